@@ -96,7 +96,7 @@ internal sealed partial class MonthPlayer : IDisposable
             seen.EquipBox.CopyFrom(Me.Equipment);
             seen.RunData.CopyFrom(Me.Run);
             seen.RunData.BuildList.CopyFrom(Me.Buildings.List);
-            var sheet = GameLogic.OtherPlayerAttributeShow(is_ui: false).attribute;
+            var sheet = GameLogic.OtherPlayerAttributeShow(isUI: false).attribute;
             var (attack, life) = (sheet.GetAttrValueInt("Attack"), sheet.GetAttrValueInt("HPMax"));
             var hits = attack * (1 + sheet.AttackSpeed.ValueLong / 10000.0) * (1 + sheet.CritRate.Value * (sheet.CritValue.Value - 1));
             var stands = life / (1 - sheet.MissRate.Value) / (1 - (sheet.BodyHitted.Value + sheet.BulletDef.Value) / 2);

@@ -17,7 +17,7 @@ public sealed class Host : IDisposable
     /// <summary>The game is made for phones held upright, and for tablets: in a wider picture a room would lack its upper and lower parts.</summary>
     private const float Widest = 3f / 4;
 
-    private static readonly TimeSpan ShortestTurn = TimeSpan.FromMilliseconds(4);
+    private static readonly TimeSpan shortestTurn = TimeSpan.FromMilliseconds(4);
 
     private readonly GameLoop loop = Singletons.Get<GameLoop>();
     private readonly Device device = Singletons.Get<Device>();
@@ -71,8 +71,8 @@ public sealed class Host : IDisposable
             }
 
             // Nothing else may set the pace: a hidden window, a driver that does not wait for the display.
-            if (loop.Speed > 0 && watch.Elapsed - now is var spent && spent < ShortestTurn)
-                Thread.Sleep(ShortestTurn - spent);
+            if (loop.Speed > 0 && watch.Elapsed - now is var spent && spent < shortestTurn)
+                Thread.Sleep(shortestTurn - spent);
         }
 
         Singletons.Get<Scene>().Tell(static c => c.OnApplicationQuit());

@@ -47,7 +47,7 @@ public sealed class InterfaceTests : AppTest
     [Fact]
     public void No_password_or_key_reaches_the_log()
     {
-        AccountInterface.RegAccountLogin("Ann", "correct horse", auto_login: true);
+        AccountInterface.RegAccountLogin("Ann", "correct horse", autoLogin: true);
         AccountInterface.RandRegAccount();
         foreach (var secret in (string[])["correct horse", BuildKeys.Get("DEVICE_ACCOUNT_PASSWORD"), BuildKeys.Get("PASSWORD_SALT")])
             Assert.DoesNotContain(Lines, line => line.Contains(secret));

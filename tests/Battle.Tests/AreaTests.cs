@@ -24,7 +24,7 @@ public sealed class AreaTests : BattleTest
         area.checkPlayer = false;
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
         area.SetEntityBeforehit(-1, true);
-        area.SetHitTime(0.5f, first_hit: false);
+        area.SetHitTime(0.5f, firstHit: false);
         area.EnaleAutoDestroy(false);
         var hits = 0;
         area.SetAttackAction(_ => hits++);

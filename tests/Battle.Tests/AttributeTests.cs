@@ -89,7 +89,7 @@ public sealed class AttributeTests : IDisposable
         var before = Look(fighter);
         Assert.True(fighter.Excute(text));
         Assert.NotEqual(before, Look(fighter));
-        Assert.True(fighter.Excute(text, is_add: false));
+        Assert.True(fighter.Excute(text, isAdd: false));
         Assert.Equal(before, Look(fighter));
     }
 

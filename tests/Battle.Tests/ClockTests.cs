@@ -98,9 +98,9 @@ public sealed class ClockTests : BattleTest
 
         public override void ServerUpdateProcess() => Logic++;
 
-        public override void UpdateProcess(float m_fInterpolation)
+        public override void UpdateProcess(float interpolation)
         {
-            Assert.InRange(m_fInterpolation, 0, 1.001f);
+            Assert.InRange(interpolation, 0, 1.001f);
             Frames++;
             if (Broken)
                 throw new InvalidOperationException("broken");

@@ -31,7 +31,7 @@ public sealed class EffectTests : BattleTest
             var flash = effect!.GetComponent<ThunderLineCtrl>()!;
             flash.UpdateEntity(hero, enemies[0], seconds);
             flash.SetLineCompleteCallBack((_, _) => reached++);
-            flash.SetAutoLineParam(Flash, range: 4, count: 1, max_count: 5, base_hit_ratio: 0.01f, extra_hit_ratio_base_count: 0, [hero, enemies[0]]);
+            flash.SetAutoLineParam(Flash, range: 4, count: 1, maxCount: 5, baseHitRatio: 0.01f, extraHitRatioBaseCount: 0, [hero, enemies[0]]);
         }, active: true);
         Run(60);
         Assert.Equal(1, reached);

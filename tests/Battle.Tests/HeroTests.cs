@@ -29,7 +29,7 @@ public sealed class HeroTests : BattleTest
         Assert.Equal(AnimationCtrlBase.Dead, hero.mAniCtrlBase!.GetCurStateName());
         Assert.False(GameLogic.Release.Game.IsJobEnable);
 
-        hero.DoReborn(is_free: true);
+        hero.DoReborn(isFree: true);
         Run(30);
         Assert.Equal(hero.m_EntityData.MaxHP, hero.m_EntityData.CurrentHP);
         Assert.Equal($"{hero.m_EntityData.MaxHP}", hero.m_HPSlider!.SceneObject.FindDeep("Text_HP")!.GetComponent<Label>()!.Text);
@@ -46,7 +46,7 @@ public sealed class HeroTests : BattleTest
         var burning = Tint();
         Assert.NotEqual(Color.White, burning);
         hero.OnReduceHP(null, -1000000, null, false);
-        hero.DoReborn(is_free: true);
+        hero.DoReborn(isFree: true);
         GameLogic.SendRemoveBuff(hero, Burn);
         Assert.Equal(Color.White, Tint());
         GameLogic.SendBuff(hero, hero, Burn, 1, 0);

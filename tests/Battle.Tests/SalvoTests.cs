@@ -17,7 +17,7 @@ public sealed class SalvoTests : BattleTest
     /// <summary>So many seconds a weapon is watched that nobody has written down.</summary>
     private const float Unknown = 3;
 
-    private static readonly Vector3 Left = new(-4, 0, 0), Right = new(4, 0, 0);
+    private static readonly Vector3 left = new(-4, 0, 0), right = new(4, 0, 0);
 
     private static readonly ILookup<int, Salvo[]> written = Read();
 
@@ -26,7 +26,7 @@ public sealed class SalvoTests : BattleTest
 
     public SalvoTests()
     {
-        hero = Ground.AddHero(Right.X, 0);
+        hero = Ground.AddHero(right.X, 0);
         hero.ChangeWeapon(NoWeapon);
         hero.m_EntityData.attribute.Excute("HPMax", 1_000_000_000);
         monster = AddMonster();
@@ -61,7 +61,7 @@ public sealed class SalvoTests : BattleTest
 
     private EntityBase AddMonster()
     {
-        var added = Ground.Add(Monster, Left.X, 0)!;
+        var added = Ground.Add(Monster, left.X, 0)!;
         added.m_EntityData.attribute.Excute("HPMax", 1_000_000_000);
         ((EntityCallBase)added).m_AIBase!.ActionClear();
         return added;
@@ -81,8 +81,8 @@ public sealed class SalvoTests : BattleTest
         // Companions fight at the hero's side.
         var (shooter, target) = weapon is LockOnWeapon or BarrageWeapon ? (hero, monster) : (monster, hero);
         (hero.m_HatredTarget, monster.m_HatredTarget) = (monster, hero);
-        hero.SetPosition(Right);
-        monster.SetPosition(Left);
+        hero.SetPosition(right);
+        monster.SetPosition(left);
         hero.m_AttackCtrl!.SetRotate(270);
         monster.m_AttackCtrl!.SetRotate(90);
         Run(2);

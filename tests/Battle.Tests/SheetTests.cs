@@ -34,7 +34,7 @@ public sealed class SheetTests : BattleTest
         var hero = Ground.AddHero();
         Run(2);
         var (health, most) = (hero.m_EntityData.CurrentHP, hero.m_EntityData.MaxHP);
-        GameLogic.SelfAttributeShow(is_ui: false);
+        GameLogic.SelfAttributeShow(isUI: false);
         Assert.Equal((health, most), (hero.m_EntityData.CurrentHP, hero.m_EntityData.MaxHP));
     }
 

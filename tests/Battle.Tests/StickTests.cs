@@ -128,7 +128,7 @@ public sealed class StickTests : BattleTest
         var hands = new Hands();
         foreach (var look in LocalModelManager.Instance.Fashion_fashion.GetAllBeans())
         {
-            GameLogic.UpdateFashionSkillInBattle(look.ID, is_add: true);
+            GameLogic.UpdateFashionSkillInBattle(look.ID, isAdd: true);
             Check("right key", () => Press(Key.D, InputKind.KeyDown), 90);
             Check("then up", () =>
             {
@@ -163,7 +163,7 @@ public sealed class StickTests : BattleTest
                     wrong.Add($"look {look.ID}: its skill went off {fired} times");
             }
 
-            GameLogic.UpdateFashionSkillInBattle(look.ID, is_add: false);
+            GameLogic.UpdateFashionSkillInBattle(look.ID, isAdd: false);
 
             void Check(string way, Action pull, float angle)
             {

@@ -14,7 +14,7 @@ public sealed class LogTests : EngineTest
     public LogTests()
     {
         Singletons.Set(new WebAccess(web));
-        Debug.Init(openDebug: true, openTrace: false, post_server: true, "http://server/log");
+        Debug.Init(openDebug: true, openTrace: false, postServer: true, "http://server/log");
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public sealed class TailPackTests : EngineTest
     public async Task The_missing_bundles_come_when_the_player_wants_them_and_only_once()
     {
         server.PublishTail("1.0.3", new() { ["p1"] = ["101", "102"], ["p2"] = ["103"] });
-        ResUpdateManager.StartUpdateTailPack(server.Url, NeedWaitToContinueDownload: true);
+        ResUpdateManager.StartUpdateTailPack(server.Url, needWaitToContinueDownload: true);
         Assert.True(ResUpdateManager.IsInTailDownLoading);
         ResUpdateManager.WaitDownLoad = false;
         await Singletons.Get<UpdateState>().Running;
@@ -50,7 +50,7 @@ public sealed class TailPackTests : EngineTest
         Assert.Equal("none 1", found);
 
         server.Requests.Clear();
-        ResUpdateManager.StartUpdateTailPack(server.Url, NeedWaitToContinueDownload: false);
+        ResUpdateManager.StartUpdateTailPack(server.Url, needWaitToContinueDownload: false);
         await Singletons.Get<UpdateState>().Running;
         Assert.DoesNotContain(server.Requests, name => name.EndsWith("p1", StringComparison.Ordinal));
     }

@@ -37,7 +37,7 @@ public sealed class TimerTests : EngineTest
     {
         GameTime.Scale = 0;
         _ = new DelayTimer(1, Note);
-        _ = new DelayTimer(2, Note, bRealTime: true);
+        _ = new DelayTimer(2, Note, realTime: true);
         Run(150);
         Assert.Equal([120], calls);
     }

@@ -12,7 +12,7 @@ public sealed class UpdaterTests : EngineTest
     [Fact]
     public void A_pause_stops_all_but_those_who_ignore_it()
     {
-        Updater.AddUpdate("ignores", _ => calls.Add("ignores"), IgnoreTimeScale: true);
+        Updater.AddUpdate("ignores", _ => calls.Add("ignores"), ignoreTimeScale: true);
         Updater.AddUpdate("scaled", _ => calls.Add("scaled"));
         Updater.AddUpdateUI(_ => calls.Add("ui"));
         Updater.AddLateUpdate(() => calls.Add("late"));

@@ -110,7 +110,7 @@ public sealed class SessionTests : IDisposable
     [Fact]
     public void Without_settings_the_only_player_of_this_machine_is_known_again()
     {
-        LuaInterfaces.AccountInterface.RegAccountLogin("stranger", "", auto_login: false);
+        LuaInterfaces.AccountInterface.RegAccountLogin("stranger", "", autoLogin: false);
         KnownPlayer.Greet(["anna", "otto"]);
         Assert.Equal("stranger", LuaInterfaces.AccountInterface.GetUserName());
         KnownPlayer.Greet(["anna"]);

@@ -7,7 +7,7 @@ namespace Logic.Tests;
 /// <summary>After each command the game holds what its server holds.</summary>
 public sealed class AgreementTests : LogicTest
 {
-    private static readonly DateTimeOffset Start = new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero);
+    private static readonly DateTimeOffset start = new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero);
 
     private InnerServer inner = null!;
 
@@ -26,7 +26,7 @@ public sealed class AgreementTests : LogicTest
         const int days = 32;
         // The client begins the daily tasks of this pass once more, a moment before it hears that the pass has ended.
         const string ended = "day 18: run.FestivalBox.FestivalPassportHotSpotBox.HotSpotList";
-        var (clock, faults) = (new FrameClock(Start), new List<string>());
+        var (clock, faults) = (new FrameClock(start), new List<string>());
         Serve(clock);
         Enter();
         for (var day = 1; day <= days; day++)
@@ -81,7 +81,7 @@ public sealed class AgreementTests : LogicTest
     [Fact]
     public void Client_and_server_hold_the_same_whether_a_command_is_done_or_refused()
     {
-        Serve(new(Start));
+        Serve(new(start));
         foreach (var (name, text) in PlayerCommands.Rules)
         {
             inner.Game.Rules.Store.Write(name, text);
@@ -111,7 +111,7 @@ public sealed class AgreementTests : LogicTest
 
     private void Begin(string has, string[] steps)
     {
-        PlayerCommands.Give(OnServer, has, (uint)(Start.ToUnixTimeSeconds() / 86400));
+        PlayerCommands.Give(OnServer, has, (uint)(start.ToUnixTimeSeconds() / 86400));
         var offerings = OnServer.Purse.GetAmount(Currency.Offerings);
         ComeBack();
         foreach (var step in steps[..^1])

@@ -9,7 +9,7 @@ public sealed class RoadTests : LogicTest
 {
     private const int Stamina = 1, Gold = 3, WeeklyPoints = 19;
 
-    private static readonly DateTimeOffset Start = new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero);
+    private static readonly DateTimeOffset start = new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero);
 
     private InnerServer? inner;
 
@@ -23,7 +23,7 @@ public sealed class RoadTests : LogicTest
 
     private void Enter(TimeProvider? clock = null)
     {
-        inner = new(ServerOptions.OfThisGame() with { DataFile = Path.Combine(Folder, "server.db"), Clock = clock ?? new FrameClock(Start), Seed = 1, QuerySalt = "a", ReplySalt = "b" });
+        inner = new(ServerOptions.OfThisGame() with { DataFile = Path.Combine(Folder, "server.db"), Clock = clock ?? new FrameClock(start), Seed = 1, QuerySalt = "a", ReplySalt = "b" });
         Client.Init(new global::Client.LogicGraphicInterface());
         LuaInterfaces.AccountInterface.RegAccountLogin("Anna", "secret", false);
         Connect();
@@ -57,7 +57,7 @@ public sealed class RoadTests : LogicTest
         const string question = "Ingore_BuyTiLi_Tips";
         Enter();
         Singletons.Get<SettingsStore>().Set(question, 1);
-        BeginAgain(Start.AddMinutes(minutes));
+        BeginAgain(start.AddMinutes(minutes));
         Assert.Equal(isSilenced, Singletons.Get<SettingsStore>().GetInt(question));
     }
 
@@ -77,7 +77,7 @@ public sealed class RoadTests : LogicTest
         var items = Bag();
         Assert.NotEmpty(items);
 
-        BeginAgain(Start.AddMinutes(5));
+        BeginAgain(start.AddMinutes(5));
         Assert.Equal((gold, 2), (Player.GetCurrencyBox().GetAmount(Gold), Run.GetCurWeeksInfo(0).StageNum));
         Assert.Equal(items, Bag());
     }
@@ -137,11 +137,11 @@ public sealed class RoadTests : LogicTest
     {
         Enter();
         var gold = Player.GetCurrencyBox().GetAmount(Gold);
-        BeginAgain(Start.AddHours(2));
+        BeginAgain(start.AddHours(2));
         Ask(CMD_GET_OFFLINE_REWARD, 0, 0);
         Ask(CMD_GET_OFFLINE_REWARD, 0, 0);
         Assert.InRange(Player.GetCurrencyBox().GetAmount(Gold) - gold, 425, 432);
-        BeginAgain(Start);
+        BeginAgain(start);
         Assert.Equal(0, OnServer.Memory.Away);
     }
 
@@ -203,7 +203,7 @@ public sealed class RoadTests : LogicTest
     {
         public TimeSpan Ahead { get; set; }
 
-        public override DateTimeOffset GetUtcNow() => Start.AddSeconds(GameTime.Real) + Ahead;
+        public override DateTimeOffset GetUtcNow() => start.AddSeconds(GameTime.Real) + Ahead;
     }
 
     private static string Bag() => string.Join(' ', Items.GetItemBox(2)!.GetItemList().Where(i => i.IsValid()).Select(i => $"{i.ItemID}*{i.StackCount}"));

@@ -10,8 +10,8 @@ namespace Pictures.Tests;
 /// <summary>Nodes of windows, looked at by their places in units.</summary>
 public sealed class ScreenTests : PictureTest
 {
-    private static readonly Vector3 Red = Vector3.UnitX;
-    private static readonly Vector3 Blue = Vector3.UnitZ;
+    private static readonly Vector3 red = Vector3.UnitX;
+    private static readonly Vector3 blue = Vector3.UnitZ;
     private readonly UiLayer layer;
     private readonly SceneObject root = new("Canvas", new RectTransform());
 
@@ -26,11 +26,11 @@ public sealed class ScreenTests : PictureTest
     {
         var low = Box(root, 0, 0, 200, 200, Color.White with { G = 0, B = 0 });
         Box(root, 50, 0, 200, 200, Color.White with { R = 0, G = 0 });
-        Assert.Equal((Red, Blue), (At(-80, 0), At(0, 0)));
+        Assert.Equal((red, blue), (At(-80, 0), At(0, 0)));
 
         var canvas = low.SceneObject.AddComponent<Canvas>();
         (canvas.OverrideSorting, canvas.SortingOrder) = (true, 1);
-        Assert.Equal((Red, Blue), (At(0, 0), At(120, 0)));
+        Assert.Equal((red, blue), (At(0, 0), At(120, 0)));
 
         root.AddComponent<CanvasGroup>().Alpha = 0.5f;
         Assert.InRange(At(-80, 0).X, 0.48f, 0.52f);

@@ -120,7 +120,7 @@ public sealed class ActivityTests : RunTest
             {
                 GameLogic.SetPauseDmg(false);
                 Hero.m_EntityData.Modify_Invincible(false);
-                Hero.OnReduceHP(null, -1_000_000, null, IsTimeOff: false);
+                Hero.OnReduceHP(null, -1_000_000, null, isTimeOff: false);
                 if (falls < most)
                     Play("wait BattleReborn\nrun 1\nclick ItemReBornBtn\nrun 4");
                 Assert.Equal(falls < most, Hero.m_EntityData.CurrentHP > 0);

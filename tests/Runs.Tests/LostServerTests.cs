@@ -191,8 +191,8 @@ public sealed class LostServerTests : ScreenTest
         ComeHome();
         EnterRoom();
         var (logic, run) = (LocalSave.Instance.base_lg, LocalSave.Instance.BattleIn!);
-        logic.Game_EndGame(0, is_win: false, Me.Journey.Room, init_map: false, 0, 0, _is_win_end: false);
-        logic.Game_EndGame(0, is_win: false, Me.Journey.Room, init_map: false, 0, 0, _is_win_end: false); // it is over by then
+        logic.Game_EndGame(0, isWin: false, Me.Journey.Room, initMap: false, 0, 0, isWinEnd: false);
+        logic.Game_EndGame(0, isWin: false, Me.Journey.Room, initMap: false, 0, 0, isWinEnd: false); // it is over by then
         Assert.True(run.Outbox.Count >= 2);
         Play("run 3");
         Assert.Empty(run.Outbox);

@@ -41,7 +41,7 @@ public sealed class MatchTests : ScreenTest
         Play("run 170");
         Game.Save.LocalSave.Instance.UserInfo_UpdateOblationGold(9000, add: true);
         GameLogic.Self.m_EntityData.Modify_Invincible(false);
-        GameLogic.Self.OnReduceHP(null, -2 * GameLogic.Self.m_EntityData.MaxHP, null, IsTimeOff: false);
+        GameLogic.Self.OnReduceHP(null, -2 * GameLogic.Self.m_EntityData.MaxHP, null, isTimeOff: false);
         Play("run 8");
         Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_GameOver));
         Assert.True(Battle.Win);

@@ -66,7 +66,7 @@ public sealed class EquipmentTests : SaveTest
     public void Worn_equipment_and_its_place_make_the_hero_stronger()
     {
         var row = Rows.Find(row => isGear(row) && row.Attributes!.Any(text => text.StartsWith("HPMax +")))!;
-        long HitPoints() => GameLogic.SelfAttributeShow(is_ui: true).attribute.GetCurMaxHP();
+        long HitPoints() => GameLogic.SelfAttributeShow(isUI: true).attribute.GetCurMaxHP();
         var bare = HitPoints();
         Put(Items.equipbag_box, 0, row.Id);
         Assert.Equal(bare, HitPoints());

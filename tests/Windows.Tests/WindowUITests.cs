@@ -12,7 +12,7 @@ public sealed class WindowUITests : WindowTest
     [Fact]
     public void A_window_comes_back_from_its_cache_and_goes_when_nobody_uses_it()
     {
-        WindowUI.ShowMask(true, ShowRotate: true);
+        WindowUI.ShowMask(true, showRotate: true);
         Assert.True(WindowUI.ShowWindow(WindowID_Mask));
         var view = WindowUI.GetView(WindowID_Mask)!;
         Assert.True(view.ActiveInHierarchy && view.Find("mask/Rotating")!.ActiveSelf);

@@ -117,7 +117,7 @@ public sealed class Campaign(string folder, Func<GameServer> server, Action<stri
             default:
                 Fight(static () => GameLogic.Release.Entity.GetEntities().Count > 0, 30);
                 Hero.m_EntityData.Modify_Invincible(false);
-                Hero.OnReduceHP(null, -2 * Hero.m_EntityData.MaxHP, null, IsTimeOff: false);
+                Hero.OnReduceHP(null, -2 * Hero.m_EntityData.MaxHP, null, isTimeOff: false);
                 play("run 5");
                 break;
         }

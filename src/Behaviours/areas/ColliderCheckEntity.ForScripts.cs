@@ -9,7 +9,7 @@ public sealed partial class ColliderCheckEntity
     public void SetOnTriggerExitDelegate(Action<SceneObject>? call) => objectLeaves = call;
 
     /// <summary>Is never listed, whoever uses this.</summary>
-    public void AddIgnoreEntity(EntityBase entity) => IgnoreEntityList.Add(entity);
+    public void AddIgnoreEntity(EntityBase entity) => ignoreEntityList.Add(entity);
 
-    public void CleanInTriggerEntityList() => InTriggerEntityList.Clear();
+    public void CleanInTriggerEntityList() => inTriggerEntityList.Clear();
 }

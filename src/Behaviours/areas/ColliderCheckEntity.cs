@@ -3,8 +3,8 @@ namespace Game.Battle;
 /// <summary>Knows who stands in a collider. Whom that concerns is its user's affair.</summary>
 public sealed partial class ColliderCheckEntity : Component, IContacts
 {
-    private readonly List<EntityBase> InTriggerEntityList = [];
-    private readonly List<EntityBase> IgnoreEntityList = [];
+    private readonly List<EntityBase> inTriggerEntityList = [];
+    private readonly List<EntityBase> ignoreEntityList = [];
     private EntityBase? masterEntity;
     private Action<EntityBase>? callOnTriggerEnter, callOnTriggerExit;
     private Action<SceneObject>? objectEnters, objectLeaves;
@@ -17,7 +17,7 @@ public sealed partial class ColliderCheckEntity : Component, IContacts
         callOnTriggerExit = null;
         objectEnters = null;
         objectLeaves = null;
-        InTriggerEntityList.Clear();
+        inTriggerEntityList.Clear();
     }
 
     public void CleanUp() => Init(null);
@@ -27,7 +27,7 @@ public sealed partial class ColliderCheckEntity : Component, IContacts
     public void SetOnTriggerExitDelegate(Action<EntityBase>? call) => callOnTriggerExit = call;
 
     /// <summary>Those inside, in the order in which they came; the list lives on.</summary>
-    public List<EntityBase> GetInTriggerEntityList() => InTriggerEntityList;
+    public List<EntityBase> GetInTriggerEntityList() => inTriggerEntityList;
 
     public void SetSize(float scal) => Transform.LocalScale = new(scal);
 
@@ -35,8 +35,8 @@ public sealed partial class ColliderCheckEntity : Component, IContacts
     {
         if (Find(other) is { } entity)
         {
-            if (!InTriggerEntityList.Contains(entity) && !IgnoreEntityList.Contains(entity))
-                InTriggerEntityList.Add(entity);
+            if (!inTriggerEntityList.Contains(entity) && !ignoreEntityList.Contains(entity))
+                inTriggerEntityList.Add(entity);
             callOnTriggerEnter?.Invoke(entity);
         }
 
@@ -47,7 +47,7 @@ public sealed partial class ColliderCheckEntity : Component, IContacts
     {
         if (Find(other) is { } entity)
         {
-            InTriggerEntityList.Remove(entity);
+            inTriggerEntityList.Remove(entity);
             callOnTriggerExit?.Invoke(entity);
         }
 

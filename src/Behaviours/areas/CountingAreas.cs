@@ -121,7 +121,7 @@ public sealed class ChangeGoodArea : CountingArea
 /// <summary>Once, while enough enemies stand in it; or while none does, if none is enough.</summary>
 public sealed class CheckTargetArea : CountingArea
 {
-    private bool bAdded;
+    private bool isAdded;
 
     protected override void OnInit()
     {
@@ -158,9 +158,9 @@ public sealed class CheckTargetArea : CountingArea
 
     private void Set(bool strong)
     {
-        if (strong == bAdded)
+        if (strong == isAdded)
             return;
-        bAdded = strong;
+        isAdded = strong;
         if (strong)
             Strengthen();
         else

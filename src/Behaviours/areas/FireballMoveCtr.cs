@@ -11,9 +11,9 @@ public sealed class FireballMoveCtr : Component, IUpdate
     private EntityBase? from, to;
     private float durationTime, passTime, att1, att2, att3, att4, att5;
     private float jumpMaxHeight = 5;
-    private Action<EntityBase, EntityBase>? FireballCompleteCallBack;
-    private bool HavePlayFireballCompleteEfffect, HaveAutoFireball;
-    [IdOf("Fx_fx")] private int FireballCompleteEfffectID;
+    private Action<EntityBase, EntityBase>? fireballCompleteCallBack;
+    private bool havePlayFireballCompleteEfffect, haveAutoFireball;
+    [IdOf("Fx_fx")] private int fireballCompleteEfffectID;
     private int fxID, count, maxCount;
     private float range, baseHitRatio, extraHitRatioBaseCount;
     private List<EntityBase>? excludeList;
@@ -49,7 +49,7 @@ public sealed class FireballMoveCtr : Component, IUpdate
 
     /// <param name="call">Told once when it lands.</param>
     /// <param name="id">The effect there; 0 for none.</param>
-    public void SetFireballCompleteCallBack(Action<EntityBase, EntityBase>? call, [IdOf("Fx_fx")] int id) => (FireballCompleteCallBack, FireballCompleteEfffectID) = (call, id);
+    public void SetFireballCompleteCallBack(Action<EntityBase, EntityBase>? call, [IdOf("Fx_fx")] int id) => (fireballCompleteCallBack, fireballCompleteEfffectID) = (call, id);
 
     /// <summary>Lets it fly on.</summary>
     /// <param name="excludeList">Whom the fireballs of this chain have reached.</param>
@@ -95,9 +95,9 @@ public sealed class FireballMoveCtr : Component, IUpdate
     /// <summary>Sends the next one from where this one has landed.</summary>
     public void AutoFireballOnce()
     {
-        if (fxID == 0 || count < 1 || count >= maxCount || HaveAutoFireball || to is not { } here)
+        if (fxID == 0 || count < 1 || count >= maxCount || haveAutoFireball || to is not { } here)
             return;
-        HaveAutoFireball = true;
+        haveAutoFireball = true;
         count++;
         if (GameLogic.Release.Entity.GetNearTarget(here, range, true, excludeList) is not { } next)
             return;
@@ -108,7 +108,7 @@ public sealed class FireballMoveCtr : Component, IUpdate
         if (GameLogic.Release.Effect.Take(path, GameNode.m_PoolParent, active: true).GetComponent<FireballMoveCtr>() is not { } ball)
             return;
         ball.SetValue(att1, att2, att3, att4, att5);
-        ball.SetFireballCompleteCallBack((source, target) => Hit(source, target, damage), FireballCompleteEfffectID);
+        ball.SetFireballCompleteCallBack((source, target) => Hit(source, target, damage), fireballCompleteEfffectID);
         ball.SetAutoFireballParam(fxID, range, count, maxCount, baseHitRatio, extraHitRatioBaseCount, excludeList ?? []);
         ball.SetJumpMaxHeight(jumpMaxHeight);
         ball.UpdateEntity(here, next, durationTime);
@@ -127,13 +127,13 @@ public sealed class FireballMoveCtr : Component, IUpdate
 
     private void Land(EntityBase from, EntityBase to)
     {
-        var call = FireballCompleteCallBack;
-        FireballCompleteCallBack = null;
+        var call = fireballCompleteCallBack;
+        fireballCompleteCallBack = null;
         call?.Invoke(from, to);
-        if (FireballCompleteEfffectID != 0 && !HavePlayFireballCompleteEfffect)
+        if (fireballCompleteEfffectID != 0 && !havePlayFireballCompleteEfffect)
         {
-            HavePlayFireballCompleteEfffect = true;
-            GameLogic.PlayEffect(FireballCompleteEfffectID, to.position);
+            havePlayFireballCompleteEfffect = true;
+            GameLogic.PlayEffect(fireballCompleteEfffectID, to.position);
         }
 
         if (SceneObject.GetComponent<AutoDespawn>() is { } despawn)
@@ -147,13 +147,13 @@ public sealed class FireballMoveCtr : Component, IUpdate
         from = null;
         to = null;
         excludeList = null;
-        FireballCompleteCallBack = null;
+        fireballCompleteCallBack = null;
         fxID = 0;
         count = 0;
         maxCount = 0;
         baseHitRatio = 0;
         extraHitRatioBaseCount = 0;
-        FireballCompleteEfffectID = 0;
-        (HaveAutoFireball, HavePlayFireballCompleteEfffect) = (false, false);
+        fireballCompleteEfffectID = 0;
+        (haveAutoFireball, havePlayFireballCompleteEfffect) = (false, false);
     }
 }

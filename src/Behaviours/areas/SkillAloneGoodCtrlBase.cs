@@ -21,10 +21,10 @@ public interface IFieldMaker
 /// <summary>A field that gives all who stand in it a buff, again and again.</summary>
 public abstract class SkillAloneGoodCtrlBase : PauseObject, IContacts
 {
-    private readonly List<EntityBase> mList = [];
+    private readonly List<EntityBase> list = [];
     private float endsAt;
     [IdOf("Buff_alone")] private int debuffs;
-    private int mSkillLevel;
+    private int skillLevel;
     private SceneObject? good;
     private bool isInit;
 
@@ -39,8 +39,8 @@ public abstract class SkillAloneGoodCtrlBase : PauseObject, IContacts
         debuffs = alone.debuffs;
         endsAt = BattleTime.Now + alone.time;
         isInit = true;
-        mSkillLevel = alone.SkillLevelBySkillID > 0 ? entity.GetSkillLevel(alone.SkillLevelBySkillID, alone.mSkillLevel) : alone.mSkillLevel;
-        mList.Clear();
+        skillLevel = alone.SkillLevelBySkillID > 0 ? entity.GetSkillLevel(alone.SkillLevelBySkillID, alone.mSkillLevel) : alone.mSkillLevel;
+        list.Clear();
         OnInit();
         if (alone.SkillEffectPath is not { } path)
             return;
@@ -59,7 +59,7 @@ public abstract class SkillAloneGoodCtrlBase : PauseObject, IContacts
         GameLogic.EffectCache(SceneObject);
     }
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
         if (!isInit)
             return;
@@ -71,8 +71,8 @@ public abstract class SkillAloneGoodCtrlBase : PauseObject, IContacts
         }
 
         if (debuffs > 0)
-            for (var i = 0; i < mList.Count; i++)
-                GameLogic.SendBuff(mList[i], m_Entity, debuffs, mSkillLevel, 0);
+            for (var i = 0; i < list.Count; i++)
+                GameLogic.SendBuff(list[i], m_Entity, debuffs, skillLevel, 0);
     }
 
     public override void OnForceDeInit() => DeInit();
@@ -80,13 +80,13 @@ public abstract class SkillAloneGoodCtrlBase : PauseObject, IContacts
     public void OnContactEnter(Collider own, Collider other)
     {
         if (Find(other) is { } entity && !GameLogic.IsSameTeam(entity, m_Entity) && CanHitEntity(entity))
-            mList.Add(entity);
+            list.Add(entity);
     }
 
     public void OnContactExit(Collider own, Collider other)
     {
         if (Find(other) is { } entity)
-            mList.Remove(entity);
+            list.Remove(entity);
     }
 
     protected virtual void OnInit() => GameLogic.Release.Bullet.AddWidget(this);

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>Something that a skill leaves in the room, and that acts there by itself for a while.</summary>
 public abstract class SkillCreateBase : Component
 {
-    private Action<SkillCreateBase>? mCallback;
+    private Action<SkillCreateBase>? callback;
     private Sequence? seq;
 
     protected EntityBase m_Entity { get; private set; } = null!;
@@ -21,11 +21,11 @@ public abstract class SkillCreateBase : Component
         OnInit([.. args.Select(static text => float.Parse(text, CultureInfo.InvariantCulture))]);
         if (time == 0)
             SdkManager.CrashReport("SkillCreateBase", $"Init {GetType().Name} time is 0");
-        seq = Tweens.After(time, () => mCallback?.Invoke(this));
+        seq = Tweens.After(time, () => callback?.Invoke(this));
     }
 
     /// <summary>Told when its time is over.</summary>
-    public void SetTimeCallback(Action<SkillCreateBase>? callback) => mCallback = callback;
+    public void SetTimeCallback(Action<SkillCreateBase>? callback) => this.callback = callback;
 
     /// <summary>Ends it, and gives it back to its pool.</summary>
     public void Deinit()
@@ -51,7 +51,7 @@ public sealed class SkillCreate1003 : SkillCreateBase
     private Sequence? seqcloud;
     private float hitratio, range;
 
-    private Transform mCloud => field ??= SceneObject.Find("child/cloud")?.Transform ?? Transform;
+    private Transform Cloud => field ??= SceneObject.Find("child/cloud")?.Transform ?? Transform;
 
     protected override void OnInit(float[] args)
     {
@@ -74,7 +74,7 @@ public sealed class SkillCreate1003 : SkillCreateBase
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(Lightning) is null)
             SdkManager.CrashReport("SkillCreate1003", $"PlayEffect[{Lightning}] is null.");
         else
-            GameLogic.PlayEffect(Lightning, mCloud.Position)?.GetComponent<LightingLineCtrl>()?.Init(mCloud, target);
+            GameLogic.PlayEffect(Lightning, Cloud.Position)?.GetComponent<LightingLineCtrl>()?.Init(Cloud, target);
     }
 }
 

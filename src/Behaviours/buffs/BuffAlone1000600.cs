@@ -60,7 +60,7 @@ public sealed class BuffAlone1000600 : BuffAloneBase
         if (hitTime != Updater.AliveTime)
             return;
         var area = GameLogic.PlaceArea(Thundercloud, m_Entity.position, GameLogic.Self, Hero(Cloud), (int)Hero(Cloud, "buffid"), seconds: Hero(Cloud, "time"),
-            skill_lv: mSkillLevel, skill_type: mSkillType);
+            skillLv: mSkillLevel, skillType: mSkillType);
         area?.SetColliderRadius(Hero(Cloud, "range"));
         area?.SetRemoveBuff(true);
     }

@@ -10,7 +10,7 @@ public sealed class BuffAlone1005 : StackBuff
     private const int Weakness = 1021042;
     private const float SpreadSeconds = 4;
 
-    private bool bOnceHit;
+    private bool onceHit;
 
     protected override string Icon => Poison;
 
@@ -36,7 +36,7 @@ public sealed class BuffAlone1005 : StackBuff
         value *= 1 + Math.Max(0, more);
         if (GetIsExcuteAllDamage && GameLogic.GetEntityDataArgs<int>("SkillAlone9004018", "count") is > 0 and var enough && Count >= enough)
         {
-            bOnceHit = true;
+            onceHit = true;
             return value * Count * ((int)(BuffTotalTime / BuffUpdatetime) / 1000);
         }
 
@@ -46,9 +46,9 @@ public sealed class BuffAlone1005 : StackBuff
     protected override void ExcuteBuff(BuffData data)
     {
         base.ExcuteBuff(data);
-        if (!bOnceHit)
+        if (!onceHit)
             return;
-        bOnceHit = false;
+        onceHit = false;
         m_Entity.RemoveBuff(Poison);
     }
 

@@ -5,7 +5,7 @@ public class BuffAlone1016 : BuffAloneBase
 {
     private const string LinePath = "Effect/Attributes/LifeLine";
 
-    private LifeLineCtrl? mLineCtrl;
+    private LifeLineCtrl? lineCtrl;
 
     protected override void OnStart() => AtEnd(RemoveLine);
 
@@ -29,19 +29,19 @@ public class BuffAlone1016 : BuffAloneBase
 
     private void DrawLine(EntityBase target)
     {
-        if (mLineCtrl is null)
+        if (lineCtrl is null)
             GameLogic.EffectGet(LinePath, line =>
             {
                 line.Transform.SetParent(GameNode.m_PoolParent);
-                mLineCtrl = line.GetOrAddComponent<LifeLineCtrl>();
-                mLineCtrl.mCacheEvent = () => mLineCtrl = null;
+                lineCtrl = line.GetOrAddComponent<LifeLineCtrl>();
+                lineCtrl.mCacheEvent = () => lineCtrl = null;
             });
-        mLineCtrl?.UpdateEntity(m_Entity, target);
+        lineCtrl?.UpdateEntity(m_Entity, target);
     }
 
     private void RemoveLine()
     {
-        mLineCtrl?.Cache();
-        mLineCtrl = null;
+        lineCtrl?.Cache();
+        lineCtrl = null;
     }
 }

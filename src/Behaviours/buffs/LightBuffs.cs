@@ -31,22 +31,22 @@ public sealed class BuffAlone9001 : BuffAloneBase
 {
     private const int Hurt = 1000923, Alarm = 10008063;
 
-    private SceneObject? mEffectObj;
+    private SceneObject? effectObj;
 
     /// <summary>Warns on the whole screen, until it is cleaned.</summary>
     [ForScripts]
     public void PlayBuffEffect()
     {
-        if (!mEffectObj.Exists() && GameLogic.Release.MapCreatorCtrl.GetBattleTrans() is { } screen)
-            GameLogic.PlayUIEffect(Alarm, screen.Transform, null, IsShow: true, playSound: true, (shown, _) => mEffectObj = shown);
+        if (!effectObj.Exists() && GameLogic.Release.MapCreatorCtrl.GetBattleTrans() is { } screen)
+            GameLogic.PlayUIEffect(Alarm, screen.Transform, null, isShow: true, playSound: true, (shown, _) => effectObj = shown);
     }
 
     [ForScripts]
     public void CleanEffect()
     {
-        GameLogic.StopUIEffect(Alarm, mEffectObj, insert_cache: false);
-        mEffectObj?.Destroy();
-        mEffectObj = null;
+        GameLogic.StopUIEffect(Alarm, effectObj, insert_cache: false);
+        effectObj?.Destroy();
+        effectObj = null;
     }
 
     protected override void ExcuteBuff(BuffData data)

@@ -34,7 +34,7 @@ public class Bullet8003 : Bullet8002
         };
     }
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         OnDoMove(FrameDistance);
         EndAtDistance();
@@ -72,7 +72,7 @@ public class Bullet1000919 : BulletBase
         HitWallAction = _ => Turn();
     }
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         var away = Vector3.Distance(Transform.Position with { Y = 0 }, startPos);
         if (away >= maxdis)

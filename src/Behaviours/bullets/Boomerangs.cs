@@ -18,7 +18,7 @@ public class Bullet8001 : BulletBase
         HitWallAction = TurnBack;
     }
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         if (!IsAlive(m_Entity))
         {
@@ -83,9 +83,9 @@ public class Bullet6304 : BulletBase
         (isStop, flyBack, changeAngle) = (false, false, false);
     }
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
-        base.OnUpdate(m_fInterpolation);
+        base.OnUpdate(interpolation);
         if (!bInit)
             return;
         if (!isStop)

@@ -17,7 +17,7 @@ public abstract class HomingBullet(float straight, float stands, float perangle 
         (start, turned) = (Updater.AliveTime, 0);
     }
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         var time = Updater.AliveTime - start - straight;
         if (time >= 0 && time < stands)

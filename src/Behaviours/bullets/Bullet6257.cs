@@ -13,7 +13,7 @@ public class Bullet6257 : BulletBase
     private long? clockindex;
     private float starttime, flyTime, waitTime, hitratio;
     private int reboundNum, reboundMin, reboundMax;
-    private bool OutMapFixDir;
+    private bool outMapFixDir;
 
     private float Passed => Updater.AliveTime - starttime;
 
@@ -48,7 +48,7 @@ public class Bullet6257 : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        (starttime, OutMapFixDir) = (Updater.AliveTime, false);
+        (starttime, outMapFixDir) = (Updater.AliveTime, false);
         HitWallAction = OnThroughWalls;
         co = mBulletModel?.GetComponentInChildren<CapsuleCollider>(alsoInactive: true);
         if (co is not null)
@@ -82,7 +82,7 @@ public class Bullet6257 : BulletBase
         UpdateBulletAttribute();
     }
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         if (Passed >= flyTime && !Returns)
             return;
@@ -128,9 +128,9 @@ public class Bullet6257 : BulletBase
     private void StayInside()
     {
         var (map, radius) = (GameLogic.Release.MapCreatorCtrl, co?.Radius ?? 0);
-        if (OutMapFixDir || co is null || !CheckOutMap(0.1f - radius))
+        if (outMapFixDir || co is null || !CheckOutMap(0.1f - radius))
             return;
-        OutMapFixDir = true;
+        outMapFixDir = true;
         float x = 0, z = 0;
         if ((int)(Math.Min(map.width, map.height) - 2 * radius) is > 0 and var range)
             map.RandomItem(Vector3.Zero, range, out x, out z);

@@ -10,8 +10,8 @@ public abstract class CrossBlast([IdOf("Fx_fx")] int effect, float size = 11) : 
 {
     private const float Nearest = 3;
 
-    private float mBombTime;
-    private bool bColliderUpdate;
+    private float bombTime;
+    private bool colliderUpdate;
 
     /// <summary>Seconds in which it grows.</summary>
     public float BombTime { get; set; } = 0.3f;
@@ -25,18 +25,18 @@ public abstract class CrossBlast([IdOf("Fx_fx")] int effect, float size = 11) : 
     /// <summary>Only the end of the explosion ends it.</summary>
     public override void overDistance()
     {
-        if (bInit && !bColliderUpdate)
+        if (bInit && !colliderUpdate)
             Explode();
     }
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
-        base.UpdateProcess(m_fInterpolation);
-        if (!bInit || !bColliderUpdate)
+        base.UpdateProcess(interpolation);
+        if (!bInit || !colliderUpdate)
             return;
-        mBombTime += Updater.delta;
-        Grow(Math.Min(1, mBombTime / BombTime) * size);
-        if (mBombTime >= BombTime)
+        bombTime += Updater.delta;
+        Grow(Math.Min(1, bombTime / BombTime) * size);
+        if (bombTime >= BombTime)
             End();
     }
 
@@ -45,13 +45,13 @@ public abstract class CrossBlast([IdOf("Fx_fx")] int effect, float size = 11) : 
     protected override void OnInit()
     {
         base.OnInit();
-        (mBombTime, bColliderUpdate) = (0, false);
+        (bombTime, colliderUpdate) = (0, false);
         Grow(1);
     }
 
     protected void Explode()
     {
-        (bMoveEnable, bColliderUpdate) = (false, true);
+        (bMoveEnable, colliderUpdate) = (false, true);
         Transform.Rotation = Quaternion.Identity;
         if (effect > 0)
             GameLogic.PlayEffect(effect, Transform.Position);
@@ -90,7 +90,7 @@ public class Bullet5135() : CrossBlast(0, 20)
 /// <summary>Has a fuse, and hurts nobody before; if it comes down first, it is a dud.</summary>
 public class BulletBombBase : CrossBlast
 {
-    private float mDelaytime;
+    private float delaytime;
 
     public BulletBombBase() : base(1005015) => BombTime = 0.5f;
 
@@ -99,24 +99,24 @@ public class BulletBombBase : CrossBlast
 
     public override void overDistance()
     {
-        if (mDelaytime > 0)
+        if (delaytime > 0)
             End();
     }
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
-        base.UpdateProcess(m_fInterpolation);
-        if (!bInit || mDelaytime <= 0)
+        base.UpdateProcess(interpolation);
+        if (!bInit || delaytime <= 0)
             return;
-        mDelaytime -= BattleTime.Delta;
-        if (mDelaytime <= 0)
+        delaytime -= BattleTime.Delta;
+        if (delaytime <= 0)
             Explode();
     }
 
     protected override void OnInit()
     {
         base.OnInit();
-        mDelaytime = DelayTime;
+        delaytime = DelayTime;
         BoxEnable(false);
     }
 }

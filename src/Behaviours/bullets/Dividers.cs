@@ -88,9 +88,9 @@ public class BulletFlyDivideBase : DividingBullet
         updatetime = Updater.AliveTime;
     }
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
-        base.OnUpdate(m_fInterpolation);
+        base.OnUpdate(interpolation);
         if (!bInit || DivideTime <= 0 || Updater.AliveTime - updatetime <= DivideTime)
             return;
         updatetime += DivideTime;

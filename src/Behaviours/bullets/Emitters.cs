@@ -10,9 +10,9 @@ public abstract class EmittingBullet(float perdis) : BulletBase
     /// <summary>How far it flies until the next time.</summary>
     protected float createdis { get; private set; }
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
-        base.UpdateProcess(m_fInterpolation);
+        base.UpdateProcess(interpolation);
         if (!bInit || CurrentDistance <= createdis)
             return;
         createdis += perdis;
@@ -39,13 +39,13 @@ public class Bullet5064 : BulletBase
     private const float Rise = 1, Height = 0.8f, time = 1.25f, alltime = 3.9f, Early = 0.5f;
 
     private float updatetime, endtime;
-    private bool bStartCreate;
+    private bool startCreate;
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
-        if (!bStartCreate)
+        if (!startCreate)
             return;
-        base.UpdateProcess(m_fInterpolation);
+        base.UpdateProcess(interpolation);
         if (!bInit)
             return;
         if (Updater.AliveTime - updatetime > time)
@@ -61,14 +61,14 @@ public class Bullet5064 : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        (bStartCreate, updatetime, endtime) = (false, 0, 0);
+        (startCreate, updatetime, endtime) = (false, 0, 0);
         var from = Transform.Position.Y;
         mSeqPool.Get().Change(Rise, part => Transform.Position = Transform.Position with { Y = float.Lerp(from, Height, part) }).Call(Begin);
     }
 
     private void Begin()
     {
-        bStartCreate = true;
+        startCreate = true;
         updatetime = Updater.AliveTime - GameLogic.Random(0, Early);
         endtime = updatetime + alltime;
     }
@@ -82,9 +82,9 @@ public class Bullet5091() : EmittingBullet(7)
     private readonly List<BulletBase> bullets = [];
     private SceneObject? lines;
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
-        base.UpdateProcess(m_fInterpolation);
+        base.UpdateProcess(interpolation);
         if (bInit)
             lines?.SetActive(CurrentDistance > createdis - Ahead);
     }

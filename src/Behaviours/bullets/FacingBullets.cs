@@ -9,7 +9,7 @@ public abstract class FacingBullet(float range) : BulletBase
 {
     protected virtual float Step => Speed * Updater.delta;
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         Transform.Position += Transform.Forward * Step;
         CurrentDistance += Step;

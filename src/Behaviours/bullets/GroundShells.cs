@@ -43,7 +43,7 @@ public class Bullet1018() : GroundShell(0, 1019);
 /// <summary>Falls straight down.</summary>
 public class Bullet5039() : GroundShell(1, 5065)
 {
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         Transform.Position -= new Vector3(0, FrameDistance, 0);
         if (Transform.Position.Y <= 0)
@@ -82,7 +82,7 @@ public class BulletDropDown : BulletBase
         mSeqPool.Get().Wait(waitTime).Change(downTime, part => Transform.Position = Transform.Position with { Y = from * (1 - part) }, Ease.InSine).Call(overDistance);
     }
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         if (DiesWithShooter)
             overDistance();

@@ -33,10 +33,10 @@ public class Bullet1001110 : BulletBase
     /// <summary>Seconds until it hurts.</summary>
     public float WaitTime { get; set; }
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
         Ride();
-        base.UpdateProcess(m_fInterpolation);
+        base.UpdateProcess(interpolation);
     }
 
     protected override void OnInit()
@@ -197,7 +197,7 @@ public class Bullet1007600 : BulletBase
             sinking = mSeqPool.Get().Change(downTime, part => Transform.Position = Transform.Position with { Y = float.Lerp(from, downHeight, part) }, Ease.Linear).Call(overDistance);
     }
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         if (DiesWithShooter)
             overDistance();
@@ -210,29 +210,29 @@ public class Bullet1010701 : BulletBase
     private const float perangle = 2, move1time = 0.6f;
 
     private float currenttime;
-    private EntityBase? mTarget;
-    private bool bFind;
+    private EntityBase? target;
+    private bool isFind;
 
     protected override void OnInit()
     {
         base.OnInit();
         currenttime = Updater.AliveTime;
-        mTarget = null;
-        bFind = false;
+        target = null;
+        isFind = false;
     }
 
-    protected override void OnArrowEject(EntityBase nextentity) => mTarget = nextentity;
+    protected override void OnArrowEject(EntityBase nextentity) => target = nextentity;
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         if (Updater.AliveTime - currenttime >= move1time)
         {
-            if (!bFind)
-                mTarget = GameLogic.Release.Entity.GetNearEntity(this, false);
-            bFind = true;
-            if (IsAlive(mTarget))
+            if (!isFind)
+                target = GameLogic.Release.Entity.GetNearEntity(this, false);
+            isFind = true;
+            if (IsAlive(target))
             {
-                bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, Utils.getAngle(mTarget!.position - Transform.Position), perangle * Frames);
+                bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, Utils.getAngle(target!.position - Transform.Position), perangle * Frames);
                 UpdateMoveDirection();
             }
         }

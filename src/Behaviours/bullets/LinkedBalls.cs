@@ -8,7 +8,7 @@ public class Bullet1076 : BulletBase
     private const float Lean = -35, Ball = 0.4f;
 
     private float currenttime;
-    private Transform? line, ball_left, ball_right;
+    private Transform? line, ballLeft, ballRight;
 
     /// <summary>How far they get from each other, and in how many seconds.</summary>
     public float maxWidth { get; set; } = 2;
@@ -21,12 +21,12 @@ public class Bullet1076 : BulletBase
             box.Size = box.Size with { X = x + Ball };
         if (line is not null)
             line.LocalScale = line.LocalScale with { X = x };
-        Place(ball_left, -x / 2);
-        Place(ball_right, x / 2);
+        Place(ballLeft, -x / 2);
+        Place(ballRight, x / 2);
     }
 
     protected override void OnSetBulletModels() =>
-        (line, ball_left, ball_right) = (Node("line"), Node("left"), Node("right"));
+        (line, ballLeft, ballRight) = (Node("line"), Node("left"), Node("right"));
 
     protected override void OnInit()
     {
@@ -35,9 +35,9 @@ public class Bullet1076 : BulletBase
         SetBoxX(0);
     }
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
-        base.OnUpdate(m_fInterpolation);
+        base.OnUpdate(interpolation);
         SetBoxX((Updater.AliveTime - currenttime) / maxtime * maxWidth);
     }
 
@@ -57,9 +57,9 @@ public class Bullet1093 : Bullet1076
 {
     private const float Spin = 5;
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
-        base.OnUpdate(m_fInterpolation);
+        base.OnUpdate(interpolation);
         Transform.EulerAngles = new(0, Transform.EulerAngles.Y + Spin * Frames, 0);
     }
 }

@@ -23,16 +23,16 @@ public class Bullet1003() : LobBullet(3, height: 4)
 
     protected override bool bFlyCantHit => true;
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
-        base.UpdateProcess(m_fInterpolation);
+        base.UpdateProcess(interpolation);
         if (childMesh is not null)
             childMesh.LocalEulerAngles = new(0, 0, childMesh.LocalEulerAngles.Z + Spin * Frames);
     }
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
-        base.OnUpdate(m_fInterpolation);
+        base.OnUpdate(interpolation);
         if (Speed > 0)
             mSpeedRatio += Gain * Frames / Speed;
     }
@@ -138,10 +138,10 @@ public class Bullet9003006 : BulletBase
 /// <summary>Tumbles.</summary>
 public class Bullet1007700() : LobBullet(0.01f, height: 5)
 {
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         const float Least = 10, Most = 30;
-        base.OnUpdate(m_fInterpolation);
+        base.OnUpdate(interpolation);
         if (childMesh is not null)
             childMesh.LocalEulerAngles += new Vector3(GameRandom.Range(0, 2), GameRandom.Range(0, 2), 0) * (GameRandom.Range(Least, Most) * Frames);
     }

@@ -41,9 +41,9 @@ public class Bullet7005() : ReboundBullet(100, 100)
 /// <summary>Slides over the ground, without end.</summary>
 public abstract class SlidingBullet() : ReboundBullet(20, 20)
 {
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
-        base.UpdateProcess(m_fInterpolation);
+        base.UpdateProcess(interpolation);
         if (bInit)
             Transform.Position = Transform.Position with { Y = 0 };
     }

@@ -58,14 +58,14 @@ public class Bullet6294 : BulletBase
     private const string Buffs = "SkillAlone1000317", Blast = "SkillAlone1009585";
 
     private readonly List<EntityBase> hitEntityList = [];
-    [IdOf("Buff_alone")] private int buff_id;
-    private int ratio, hit_reduce_ratio;
+    [IdOf("Buff_alone")] private int buffID;
+    private int ratio, hitReduceRatio;
     private SceneObject? effectGo;
 
     protected override void OnInit()
     {
         base.OnInit();
-        (ratio, hit_reduce_ratio, buff_id) = (Number("ratio"), Number("hit_reduce_ratio"), Number("buff_id"));
+        (ratio, hitReduceRatio, buffID) = (Number("ratio"), Number("hit_reduce_ratio"), Number("buff_id"));
         if (Number("effect_id") is not 0 and var effect)
             GameTools.SetParentNormal(effectGo = GameLogic.PlayEffect(effect, Transform.Position), Transform);
     }
@@ -75,8 +75,8 @@ public class Bullet6294 : BulletBase
     protected override void OnHitEvent(EntityBase entity, float hittedAngle)
     {
         base.OnHitEvent(entity, hittedAngle);
-        if (buff_id != 0 && ratio != 0 && GameRandom.Range(0, 100) < ratio - hitEntityList.Count * hit_reduce_ratio)
-            GameLogic.SendBuff(entity, m_Entity, buff_id, 1, 0);
+        if (buffID != 0 && ratio != 0 && GameRandom.Range(0, 100) < ratio - hitEntityList.Count * hitReduceRatio)
+            GameLogic.SendBuff(entity, m_Entity, buffID, 1, 0);
         hitEntityList.Add(entity);
         Explode(entity.position);
     }

@@ -17,7 +17,7 @@ public abstract class SlidingBox(float playtime, float centerz) : BulletBase
         Slide();
     }
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         time += Updater.delta;
         Slide();
@@ -62,14 +62,14 @@ public class Bullet5056 : BulletBase
     [IdOf("Curve_curve", Use = "height")] private const int Growth = 100019;
     private const float Length = 20;
 
-    private float mBoxTime;
+    private float boxTime;
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
-        base.UpdateProcess(m_fInterpolation);
+        base.UpdateProcess(interpolation);
         if (!bInit)
             return;
-        mBoxTime = Math.Min(1, mBoxTime + Updater.delta);
+        boxTime = Math.Min(1, boxTime + Updater.delta);
         Grow();
         mHitList.Clear();
     }
@@ -77,7 +77,7 @@ public class Bullet5056 : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        mBoxTime = 0;
+        boxTime = 0;
         Grow();
     }
 
@@ -85,7 +85,7 @@ public class Bullet5056 : BulletBase
     {
         if (boxList is not [var box, ..])
             return;
-        var depth = (LocalModelManager.Instance.Curve_curve.GetCurve(Growth)?.Evaluate(mBoxTime) ?? 0) * Length;
+        var depth = (LocalModelManager.Instance.Curve_curve.GetCurve(Growth)?.Evaluate(boxTime) ?? 0) * Length;
         (box.Size, box.Center) = (box.Size with { Z = depth }, box.Center with { Z = depth / 2 });
         if (childMesh is not null)
             childMesh.LocalScale = new(1, 1, depth);
@@ -103,10 +103,10 @@ public class BulletFireLineBase : BulletBase
 
     public float MaxLength { get; set; } = 7;
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
         if (IsAlive(m_Entity))
-            base.UpdateProcess(m_fInterpolation);
+            base.UpdateProcess(interpolation);
         else
             OnDead();
     }
@@ -118,7 +118,7 @@ public class BulletFireLineBase : BulletBase
         UpdateBoxColloder(0);
     }
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         time += Updater.delta;
         UpdateBoxColloder(time < endtime ? Math.Min(1, time / maxtime) : 0);

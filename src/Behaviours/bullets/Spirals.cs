@@ -12,7 +12,7 @@ public abstract class SpiralBullet(float turn) : BulletBase
 
     protected override void AwakeInit() => RotateAngle = GetInputParamFloat("rotateangle", turn);
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         MoveAcrossCells(FrameDistance);
         if (childMesh is not null)

@@ -77,9 +77,9 @@ public class Bullet7017 : DividingBullet
 
     protected override void AwakeInit() => mStartTime = Updater.AliveTime;
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
-        base.OnUpdate(m_fInterpolation);
+        base.OnUpdate(interpolation);
         if (bInit && Updater.AliveTime - mStartTime > DivideTime)
             overDistance();
     }

@@ -5,9 +5,9 @@ public class Bullet1208 : BulletBase
 {
     private const float Gain = 0.3f;
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
-        base.OnUpdate(m_fInterpolation);
+        base.OnUpdate(interpolation);
         if (Speed > 0)
             mSpeedRatio += Gain * Frames / Speed;
     }

@@ -33,7 +33,7 @@ public class Bullet1056 : BulletBase
         line?.Hide();
     }
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         bulletAngle += Turn * Frames;
         UpdateMoveDirection();
@@ -76,7 +76,7 @@ public class Bullet1069 : BulletBase
         mSeqPool.Get().Wait(time * Early).Call(() => BoxEnable(true));
     }
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         if (figure is not null)
             figure.Alpha = LocalModelManager.Instance.Curve_curve.GetCurve(Fading)?.Evaluate((Updater.AliveTime - updatetime) / time) ?? 1;

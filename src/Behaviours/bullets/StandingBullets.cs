@@ -13,10 +13,10 @@ public abstract class StandingBullet(float seconds) : BulletBase
         start = Updater.AliveTime + seconds;
     }
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         if (Updater.AliveTime >= start)
-            base.OnUpdate(m_fInterpolation);
+            base.OnUpdate(interpolation);
     }
 }
 
@@ -73,11 +73,11 @@ public class Bullet3014() : StandingBullet(FLY_TIME)
         Appear(0);
     }
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         if (time < FLY_TIME)
             Appear(time + Updater.delta);
-        base.OnUpdate(m_fInterpolation);
+        base.OnUpdate(interpolation);
     }
 
     private void Appear(float after)

@@ -20,7 +20,7 @@ public class Bullet3006 : BulletBase
         (perangle, turned) = (0, 0);
     }
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         if (turned < maxangle)
             Turn();

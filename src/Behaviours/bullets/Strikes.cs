@@ -19,7 +19,7 @@ public abstract class TimedStrike(int ms) : BulletBase
         BoxEnable(false);
     }
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         var strikes = Updater.AliveTime >= start && Updater.AliveTime < start + Window;
         if (strikes == bBoxEnable)

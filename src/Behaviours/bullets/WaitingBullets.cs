@@ -12,7 +12,7 @@ public class BulletWaitBase : BulletBase
 
     protected bool bStart { get; private set; }
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
         if (!bStart && BattleTime.Now >= start)
         {
@@ -21,7 +21,7 @@ public class BulletWaitBase : BulletBase
         }
 
         if (bStart)
-            base.UpdateProcess(m_fInterpolation);
+            base.UpdateProcess(interpolation);
     }
 
     protected override void OnInit()
@@ -62,9 +62,9 @@ public class BulletWaitFly2Self : BulletWaitBase
 {
     private const float Arrived = 0.5f;
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
-        base.UpdateProcess(m_fInterpolation);
+        base.UpdateProcess(interpolation);
         if (!bStart || !bInit)
             return;
         var way = m_Entity.Exists() ? (m_Entity.position - Transform.Position) with { Y = 0 } : Vector3.Zero;

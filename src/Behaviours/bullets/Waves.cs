@@ -25,7 +25,7 @@ public abstract class WaveBullet(float onetime, float movedis, [IdOf("Curve_curv
 
     protected void FindCurve() => curve = LocalModelManager.Instance.Curve_curve.GetCurve(Weave.Curve);
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         if (DiesWithShooter)
         {

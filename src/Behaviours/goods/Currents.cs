@@ -34,7 +34,7 @@ public sealed class Goods2016 : Current
         protectedUntil = Updater.AliveTime + protectTime;
     }
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
         if (!Holds || Hero is not { } hero || hero.GetIsDead() || GetGoodTrans() is not { } good)
             return;
@@ -81,7 +81,7 @@ public class Goods2017 : Current
 
     private static bool IsOver => GameLogic.Release.Mode?.RoomGenerate?.GetDoorIsOpen() == true;
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
         if (inStartWait)
             return;

@@ -50,7 +50,7 @@ public sealed class Goods2025 : FrostGoods
         Stretch(0);
     }
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
         fireTimeCount += GameTime.Delta;
         if (fireTimeCount >= cycle)
@@ -75,7 +75,7 @@ public sealed class Goods2029 : FrostGoods
         Stretch(1);
     }
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
         angle += rotationSpeed * GameTime.Delta;
         if (GetGoodTrans() is { } good)

@@ -10,7 +10,7 @@ public sealed class Goods1002 : HoldingGround
 
     private float trapTime;
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
         if (!Holds || Hero is not { } hero || hero.GetIsDead() || Updater.AliveTime - trapTime <= Every)
             return;

@@ -13,7 +13,7 @@ public sealed class Goods1003 : GoodsBase
 
     private float currenttime;
     private float firecurrenttime;
-    private bool bStartFire;
+    private bool startFire;
     private int damagevalue;
     private bool isInit;
 
@@ -40,7 +40,7 @@ public sealed class Goods1003 : GoodsBase
     protected override void OnDeInit()
     {
         isInit = false;
-        if (bStartFire)
+        if (startFire)
             EndFire();
         base.OnDeInit();
     }
@@ -51,18 +51,18 @@ public sealed class Goods1003 : GoodsBase
             Traps.Hit(damagevalue, EElementType.eFire);
     }
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
         currenttime += Updater.delta;
         if (currenttime >= delaytime)
         {
             currenttime -= delaytime;
-            bStartFire = true;
+            startFire = true;
             CreateEffect();
             BoxShow(true);
         }
 
-        if (!bStartFire)
+        if (!startFire)
             return;
         firecurrenttime += Updater.delta;
         if (firecurrenttime >= firetime)
@@ -71,7 +71,7 @@ public sealed class Goods1003 : GoodsBase
 
     private void EndFire()
     {
-        (firecurrenttime, bStartFire) = (0, false);
+        (firecurrenttime, startFire) = (0, false);
         BoxShow(false);
     }
 }

@@ -27,5 +27,5 @@ public sealed class Goods1004 : GoodsBase
         Traps.Hit();
     }
 
-    public override void UpdateProcess(float m_fInterpolation) => framecount = GameTime.FrameCount;
+    public override void UpdateProcess(float interpolation) => framecount = GameTime.FrameCount;
 }

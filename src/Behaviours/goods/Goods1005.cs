@@ -24,7 +24,7 @@ public sealed class Goods1005 : GoodsBase
             effect.Event_TriggerEnter = Trigger;
     }
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
         if (effect is not null)
             effect.Transform.EulerAngles = new(0, effect.Transform.EulerAngles.Y + eulerAnglesy, 0);

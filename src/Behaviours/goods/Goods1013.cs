@@ -16,24 +16,24 @@ public sealed class Goods1013 : GoodsBase
 
     private readonly float[] seconds = new float[4];
     private Goods1013EffectCtrl? effect;
-    private FLAME_STATE State;
-    private float SendDistance, IncTime;
-    [IdOf("Buff_alone")] private int BuffID;
+    private FLAME_STATE state;
+    private float sendDistance, incTime;
+    [IdOf("Buff_alone")] private int buffID;
 
     /// <summary>Where the flame points in its template, and its size there.</summary>
     private float yaw;
-    private Vector3 OrgVecLocalScale;
+    private Vector3 orgVecLocalScale;
 
     public override void OnAwake()
     {
-        (State, IncTime) = (FLAME_STATE.FLAME_PREPARE, 0);
-        (SendDistance, BuffID) = (GetInputParamFloat("distance", 0), GetInputParamInt("buff", 0));
+        (state, incTime) = (FLAME_STATE.FLAME_PREPARE, 0);
+        (sendDistance, buffID) = (GetInputParamFloat("distance", 0), GetInputParamInt("buff", 0));
         string[] names = ["intervaltime", "starttime", "consumetime", "endtime"];
         for (var i = 0; i < names.Length; i++)
             seconds[i] = GetInputParamInt(names[i], 0);
         if (effect is null)
             return;
-        (effect.Transform.LocalScale, effect.Transform.LocalEulerAngles) = (OrgVecLocalScale, new(0, yaw + GetInputParamInt("angle", 0), 0));
+        (effect.Transform.LocalScale, effect.Transform.LocalEulerAngles) = (orgVecLocalScale, new(0, yaw + GetInputParamInt("angle", 0), 0));
         (effect.Event_TriggerEnter, effect.Event_TriggerLeave) = (EnterTrigger, LeaveTrigger);
     }
 
@@ -42,26 +42,26 @@ public sealed class Goods1013 : GoodsBase
         base.AwakeInit();
         effect = SceneObject.Find("Goods1013")?.GetComponent<Goods1013EffectCtrl>();
         if (effect is not null)
-            (yaw, OrgVecLocalScale) = (effect.Transform.LocalEulerAngles.Y, effect.Transform.LocalScale);
+            (yaw, orgVecLocalScale) = (effect.Transform.LocalEulerAngles.Y, effect.Transform.LocalScale);
     }
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
-        IncTime += Updater.delta;
-        var all = seconds[(int)State];
-        if (IncTime >= all)
-            (IncTime, State) = (0, (FLAME_STATE)(((int)State + 1) % seconds.Length));
-        else if (State is FLAME_STATE.FLAME_START or FLAME_STATE.FLAME_BACK && effect is not null)
-            effect.Transform.LocalScale = OrgVecLocalScale with { Z = OrgVecLocalScale.Z + SendDistance * (State == FLAME_STATE.FLAME_START ? IncTime / all : 1 - IncTime / all) };
+        incTime += Updater.delta;
+        var all = seconds[(int)state];
+        if (incTime >= all)
+            (incTime, state) = (0, (FLAME_STATE)(((int)state + 1) % seconds.Length));
+        else if (state is FLAME_STATE.FLAME_START or FLAME_STATE.FLAME_BACK && effect is not null)
+            effect.Transform.LocalScale = orgVecLocalScale with { Z = orgVecLocalScale.Z + sendDistance * (state == FLAME_STATE.FLAME_START ? incTime / all : 1 - incTime / all) };
     }
 
     public void EnterTrigger(EntityBase entity)
     {
         if (entity.m_EntityData.GetCanTrapHit())
-            GameLogic.SendBuff(entity, null, BuffID, HitSourceType.eTrap, 1, 0);
+            GameLogic.SendBuff(entity, null, buffID, HitSourceType.eTrap, 1, 0);
     }
 
-    public void LeaveTrigger(EntityBase entity) => GameLogic.SendRemoveBuff(entity, BuffID);
+    public void LeaveTrigger(EntityBase entity) => GameLogic.SendRemoveBuff(entity, buffID);
 
     protected override void OnDeInit()
     {

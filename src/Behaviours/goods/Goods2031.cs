@@ -20,7 +20,7 @@ public sealed class Goods2031 : GoodsBase
     private bool inRoll;
     private float curMoveSpeed, moveMaxSpeed, acceleration, damagePecent, hitCD, backtatio, radius, turnTime;
     private int reboundNum;
-    private SceneObject? ArrowGo;
+    private SceneObject? arrowGo;
     private Sequence? rollingSeq;
 
     private SphereCollider? Ball => SceneObject.Find("1")?.GetComponent<SphereCollider>();
@@ -41,7 +41,7 @@ public sealed class Goods2031 : GoodsBase
         (curMoveSpeed, turnTime, moveDir) = (0, 0, default);
     }
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
         if (!IsRunning)
             return; // It has just broken.
@@ -166,23 +166,23 @@ public sealed class Goods2031 : GoodsBase
     {
         if (Hero is not { } hero || Vector3.Distance(hero.position with { Y = Transform.Position.Y }, Transform.Position) > radius + Near)
         {
-            ArrowGo?.SetActive(false);
+            arrowGo?.SetActive(false);
             return;
         }
 
         var way = Away(hero.position);
         var place = Transform.Position with { Y = 0 } + way * (2 * radius + 1);
-        ArrowGo ??= GameLogic.PlayEffect(Arrow, place);
-        if (ArrowGo is null)
+        arrowGo ??= GameLogic.PlayEffect(Arrow, place);
+        if (arrowGo is null)
             return;
-        ArrowGo.SetActive(true);
-        (ArrowGo.Transform.Position, ArrowGo.Transform.Forward) = (place, way);
+        arrowGo.SetActive(true);
+        (arrowGo.Transform.Position, arrowGo.Transform.Forward) = (place, way);
     }
 
     private void HideArrow()
     {
-        GameLogic.EffectCache(ArrowGo);
-        ArrowGo = null;
+        GameLogic.EffectCache(arrowGo);
+        arrowGo = null;
     }
 
     private void KnockBack(EntityBase target)

@@ -19,7 +19,7 @@ public sealed class Goods2032 : HoldingGround
         clockIndex = TimeClock.Register("Goods2032_TimeClock", timeLag, OnTimeClockInvoke);
     }
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
         if (GameLogic.PausedDmg)
             TimeClock.Unregister(ref clockIndex);

@@ -17,15 +17,15 @@ public sealed class Goods7050 : GoodsBase
     private readonly Reveal reveal = new();
     private LightArrowCtrl? lightArrow;
     private RowData data = new();
-    private bool bStartTrap, Collected, bTimeOut;
+    private bool startTrap, collected, timeOut;
     private float trapTime, cdTime;
-    private int CID;
+    private int cid;
 
     /// <summary>The book as it is: shut, open, and without its page.</summary>
     private SceneObject? closeBook, openBook, collectionBook;
 
     /// <summary>It lies open, and whoever touches it gets a page.</summary>
-    public bool HasPage => bStartTrap && !Collected;
+    public bool HasPage => startTrap && !collected;
 
     protected override bool IsHarmless => true;
 
@@ -33,7 +33,7 @@ public sealed class Goods7050 : GoodsBase
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
         if (Hero is not { } hero || cdTime <= 0)
             return;
@@ -55,20 +55,20 @@ public sealed class Goods7050 : GoodsBase
     protected override void StartInit()
     {
         base.StartInit();
-        CID = Math.Max(1, Map.GetCollectionID());
-        data = LocalModelManager.Instance.Level_main.GetCollectionData(CID);
+        cid = Math.Max(1, Map.GetCollectionID());
+        data = LocalModelManager.Instance.Level_main.GetCollectionData(cid);
         Look();
-        Debug.LogFormat("创建采集物ID:{0},是否采集：{1}", CID, Collected);
+        Debug.LogFormat("创建采集物ID:{0},是否采集：{1}", cid, collected);
         trapTime = Updater.AliveTime;
         OpenBook(false);
         ShowCDTime(data.GetFloat("Time", -1));
         if (closeBook is not null)
-            reveal.Await("EventsCollectionProxy", closeBook, OnOpenBook, () => !Collected);
+            reveal.Await("EventsCollectionProxy", closeBook, OnOpenBook, () => !collected);
     }
 
     protected override void ChildTriggerEnter(SceneObject o)
     {
-        if (bStartTrap && IsHero(o))
+        if (startTrap && IsHero(o))
             StartCollection();
     }
 
@@ -79,7 +79,7 @@ public sealed class Goods7050 : GoodsBase
     }
 
     /// <summary>Whether the page can still be had.</summary>
-    private void Look() => Collected = !Save.base_lg.QuestActivityBox_CanCollection(CID);
+    private void Look() => collected = !Save.base_lg.QuestActivityBox_CanCollection(cid);
 
     private void ShowCDTime(float time)
     {
@@ -91,8 +91,8 @@ public sealed class Goods7050 : GoodsBase
     {
         ShowCDTime(0);
         OpenBook(true);
-        bStartTrap = !bTimeOut;
-        if (!Collected)
+        startTrap = !timeOut;
+        if (!collected)
             SoundManager.Instance?.PlayUI(OpenSound);
     }
 
@@ -106,8 +106,8 @@ public sealed class Goods7050 : GoodsBase
     private void StartCollection()
     {
         Look();
-        Debug.LogFormat("采集物ID:{0},是否采集：{1}", CID, Collected);
-        if (Collected)
+        Debug.LogFormat("采集物ID:{0},是否采集：{1}", cid, collected);
+        if (collected)
         {
             TipsUIManager.Instance.ShowByTID("已经收集过了！");
             return;
@@ -116,7 +116,7 @@ public sealed class Goods7050 : GoodsBase
         ShowTips();
         Save.base_lg.Game_GameCollection(Map.GetCollectionID());
         OpenBook(false);
-        bStartTrap = false;
+        startTrap = false;
     }
 
     private void ShowTips() => WindowUI.ShowPopWindowOneUI(GameTexts.Text("智慧全书"),
@@ -129,7 +129,7 @@ public sealed class Goods7050 : GoodsBase
 
     private void TimeOut()
     {
-        (bTimeOut, bStartTrap) = (true, false);
+        (timeOut, startTrap) = (true, false);
         Map.LoseBook();
         ShowCDTime(0);
         ShowGood(false);

@@ -54,7 +54,7 @@ public abstract class FixedLight(string seconds, [IdOf("Fx_fx")] int lit, [IdOf(
     private LightArrowCtrl? lightArrow;
     private float trapTime, cdTime;
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
         if (bStartTrap && cdTime >= 0 && Hero is { } hero && !hero.GetIsDead() && Updater.AliveTime - trapTime > cdTime)
             Light();
@@ -122,7 +122,7 @@ public sealed class Goods7011 : Lamp
     private const int TakenEffect = 10008323, LightEffect = 10008325, GoneEffect = 10008326;
     private const float fadeTime = 3;
 
-    private readonly SequencePool mSeqPool = new();
+    private readonly SequencePool seqPool = new();
 
     protected override void AwakeInit()
     {
@@ -145,15 +145,15 @@ public sealed class Goods7011 : Lamp
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        mSeqPool.Clear();
+        seqPool.Clear();
     }
 
     private void CreateLight(float startTime)
     {
         bStartTrap = true;
         m_Box?.Enabled = false;
-        mSeqPool.Clear();
-        mSeqPool.Get().Wait(Math.Max(0, startTime)).Call(() =>
+        seqPool.Clear();
+        seqPool.Get().Wait(Math.Max(0, startTime)).Call(() =>
         {
             ShowGood(true);
             glow.ShowInRoom(GameLogic.PlayEffect(LightEffect, Transform.Position));
@@ -171,10 +171,10 @@ public sealed class Goods7011 : Lamp
         glow.End();
         GameLogic.PlayEffect(GoneEffect, Transform.Position);
         ShowGood(false);
-        mSeqPool.Clear();
+        seqPool.Clear();
         if (Map.CanRanMoreLight())
         {
-            mSeqPool.After(fadeTime, DestroyGood);
+            seqPool.After(fadeTime, DestroyGood);
             return;
         }
 

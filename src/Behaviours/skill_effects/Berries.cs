@@ -39,7 +39,7 @@ public sealed class SkillAlone1002011 : SkillAloneBase
     private void Drop(EntityBase dead)
     {
         var place = dead.position with { Y = Height };
-        if (GameLogic.PlaceArea(GetInt("effectID", Berry), place, dead, hit: 1, GetInt("buffID", Healing), skill_lv: mSkillLevel, skill_type: mSkillType) is not { } berry)
+        if (GameLogic.PlaceArea(GetInt("effectID", Berry), place, dead, hit: 1, GetInt("buffID", Healing), skillLv: mSkillLevel, skillType: mSkillType) is not { } berry)
             return;
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(dead, 2, out var x, out var z);
         berry.Transform.LocalEulerAngles = new(0, Utils.getAngle(new Vector3(x, Height, z) - dead.position) - 90, 0);

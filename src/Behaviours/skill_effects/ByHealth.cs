@@ -187,7 +187,7 @@ public sealed class SkillAlone4100007 : WatchingHealth
 }
 
 /// <summary>An attribute while the hero, whoever has the skill, is badly hurt.</summary>
-public class SkillAlone9000350(string define_att = "AttackValue% + 2") : SkillAloneAttributes(define_att)
+public class SkillAlone9000350(string defineAtt = "AttackValue% + 2") : SkillAloneAttributes(defineAtt)
 {
     protected override void OnInstall()
     {

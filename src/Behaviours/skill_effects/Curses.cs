@@ -252,11 +252,11 @@ public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, p
     private const int Wisp = 1000956, Spark = 1001111;
     private const float Near = 100;
 
-    private readonly SequencePool mSeqPool = new();
+    private readonly SequencePool seqPool = new();
 
     protected override void OnInstall()
     {
-        AtEnd(mSeqPool.Clear);
+        AtEnd(seqPool.Clear);
         base.OnInstall();
         On(fighter => ref fighter.OnHitBullet, (target, _, hit) =>
         {
@@ -267,7 +267,7 @@ public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, p
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        mSeqPool.Clear();
+        seqPool.Clear();
         m_Entity.PlayEffect(GetInt("effectid", Wisp), useMap: false, onLoaded: shown =>
         {
             effect = shown;
@@ -276,8 +276,8 @@ public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, p
         });
         var (time, interval) = (GetFloat("time", 10), Math.Max(0.1f, GetFloat("interval", 1)));
         for (var at = interval; at < time; at += interval)
-            mSeqPool.After(at, CreateBullet);
-        mSeqPool.After(time, RemoveEffect);
+            seqPool.After(at, CreateBullet);
+        seqPool.After(time, RemoveEffect);
     }
 
     private void CreateBullet()

@@ -18,7 +18,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
 
     private float CD => skill4 is { CD: >= 1 and var faster } ? faster : GetFloat("cd", 10);
 
-    private float doorHitSize => (skill4?.Size ?? 0) + (skill6?.Size ?? 0);
+    private float DoorHitSize => (skill4?.Size ?? 0) + (skill6?.Size ?? 0);
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
@@ -120,7 +120,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         if (vortex?.GetComponent<TeleportingDoorHit>() is { } area)
         {
             area.Init(m_Entity, mSkillLevel, mSkillType);
-            area.SetArgs(doorHitSize, draught.Hitratio, draught.Delta, draught.Vortex);
+            area.SetArgs(DoorHitSize, draught.Hitratio, draught.Delta, draught.Vortex);
         }
 
         return vortex;

@@ -155,7 +155,7 @@ public sealed class SkillAlone1000201 : ThunderStrikes
     private const int TimedStrikes = 1009613;
     private const float Pause = 0.3f;
 
-    private readonly SequencePool mSeq = new();
+    private readonly SequencePool seq = new();
     private readonly List<GridNodeCtrl> nodeList = [];
     private long? clockIndex;
     private int struck;
@@ -165,7 +165,7 @@ public sealed class SkillAlone1000201 : ThunderStrikes
         Hold(Data.Modify_Thunder);
         Hold(Data.Modify_ThunderFire);
         AtEnd(RemoveGrid);
-        AtEnd(mSeq.Clear);
+        AtEnd(seq.Clear);
         AtEnd(() => TimeClock.Unregister(ref clockIndex));
         On(fighter => ref fighter.OnThunder, OnThunder);
         On(fighter => ref fighter.OnSkillAction, id =>
@@ -194,9 +194,9 @@ public sealed class SkillAlone1000201 : ThunderStrikes
             return;
         var (steps, each) = (GetRanCount(), Math.Max(1, Data.GetArgs<int>(Larger, "count")));
         struck = 0;
-        mSeq.Clear();
+        seq.Clear();
         for (var i = 0; i < steps; i++)
-            mSeq.After(Pause * i, () => Strike(target, each, steps * each));
+            seq.After(Pause * i, () => Strike(target, each, steps * each));
         Tell();
     }
 

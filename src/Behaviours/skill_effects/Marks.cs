@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// <summary>After so many plain volleys the next hit is lucky.</summary>
 public sealed class SkillAlone1009617 : SkillAloneBase
 {
-    private int normalBulletAttackCount, CreateBulletIndex;
+    private int normalBulletAttackCount, createBulletIndex;
 
     protected override void OnInstall()
     {
@@ -16,9 +16,9 @@ public sealed class SkillAlone1009617 : SkillAloneBase
         On(fighter => ref fighter.OnHitTarget, (_, _, hit) =>
         {
             // A volley counts once, however many of its bullets hit.
-            if (hit.bulletdata?.bullet is not { } bullet || !bullet.Exists() || bullet.GetCreateBulletIndex() == CreateBulletIndex || bullet.IsEject)
+            if (hit.bulletdata?.bullet is not { } bullet || !bullet.Exists() || bullet.GetCreateBulletIndex() == createBulletIndex || bullet.IsEject)
                 return;
-            CreateBulletIndex = bullet.GetCreateBulletIndex();
+            createBulletIndex = bullet.GetCreateBulletIndex();
             if (Data.mLastBullet?.IsSpecialBullet() != false || !IsBulletAttack(hit.bulletdata))
                 return;
             if (hit.type == HitType.Crit)

@@ -19,7 +19,7 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
 
     protected override float Seconds => skill6?.Time ?? GetInt("time", 20);
 
-    private int maxBodyTotal => IsLearnSkill4() ? Kinds : 1;
+    private int MaxBodyTotal => IsLearnSkill4() ? Kinds : 1;
 
     public bool IsLearnSkill4() => skill4 is not null;
 
@@ -79,7 +79,7 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
 
     private void InitSkillData() => (skill4, skill6) = (Learned.Find<SkillAlone1021030>(), Learned.Find<SkillAlone1021031>());
 
-    private bool IsPartBodyNotYetFull() => Living.Count < maxBodyTotal;
+    private bool IsPartBodyNotYetFull() => Living.Count < MaxBodyTotal;
 
     private void OnCreateSkill4Part(EntityPartBodyBase part, SkillAlone1021030 kinds, List<Action> own)
     {

@@ -87,7 +87,7 @@ public sealed class SkillAlone1000807 : SkillAloneBase
 /// <summary>A cloud that acts by itself for a while. Its template has the name of the class.</summary>
 public class SkillAlone1003 : SkillAloneBase
 {
-    private readonly List<SkillCreateBase> mClouds = [];
+    private readonly List<SkillCreateBase> clouds = [];
 
     protected override void OnInstall()
     {
@@ -101,18 +101,18 @@ public class SkillAlone1003 : SkillAloneBase
             cloud.SetTimeCallback(over =>
             {
                 over.Deinit();
-                mClouds.Remove(over);
+                clouds.Remove(over);
             });
-            mClouds.Add(cloud);
+            clouds.Add(cloud);
         }));
         OnNextRoom(_ => Clear());
     }
 
     private void Clear()
     {
-        foreach (var cloud in mClouds)
+        foreach (var cloud in clouds)
             cloud.Deinit();
-        mClouds.Clear();
+        clouds.Clear();
     }
 }
 

@@ -53,16 +53,16 @@ public sealed class SkillAlone1003000() : RoomGift(static run => ref run.Effect1
 /// <summary>The first talent key that the hero picks up in a room makes one of his skills better.</summary>
 public sealed class SkillAlone1002001 : SkillAloneBase
 {
-    private bool IsAllow = true;
+    private bool isAllow = true;
 
     protected override void OnInstall()
     {
-        OnNextRoom(_ => IsAllow = true);
+        OnNextRoom(_ => isAllow = true);
         On(fighter => ref fighter.OnTalentAdd, _ =>
         {
-            if (m_Entity is not EntityHero || !IsAllow)
+            if (m_Entity is not EntityHero || !isAllow)
                 return;
-            IsAllow = false;
+            isAllow = false;
             GameLogic.SequenceDelayCall(1, Teach);
         });
     }
@@ -85,20 +85,20 @@ public sealed class SkillAlone1002001 : SkillAloneBase
 /// <param name="currency">What lies there.</param>
 public abstract class PickupBonus(int currency, Reversible.EventOf<Action<long>> pickup) : SkillAloneBase
 {
-    private bool IsAllow = true;
-    private int CurrentyValue;
+    private bool isAllow = true;
+    private int currentyValue;
 
     protected abstract void Give();
 
     protected override void OnInstall()
     {
-        OnNextRoom(_ => (IsAllow, CurrentyValue) = (true, 0));
-        On(fighter => ref fighter.OnCurrentyUpdate, () => CurrentyValue = LocalSave.Instance.Prepared.Money.GetValueOrDefault(currency));
+        OnNextRoom(_ => (isAllow, currentyValue) = (true, 0));
+        On(fighter => ref fighter.OnCurrentyUpdate, () => currentyValue = LocalSave.Instance.Prepared.Money.GetValueOrDefault(currency));
         On(pickup, _ =>
         {
-            if (m_Entity is not EntityHero || !IsAllow || CurrentyValue < 1)
+            if (m_Entity is not EntityHero || !isAllow || currentyValue < 1)
                 return;
-            (IsAllow, CurrentyValue) = (false, 0);
+            (isAllow, currentyValue) = (false, 0);
             Give();
         });
     }

@@ -1,7 +1,7 @@
 namespace Game.Battle;
 
 // Numbers on the hero: upgrades of other skills, buffs and bullets. Whoever reads them names the class.
-public sealed class SkillAlone1009577() : SharedNumbers(Roll("hitratio", define_val: 1));
+public sealed class SkillAlone1009577() : SharedNumbers(Roll("hitratio", defineVal: 1));
 public sealed class SkillAlone1009605() : SharedNumbers(("ratio", 100), ("range", 2f));
 public sealed class SkillAlone1009607() : SharedNumbers(As("hpPecent", "hpPecent", 30f, per: 100), Roll("DeepDamagePecent"));
 public sealed class SkillAlone1009614() : SharedNumbers(Roll("DeepDamagePecent"));

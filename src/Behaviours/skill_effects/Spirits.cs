@@ -57,7 +57,7 @@ public sealed class SkillAlone1021041 : SkillShots
             if (skill6 is { } upgrade)
                 Count(Math.Min(upgrade.Count, killCount + 1));
         });
-        Every(GetFloat("attackTime1", 2), CreateBullet_fire);
+        Every(GetFloat("attackTime1", 2), CreateBulletFire);
         InitWoodAttackSpeed();
     }
 
@@ -87,7 +87,7 @@ public sealed class SkillAlone1021041 : SkillShots
             m_Entity.OnEquipSkillBuffUpdate?.Invoke(upgrade.m_SkillData.SkillID, deaths, int.MaxValue, 0);
     }
 
-    private void CreateBullet_fire()
+    private void CreateBulletFire()
     {
         if (m_Entity.GetIsDead() || ling1?.ActiveSelf != true || GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, false) is not { Count: > 0 } near)
             return;
@@ -100,10 +100,10 @@ public sealed class SkillAlone1021041 : SkillShots
     private void InitWoodAttackSpeed() => After(WoodSeconds, () =>
     {
         InitWoodAttackSpeed();
-        CreateBullet_wood();
+        CreateBulletWood();
     });
 
-    private void CreateBullet_wood()
+    private void CreateBulletWood()
     {
         if (ling2?.ActiveSelf != true)
             return;

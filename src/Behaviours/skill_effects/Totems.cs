@@ -18,7 +18,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
     private SkillAlone1021036? skill3;
     private SkillAlone1021037? skill4;
     private TuTen? snake, leopard, bear;
-    private int CreateBulletIndex;
+    private int createBulletIndex;
 
     /// <summary>The bear's share.</summary>
     private float Stronger => bear?.IsActive == true ? 1 + (skill4?.Hitratio ?? 0) : 1;
@@ -101,9 +101,9 @@ public sealed class SkillAlone1021035 : SkillAloneBase
     private void OnHitTarget(EntityBase target, long hp, HitStruct data)
     {
         if (target.GetIsDead() || Math.Abs(hp) >= target.m_EntityData.CurrentHP || Data.mLastBullet?.IsSpecialBullet() != false || !IsBulletAttack(data.bulletdata)
-            || data.bulletdata!.bullet!.GetCreateBulletIndex() == CreateBulletIndex)
+            || data.bulletdata!.bullet!.GetCreateBulletIndex() == createBulletIndex)
             return;
-        CreateBulletIndex = data.bulletdata.bullet.GetCreateBulletIndex();
+        createBulletIndex = data.bulletdata.bullet.GetCreateBulletIndex();
         if (snake?.IsActive == true)
             SendDamage(target, GetHiratio(0.5f), Bite);
         if (leopard?.IsActive == true)

@@ -146,9 +146,9 @@ public abstract class TrailEffect(
 /// <summary>Drops the fields of one trail, and knows those that still lie there.</summary>
 public sealed class SkillAlone1014Ctrl
 {
-    private readonly List<SkillAloneGoodCtrlBase> mList = [];
-    private EntityBase m_Entity = null!;
-    private IFieldMaker mSkillAlone = null!;
+    private readonly List<SkillAloneGoodCtrlBase> list = [];
+    private EntityBase entity = null!;
+    private IFieldMaker skillAlone = null!;
     private string respath = "";
     private float createdis, currentdis;
 
@@ -156,8 +156,8 @@ public sealed class SkillAlone1014Ctrl
     /// <param name="createdis">How far its owner walks from one to the next.</param>
     public void Init(EntityBase entity, IFieldMaker alone, string respath, float createdis)
     {
-        m_Entity = entity;
-        mSkillAlone = alone;
+        this.entity = entity;
+        skillAlone = alone;
         this.respath = respath;
         this.createdis = createdis;
     }
@@ -174,9 +174,9 @@ public sealed class SkillAlone1014Ctrl
 
     public void RemoveGoods()
     {
-        for (var i = mList.Count - 1; i >= 0; i--)
+        for (var i = list.Count - 1; i >= 0; i--)
         {
-            var field = mList[i];
+            var field = list[i];
             OnGoodDeInit(field);
             field.DeInit();
         }
@@ -184,10 +184,10 @@ public sealed class SkillAlone1014Ctrl
 
     private void CreateOne()
     {
-        if (!m_Entity.Exists() || m_Entity.GetIsDead())
+        if (!entity.Exists() || entity.GetIsDead())
             return;
         var good = GameLogic.Release.Effect.Take(respath, GameNode.m_PoolParent, active: true);
-        good.Transform.Position = m_Entity.position;
+        good.Transform.Position = entity.position;
         if (good.GetComponent<SkillAloneGoodCtrlBase>() is not { } field)
         {
             Debug.LogErrorOnce($"{respath} is no ground.");
@@ -195,14 +195,14 @@ public sealed class SkillAlone1014Ctrl
             return;
         }
 
-        mList.Add(field);
+        list.Add(field);
         field.OnGoodDeInit += OnGoodDeInit;
-        field.Init(m_Entity, mSkillAlone);
+        field.Init(entity, skillAlone);
     }
 
     private void OnGoodDeInit(SkillAloneGoodCtrlBase ctrl)
     {
         ctrl.OnGoodDeInit -= OnGoodDeInit;
-        mList.Remove(ctrl);
+        list.Remove(ctrl);
     }
 }

@@ -64,11 +64,11 @@ public class Weapon6301 : WeaponBase
     private const int Warning = 1000935, TakeOff = 3500175, Landing = 3500143;
     private const float Height = 30, delayAttackTime = 0.6f, WarningSize = 5, LongestWarning = 10;
 
-    private Vector3 StartPos, targetPos;
+    private Vector3 startPos, targetPos;
 
     protected override void OnInstall()
     {
-        (targetPos, StartPos) = (GameLogic.Self?.position ?? m_Entity.position, m_Entity.position);
+        (targetPos, startPos) = (GameLogic.Self?.position ?? m_Entity.position, m_Entity.position);
         // The attack lasts until it has landed.
         bAttackEndActionEnd = false;
         OnAttackStartStartAction = Leap;
@@ -79,7 +79,7 @@ public class Weapon6301 : WeaponBase
         };
     }
 
-    protected override void OnDizzyUnInstall() => m_Entity.SetPosition(StartPos);
+    protected override void OnDizzyUnInstall() => m_Entity.SetPosition(startPos);
 
     protected override void OnUnInstall()
     {
@@ -120,13 +120,13 @@ public class Weapon6304 : WeaponBase
     private const int Salvos = 20, Bullets = 10, Armour = 9046;
     private const float Pause = 0.5f, bulletGoBackWaitTime = 9;
 
-    private readonly List<Bullet6304> mBulletList = [];
+    private readonly List<Bullet6304> bulletList = [];
     private bool goBack;
 
     protected override void OnInstall()
     {
         goBack = false;
-        mBulletList.Clear();
+        bulletList.Clear();
         mSeqPool.Get().Wait(bulletGoBackWaitTime).Call(CallBack);
     }
 
@@ -148,7 +148,7 @@ public class Weapon6304 : WeaponBase
             bullet.Transform.Position = m_Entity.position + Vector3.UnitY;
             if (bullet is not Bullet6304 ring)
                 continue;
-            mBulletList.Add(ring);
+            bulletList.Add(ring);
             if (goBack)
                 ring.SetFlyBack();
         }
@@ -157,7 +157,7 @@ public class Weapon6304 : WeaponBase
     private void CallBack()
     {
         goBack = true;
-        foreach (var bullet in mBulletList)
+        foreach (var bullet in bulletList)
             // One that has ended meanwhile may fly for somebody else.
             if (bullet.GetInit() && bullet.m_Entity == m_Entity)
                 bullet.SetFlyBack();

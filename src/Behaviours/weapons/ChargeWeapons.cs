@@ -1,8 +1,8 @@
 namespace Game.Battle;
 
 /// <summary>Its muzzle glows until the first shot; then it attacks as any weapon does, or along its angles.</summary>
-/// <param name="AttackEffect">How it glows; 0 for not at all.</param>
-public abstract class ChargeWeapon(int AttackEffect, params float[] angles) : WeaponBase
+/// <param name="attackEffect">How it glows; 0 for not at all.</param>
+public abstract class ChargeWeapon(int attackEffect, params float[] angles) : WeaponBase
 {
     protected const int Glow = 10007017, RingGlow = 10007018;
 
@@ -17,7 +17,7 @@ public abstract class ChargeWeapon(int AttackEffect, params float[] angles) : We
     protected override void OnInstall()
     {
         OnAttackStartEndAction += AttackStartEnd;
-        if (m_Entity.IsBaby || LocalModelManager.Instance.Fx_fx.GetBeanById(AttackEffect) is not { Path: { } path } row)
+        if (m_Entity.IsBaby || LocalModelManager.Instance.Fx_fx.GetBeanById(attackEffect) is not { Path: { } path } row)
             return;
         effect = GameLogic.Release.Effect.Take(path, EffectParent, active: true);
         GameTools.SetParentNormal(effect.Transform, EffectParent);

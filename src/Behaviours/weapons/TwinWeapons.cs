@@ -11,7 +11,7 @@ public abstract class MarkerWeapon(int effectID) : WeaponBase
 
     protected override void OnInstall() => OnAttackStartEndAction = () =>
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, 5, 20, out var x, out var z, auto_add_range: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, 5, 20, out var x, out var z, autoAddRange: true);
         foreach (var effect in (ReadOnlySpan<int>)[effectID, Filling])
             GameLogic.PlayEffect(effect, new(x, 0, z))?.Transform.LocalScale = new(2);
     };
@@ -62,7 +62,7 @@ public class Weapon6322 : WeaponBase
     {
         for (var i = 0; i < createNum; i++)
         {
-            GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, 5, 30, out var x, out var z, auto_add_range: true);
+            GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, 5, 30, out var x, out var z, autoAddRange: true);
             if (GameLogic.PlayEffect(Effect, new(x, 0, z))?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is { } area)
                 Light(area);
         }

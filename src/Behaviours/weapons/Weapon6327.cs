@@ -12,26 +12,26 @@ public class Weapon6327 : WeaponBase
     protected override void OnInstall() => OnAttackStartEndAction = () => Breathe(m_Entity);
 
     /// <summary>Somebody does it now; the companion's own pause begins anew.</summary>
-    public static void Breathe(EntityBase m_Entity)
+    public static void Breathe(EntityBase entity)
     {
         GameLogic.SetEntityDataArgs("AI1040146_lastUseSkillTime", "lastUseSkillTime", Updater.AliveTime, true);
         if (Number(Fire, "effectID") is > 0 and var fire)
         {
             var burning = Number(Fire, "buffID");
-            Show(m_Entity, fire)?.SetAttackAction(target => GameLogic.SendBuff(target, GameLogic.Self, burning, 1, 0));
+            Show(entity, fire)?.SetAttackAction(target => GameLogic.SendBuff(target, GameLogic.Self, burning, 1, 0));
         }
         else if (Number(Squirt, "effectID") is > 0 and var squirt)
         {
-            Show(m_Entity, squirt);
+            Show(entity, squirt);
         }
     }
 
     /// <summary>The area hits for the hero, as far as its skill reaches.</summary>
-    private static BulletTriggerCtrl? Show(EntityBase m_Entity, [IdOf("Fx_fx")] int effect)
+    private static BulletTriggerCtrl? Show(EntityBase entity, [IdOf("Fx_fx")] int effect)
     {
-        if (GameLogic.PlayEffect(effect, m_Entity.position) is not { } shown)
+        if (GameLogic.PlayEffect(effect, entity.position) is not { } shown)
             return null;
-        shown.Transform.LocalEulerAngles = new(0, m_Entity.m_AttackCtrl?.GetCurrentAngle() ?? 0, 0);
+        shown.Transform.LocalEulerAngles = new(0, entity.m_AttackCtrl?.GetCurrentAngle() ?? 0, 0);
         if (shown.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
             return null;
         area.Init(GameLogic.Self, 1, 0);

@@ -13,7 +13,7 @@ public readonly record struct StepLine(string File, int Number, string Name, str
 public sealed class StepText(string file, TextReader reader, bool patient)
 {
     /// <summary>Whoever waits for a line looks up so often: the game may have been told to end.</summary>
-    private static readonly TimeSpan Glance = TimeSpan.FromMilliseconds(100);
+    private static readonly TimeSpan glance = TimeSpan.FromMilliseconds(100);
 
     private Task<string?>? coming;
     private int number;
@@ -39,7 +39,7 @@ public sealed class StepText(string file, TextReader reader, bool patient)
         while (!IsOver)
         {
             coming ??= Task.Run(reader.ReadLine);
-            while (patient && !coming.Wait(Glance) && !Singletons.Get<Device>().IsQuitting)
+            while (patient && !coming.Wait(glance) && !Singletons.Get<Device>().IsQuitting)
             {
             }
 

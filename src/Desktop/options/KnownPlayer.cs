@@ -9,6 +9,6 @@ public static class KnownPlayer
     public static void Greet(IReadOnlyList<string> accounts)
     {
         if (accounts is [var only] && AccountInterface.GetUserName() != only)
-            AccountInterface.RegAccountLogin(only, BuildKeys.Get("DEVICE_ACCOUNT_PASSWORD"), auto_login: false);
+            AccountInterface.RegAccountLogin(only, BuildKeys.Get("DEVICE_ACCOUNT_PASSWORD"), autoLogin: false);
     }
 }

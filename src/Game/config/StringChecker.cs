@@ -17,12 +17,12 @@ public sealed class StringChecker
     public static StringChecker Instance => Singletons.Get<StringChecker>();
 
     /// <summary>Takes the words of a table. Each edition of the game has its own column.</summary>
-    public void LoadRules(CHECK_TYPE type, ConfigTable? table, bool append, string? game_id)
+    public void LoadRules(CHECK_TYPE type, ConfigTable? table, bool append, string? gameID)
     {
         if (!append)
             CleanUp(type);
         foreach (var row in table?.AllData ?? [])
-            AddRule(type, row.GetString("Rule" + game_id));
+            AddRule(type, row.GetString("Rule" + gameID));
     }
 
     /// <summary>Forbids a word. Names in brackets stand for characters that a table cannot hold.</summary>

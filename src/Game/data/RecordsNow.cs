@@ -30,22 +30,22 @@ public static class RecordsNow
         public bool IsSecretFreeTime() => run.IsSecretFreeTime(TimeAPI.GetTime());
 
         [ForScripts]
-        public int GetSeaonOpenDailyNum(int week_id) => run.GetSeaonOpenDailyNum(week_id, TimeAPI.GetTime());
+        public int GetSeaonOpenDailyNum(int weekID) => run.GetSeaonOpenDailyNum(weekID, TimeAPI.GetTime());
     }
 
     extension(MonthCardInfo card)
     {
-        public bool IsValidTime(int card_type) => card.IsValidTime(card_type, TimeAPI.GetTime());
+        public bool IsValidTime(int cardType) => card.IsValidTime(cardType, TimeAPI.GetTime());
 
         [ForScripts]
-        public bool IsTimeValid(int time_duration) => card.IsTimeValid(time_duration, TimeAPI.GetTime());
+        public bool IsTimeValid(int timeDuration) => card.IsTimeValid(timeDuration, TimeAPI.GetTime());
     }
 
     extension(DGuild guild)
     {
         [ForScripts]
-        public void OnCreate(long guild_id, ushort banner, string name, ulong leader, GUILD_MEMBER member) =>
-            guild.OnCreate(guild_id, banner, name, leader, member, TimeAPI.GetTime());
+        public void OnCreate(long guildID, ushort banner, string name, ulong leader, GUILD_MEMBER member) =>
+            guild.OnCreate(guildID, banner, name, leader, member, TimeAPI.GetTime());
     }
 
     extension(VipMemberInfo member)

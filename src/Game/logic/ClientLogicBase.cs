@@ -35,7 +35,7 @@ public abstract class ClientLogicBase : IPacketEventContainer, IClientLogic
 
     public GraphicInterface GetGraphicInterface() => GetLogicClient().GetGraphicInterface();
 
-    public void Init(LogicClient logic_client) => client = logic_client;
+    public void Init(LogicClient logicClient) => client = logicClient;
 
     /// <summary>Once, when all modules are there: time to listen to the main player's events.</summary>
     public virtual void Init()

@@ -12,7 +12,7 @@ internal static class Shops
 {
     private const int Goods = 6;
 
-    [IdOf("EventCalendar")] private static readonly int[] FreeBoxEvents = [GameEvent.OpeningDays, GameEvent.OpeningDays2];
+    [IdOf("EventCalendar")] private static readonly int[] freeBoxEvents = [GameEvent.OpeningDays, GameEvent.OpeningDays2];
 
     public static void Register(HandlerTable on)
     {
@@ -98,7 +98,7 @@ internal static class Shops
     private static bool IsOffered(Request r, ShopItemInfo wish)
     {
         if (wish.ShopRandKey == -1)
-            return wish.ShopID == r.Server.Constant(Tuning.FreeOpeningBox) && FreeBoxEvents.Any(r.Player.Events.IsOpen);
+            return wish.ShopID == r.Server.Constant(Tuning.FreeOpeningBox) && freeBoxEvents.Any(r.Player.Events.IsOpen);
         foreach (var shop in r.Player.Shop.RandShopList.AsSpan())
             foreach (var offer in shop.RandItemList.AsSpan())
                 if (offer.ShopID == wish.ShopID && offer.ShopRandKey == wish.ShopRandKey)

@@ -35,7 +35,7 @@ internal static class Finds
                     texts.AddRange(Utils.ParseStringToString(entry.StrValue) ?? []);
         foreach (var item in r.Player.Equipment.EquipBoxInfo.GetItemList())
             if (item.IsValid())
-                rules.EquipAttr_Fight.GetEquipAttributes(item, goods, exclude_ext_prop: false);
+                rules.EquipAttr_Fight.GetEquipAttributes(item, goods, excludeExtProp: false);
         goods.AddRange(Goods_goods.GetGoodDatas(texts));
         return goods.Where(static good => good.goodType == "EquipDrop%").Sum(static good => good.value) / 10000;
     }

@@ -23,7 +23,7 @@ public sealed partial class AccountUICtrl
             return;
         }
 
-        NowSelectServer = null;
+        nowSelectServer = null;
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
     }
 
@@ -63,7 +63,7 @@ public sealed partial class AccountUICtrl
         }
 
         OnGroupVersion();
-        NowSelectServer = null;
+        nowSelectServer = null;
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
     }
 

@@ -49,9 +49,9 @@ public sealed partial class AccountUICtrl
         }
 
         // A battle that was left belongs to the server on which it began.
-        if (LastServerID != Settings.GetString(LastServer))
+        if (lastServerID != Settings.GetString(LastServer))
             Save.Resumption.Forget();
-        LastServerID = Settings.GetString(LastServer);
+        lastServerID = Settings.GetString(LastServer);
         SetEnterEnabled(false);
         mSequencePool.Get().RealTime().Wait(RefrsehTime).Call(TryAgain);
         if (IsTyped)
@@ -124,9 +124,9 @@ public sealed partial class AccountUICtrl
 
     private void LogIn()
     {
-        if (NowSelectServer is null)
+        if (nowSelectServer is null)
             SetServerListStr();
-        if (NowSelectServer is null)
+        if (nowSelectServer is null)
         {
             waitsForServers = true;
             Notice.Tell(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
@@ -147,7 +147,7 @@ public sealed partial class AccountUICtrl
 
     private void CallLogin(int tries = 1)
     {
-        var login = new WebLogin(0, NowSelectServer?.State ?? 0);
+        var login = new WebLogin(0, nowSelectServer?.State ?? 0);
         Base.SetAccountLogin(true);
         Loader.Instance.StartLoad(login.Url, (_, answer) =>
         {

@@ -18,7 +18,7 @@ public sealed partial class AccountUICtrl
     [View] private Label AgreementText1 = null!, AgreementText = null!, NextVersionText = null!, mNoticeText = null!;
     [View] private ButtonCtrl NoticeButton = null!, VersionBtn = null!, NextVersionBtn = null!;
 
-    private HTTPJsonData? mHTTPJsonData => Game?.AllJsonData;
+    private HTTPJsonData? HTTPJsonData => Game?.AllJsonData;
 
     private static bool IsAgreed => Settings.GetInt(AgreementKey, GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang ? 1 : 0) != 0;
 
@@ -44,13 +44,13 @@ public sealed partial class AccountUICtrl
 
     private void OpenNotices()
     {
-        mNoticeText.Text = mHTTPJsonData?.NetworkLicense ?? "";
-        NoticeButton.SceneObject.SetActive(mHTTPJsonData?.Notice.Length > 0);
+        mNoticeText.Text = HTTPJsonData?.NetworkLicense ?? "";
+        NoticeButton.SceneObject.SetActive(HTTPJsonData?.Notice.Length > 0);
         if (!GameConfig.IsOperation_Ostrel && Save.GetIsGameReturn())
             OnNotice(keepButton: false);
-        VersionBtn.SceneObject.SetActive(mHTTPJsonData?.UpdateInfo == "1");
-        NextVersionBtn.SceneObject.SetActive(mHTTPJsonData?.NextUpdateInfo == "1");
-        if (mHTTPJsonData is { NextUpdateInfo: "1" } news)
+        VersionBtn.SceneObject.SetActive(HTTPJsonData?.UpdateInfo == "1");
+        NextVersionBtn.SceneObject.SetActive(HTTPJsonData?.NextUpdateInfo == "1");
+        if (HTTPJsonData is { NextUpdateInfo: "1" } news)
             NextVersionText.Text = $"{Text("下次更新")}\n{news.CustomInfo1}";
     }
 
@@ -62,7 +62,7 @@ public sealed partial class AccountUICtrl
 
     private void OnNotice(bool keepButton)
     {
-        var notice = mHTTPJsonData?.Notice ?? "";
+        var notice = HTTPJsonData?.Notice ?? "";
         NoticeButton.SceneObject.SetActive(keepButton || notice.Length > 0);
         if (notice.Length > 0)
             WindowUI.ShowWindow(WindowID.WindowID_NoticePanel, new NoticeModuleProxy(new() { noticeString = notice, NeedRequest = true }));
@@ -84,11 +84,11 @@ public sealed partial class AccountUICtrl
     /// <summary>An application that is too old leads the player to the newer one. The question stays until he goes.</summary>
     private void OnGroupVersion()
     {
-        if (mHTTPJsonData?.getGroupVersion.Split('|') is not [{ Length: > 0 } version, { Length: > 0 } page, var news, ..])
+        if (HTTPJsonData?.getGroupVersion.Split('|') is not [{ Length: > 0 } version, { Length: > 0 } page, var news, ..])
             return;
         var own = BaseInterface.GetAppVersion();
         Debug.Log($"Local app version:{own},Need update version:{version}");
-        if (AssetsPath.CompareVersion(own, version, include_equality: false))
+        if (AssetsPath.CompareVersion(own, version, includeEquality: false))
             WindowUI.Ask(new()
             {
                 title = Text("客户端版本更新1"), content = Text(news), isShowCanel = false, isForceShow = true,

@@ -15,8 +15,8 @@ public sealed partial class AccountUICtrl
     [View] private Toggle RegionBtn1 = null!, RegionBtn2 = null!;
     [View] private Label RegionText1 = null!, RegionText2 = null!;
 
-    private Sequence? RotateSeq;
-    private int NowRegionIndex;
+    private Sequence? rotateSeq;
+    private int nowRegionIndex;
 
     private void InitRegions()
     {
@@ -26,7 +26,7 @@ public sealed partial class AccountUICtrl
 
         void AskHost(bool on, int region)
         {
-            if (on && region != NowRegionIndex)
+            if (on && region != nowRegionIndex)
                 TellHost(region, "1");
             ShowRegion();
         }
@@ -39,14 +39,14 @@ public sealed partial class AccountUICtrl
         RegionBtn1.SceneObject.SetActive(hasFirst);
         RegionBtn2.SceneObject.SetActive(hasSecond);
         if (hasFirst != hasSecond)
-            NowRegionIndex = hasFirst ? 0 : 1;
+            nowRegionIndex = hasFirst ? 0 : 1;
         ShowRegion();
     }
 
     private void ShowRegion()
     {
-        RegionBtn1.SetQuietly(NowRegionIndex == 0);
-        RegionBtn2.SetQuietly(NowRegionIndex == 1);
+        RegionBtn1.SetQuietly(nowRegionIndex == 0);
+        RegionBtn2.SetQuietly(nowRegionIndex == 1);
     }
 
     private static void TellHost(int region, string callback) => Sdk.SdkManager.Instance.GameCall("OnSetTimeZone",
@@ -59,12 +59,12 @@ public sealed partial class AccountUICtrl
     {
         if (id.Length == 0)
             return;
-        var before = NowRegionIndex;
-        NowRegionIndex = id == "0" ? 0 : 1;
+        var before = nowRegionIndex;
+        nowRegionIndex = id == "0" ? 0 : 1;
         ShowRegion();
-        UseRegion(NowRegionIndex);
+        UseRegion(nowRegionIndex);
         RotatingObj.SetActive(true);
-        IsNeesRefrshData = openPanel;
+        isNeesRefrshData = openPanel;
         var request = WebTexts.Ask(AssetsPath.MainUrl, text =>
         {
             if (text is { Length: > 0 })
@@ -77,8 +77,8 @@ public sealed partial class AccountUICtrl
                 OnChangeGetRegionStop(before);
             }
         });
-        RotateSeq?.Kill();
-        RotateSeq = Tweens.New().RealTime().Wait(SwitchTime).Call(() =>
+        rotateSeq?.Kill();
+        rotateSeq = Tweens.New().RealTime().Wait(SwitchTime).Call(() =>
         {
             Loader.Instance.RemoveStartLoad(request);
             OnChangeGetRegionStop(before);
@@ -88,7 +88,7 @@ public sealed partial class AccountUICtrl
     private void StopRegionSwitch()
     {
         RotatingObj.SetActive(false);
-        RotateSeq?.Kill();
+        rotateSeq?.Kill();
     }
 
     private void OnChangeGetRegionStop(int before)
@@ -96,7 +96,7 @@ public sealed partial class AccountUICtrl
         if (!this.Exists())
             return;
         StopRegionSwitch();
-        NowRegionIndex = before;
+        nowRegionIndex = before;
         ShowRegion();
         UseRegion(before);
         TellHost(before, "0");

@@ -19,16 +19,16 @@ public sealed partial class AccountUICtrl
     [View] private ButtonCtrl ServerListCloseBtn = null!;
     [View] private ScrollView mSelectScroll = null!, mServerBtnScroll = null!;
 
-    private readonly List<ServerInfoClass> mServerInfoList = [], mForWardServerList = [];
+    private readonly List<ServerInfoClass> serverInfoList = [], forWardServerList = [];
     private readonly List<ServerPageCtrl> pages = [];
     private LocalViewObjectPool pool = null!;
-    private Action? HideServerListPanel;
-    private ServerInfoClass? NowSelectServer;
-    private string LastServerID = "";
-    private int mSelectIndex;
+    private Action? hideServerListPanel;
+    private ServerInfoClass? nowSelectServer;
+    private string lastServerID = "";
+    private int selectIndex;
 
     /// <summary>The player waits for the list: it opens when it comes.</summary>
-    private bool IsNeesRefrshData;
+    private bool isNeesRefrshData;
 
     private void InitServers()
     {
@@ -38,7 +38,7 @@ public sealed partial class AccountUICtrl
         SelectServerBtn.onClick = () =>
         {
             askForServers?.Kill();
-            IsNeesRefrshData = true;
+            isNeesRefrshData = true;
             Save.IsCanShowNetDoing = false;
             Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, false, 1);
         };
@@ -54,21 +54,21 @@ public sealed partial class AccountUICtrl
     private void CloseServers()
     {
         HideServerList();
-        mServerInfoList.Clear();
-        LastServerID = "";
-        IsNeesRefrshData = false;
-        NowSelectServer = null;
+        serverInfoList.Clear();
+        lastServerID = "";
+        isNeesRefrshData = false;
+        nowSelectServer = null;
     }
 
     /// <summary>Reads the stored list, whose last line comes first, and chooses a server if none is chosen: the last one, else the best.</summary>
     private void SetServerListStr()
     {
-        LastServerID = Settings.GetString(LastServer);
-        mServerInfoList.Clear();
-        mServerInfoList.AddRange(Enumerable.Reverse(ServerInfoClass.Parse(Settings.GetString("Account_ServerListStr"))));
-        mForWardServerList.Clear();
-        mForWardServerList.AddRange(mServerInfoList.Where(s => s.ForWard || s.PlayerLevel > 0).OrderBy(s => s.ForWard).ThenBy(s => s.PlayerLevel));
-        if (NowSelectServer is null && (mServerInfoList.Find(s => s.ServerID == LastServerID) ?? mForWardServerList.LastOrDefault() ?? mServerInfoList.LastOrDefault()) is { } best)
+        lastServerID = Settings.GetString(LastServer);
+        serverInfoList.Clear();
+        serverInfoList.AddRange(Enumerable.Reverse(ServerInfoClass.Parse(Settings.GetString("Account_ServerListStr"))));
+        forWardServerList.Clear();
+        forWardServerList.AddRange(serverInfoList.Where(s => s.ForWard || s.PlayerLevel > 0).OrderBy(s => s.ForWard).ThenBy(s => s.PlayerLevel));
+        if (nowSelectServer is null && (serverInfoList.Find(s => s.ServerID == lastServerID) ?? forWardServerList.LastOrDefault() ?? serverInfoList.LastOrDefault()) is { } best)
             SelectServer(best, canBeBusy: false);
     }
 
@@ -79,7 +79,7 @@ public sealed partial class AccountUICtrl
         Save.IsCanShowNetDoing = canBeBusy;
         if (!CanClickEnter)
             return;
-        NowSelectServer = server;
+        nowSelectServer = server;
         if (server is null)
             return;
         SetNowSelectServer(server);
@@ -96,7 +96,7 @@ public sealed partial class AccountUICtrl
     /// <summary>What the login needs to know of the chosen server.</summary>
     private void RememberServer()
     {
-        if (NowSelectServer is not { } server)
+        if (nowSelectServer is not { } server)
             return;
         Settings.Set("Account_LastLoginIP", server.IP);
         Settings.Set("Account_LastLoginPort", int.TryParse(server.Port, out var port) ? port : 0);
@@ -111,14 +111,14 @@ public sealed partial class AccountUICtrl
             Unlock();
         // A login that is under way keeps its server.
         if (CanClickEnter)
-            NowSelectServer = null;
+            nowSelectServer = null;
         SetServerListStr();
-        SelectServer(NowSelectServer, canBeBusy: true);
-        if (enters && NowSelectServer is not null)
+        SelectServer(nowSelectServer, canBeBusy: true);
+        if (enters && nowSelectServer is not null)
             Enter();
-        if (!IsNeesRefrshData)
+        if (!isNeesRefrshData)
             return;
-        IsNeesRefrshData = false;
+        isNeesRefrshData = false;
         ShowServerList();
     }
 
@@ -126,7 +126,7 @@ public sealed partial class AccountUICtrl
     {
         HideServerList();
         ServerListPanel.SetActive(true);
-        AddEscapeAction(HideServerListPanel = HideServerList);
+        AddEscapeAction(hideServerListPanel = HideServerList);
         UpdateRegionBtnParent();
         InitServerSelect();
         ShowServers();
@@ -137,18 +137,18 @@ public sealed partial class AccountUICtrl
     {
         pool.Collect<ServerPageCtrl>();
         pages.Clear();
-        mSelectIndex = mForWardServerList.Count > 0 ? Recommended : 0;
-        if (mForWardServerList.Count > 0)
+        selectIndex = forWardServerList.Count > 0 ? Recommended : 0;
+        if (forWardServerList.Count > 0)
             AddPage(Recommended, "推荐服务器");
-        for (var page = (mServerInfoList.Count + PageSize - 1) / PageSize - 1; page >= 0; page--)
+        for (var page = (serverInfoList.Count + PageSize - 1) / PageSize - 1; page >= 0; page--)
             AddPage(page, "%s1-%s2服", page * PageSize + 1, page * PageSize + PageSize);
     }
 
     private void HideServerList()
     {
         ServerListPanel.SetActive(false);
-        RemoveEscapeAction(HideServerListPanel);
-        HideServerListPanel = null;
+        RemoveEscapeAction(hideServerListPanel);
+        hideServerListPanel = null;
     }
 
     private void AddPage(int page, string text, params ReadOnlySpan<object?> numbers)
@@ -157,7 +157,7 @@ public sealed partial class AccountUICtrl
         GameTools.SetParentNormal(tab.Transform, mSelectScroll.Content);
         tab.Init(page, Text(text, numbers), () =>
         {
-            mSelectIndex = page;
+            selectIndex = page;
             ShowServers();
         });
         pages.Add(tab);
@@ -167,16 +167,16 @@ public sealed partial class AccountUICtrl
     private void ShowServers()
     {
         foreach (var tab in pages)
-            tab.Show(mSelectIndex);
+            tab.Show(selectIndex);
         pool.Collect<ServerItemCtrl>();
-        var shown = mSelectIndex == Recommended ? mForWardServerList : mServerInfoList.Skip(mSelectIndex * PageSize).Take(PageSize);
+        var shown = selectIndex == Recommended ? forWardServerList : serverInfoList.Skip(selectIndex * PageSize).Take(PageSize);
         foreach (var server in shown.Reverse().ToArray())
         {
             var item = pool.DeQueue<ServerItemCtrl>()!;
             GameTools.SetParentNormal(item.Transform, mServerBtnScroll.Content);
-            item.Init(server, server.ServerID == NowSelectServer?.ServerID, () =>
+            item.Init(server, server.ServerID == nowSelectServer?.ServerID, () =>
             {
-                if (server.ServerID != NowSelectServer?.ServerID)
+                if (server.ServerID != nowSelectServer?.ServerID)
                     SelectServer(server, canBeBusy: false);
                 HideServerList();
             });

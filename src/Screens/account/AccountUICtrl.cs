@@ -24,7 +24,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
     [View] private Label AppVersionText = null!, ResVersionText = null!, RotateTipText = null!;
 
     private Sequence? askForServers;
-    private Sequence? ShowPanelSeq;
+    private Sequence? showPanelSeq;
 
     private static SettingsStore Settings => Singletons.Get<SettingsStore>();
 
@@ -109,7 +109,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
         OpenNotices();
         StopProgress();
         HideServerList();
-        LastServerID = Settings.GetString(LastServer);
+        lastServerID = Settings.GetString(LastServer);
         Sdk.SdkManager.Instance.SetServerID(AccountInterface.GetServerID());
         if (GameConfig.IsShowAllLang)
             SetPanelInfoIsShow(true);
@@ -122,8 +122,8 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
     {
         Save.SetIsGameReturn(false);
         askForServers?.Kill();
-        ShowPanelSeq?.Kill();
-        RotateSeq?.Kill();
+        showPanelSeq?.Kill();
+        rotateSeq?.Kill();
         Unlock();
         CloseServers();
     }
@@ -177,12 +177,12 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
     {
         if (!GameConfig.IsOperation_Ostrel)
             return;
-        ShowPanelSeq?.Kill();
+        showPanelSeq?.Kill();
         SetPanelInfoIsShow(show);
         if (!show)
-            ShowPanelSeq = Tweens.New().RealTime().Wait(5).Call(() =>
+            showPanelSeq = Tweens.New().RealTime().Wait(5).Call(() =>
             {
-                IsNeesRefrshData = false;
+                isNeesRefrshData = false;
                 Notice.Send(NotifyConst.Account_GetServerList_OnCall);
                 SetPanelInfoIsShow(true);
             });

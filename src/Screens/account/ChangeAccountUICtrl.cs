@@ -7,7 +7,7 @@ public sealed partial class ChangeAccountUICtrl : MediatorCtrlBase
     [View] private Label Text_Title = null!, Text_Content = null!, Text_Sure = null!, Text_Refuse = null!;
     [View] private ButtonCtrl Button_Sure = null!, Button_Refuse = null!;
 
-    private ChangeAccountProxy.Transfer? mTransfer;
+    private ChangeAccountProxy.Transfer? transfer;
 
     public override void OnLanguageChange()
     {
@@ -19,13 +19,13 @@ public sealed partial class ChangeAccountUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         // Whoever asked closes the window after a yes.
-        Button_Sure.onClick = () => mTransfer?.callback_sure?.Invoke();
+        Button_Sure.onClick = () => transfer?.callback_sure?.Invoke();
         Button_Refuse.onClick = () =>
         {
             WindowUI.CloseWindow(WindowID.WindowID_ChangeAccount);
-            mTransfer?.callback_confirm?.Invoke();
+            transfer?.callback_confirm?.Invoke();
         };
     }
 
-    protected override void OnOpen() => mTransfer = ChangeAccountProxy.GivenTo(nameof(ChangeAccountUICtrl), "OnOpen ChangeAccountProxy is null", "OnOpen ChangeAccountProxy.Data is null");
+    protected override void OnOpen() => transfer = ChangeAccountProxy.GivenTo(nameof(ChangeAccountUICtrl), "OnOpen ChangeAccountProxy is null", "OnOpen ChangeAccountProxy.Data is null");
 }

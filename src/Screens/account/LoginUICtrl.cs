@@ -15,7 +15,7 @@ public sealed partial class LoginUICtrl : MediatorCtrlBase
     [View] private Image Image_Splash1 = null!;
     [View] private LoginVideoCtrl mVideo = null!;
 
-    private Sequence? OpenMainSeq;
+    private Sequence? openMainSeq;
 
     public override void OnLanguageChange()
     {
@@ -48,14 +48,14 @@ public sealed partial class LoginUICtrl : MediatorCtrlBase
     private void OnLogin()
     {
         KillSequence();
-        OpenMainSeq = Tweens.New().RealTime().Wait(0.2f).Call(static () =>
+        openMainSeq = Tweens.New().RealTime().Wait(0.2f).Call(static () =>
         {
             WindowUI.ShowWindow(WindowID.WindowID_Main);
             AppFacade.getInstance().CacheMgr?.CacheResBack(HomeResources);
         });
     }
 
-    private void KillSequence() => OpenMainSeq?.Kill();
+    private void KillSequence() => openMainSeq?.Kill();
 
     private static void CloseLogin()
     {

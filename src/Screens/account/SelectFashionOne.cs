@@ -12,16 +12,16 @@ public sealed partial class SelectFashionOne : Component
     [View] private SceneObject mCkeckObj = null!, ManSelectObj = null!, WoManSelectObj = null!;
     [View] private Label ManBtnText = null!, WoManBtnText = null!, LevelNumText = null!;
 
-    private int mFashionID = -1;
-    private byte mFasionParam;
+    private int fashionID = -1;
+    private byte fasionParam;
 
     /// <summary>Told the outfit and the body.</summary>
     public Action<int, byte>? mClickCall { get; set; }
 
-    public void InitData(int ID, int LevelNum)
+    public void InitData(int id, int levelNum)
     {
-        mFashionID = ID;
-        if (Tables.Fashion_fashion.GetBeanById(ID) is { } row)
+        fashionID = id;
+        if (Tables.Fashion_fashion.GetBeanById(id) is { } row)
         {
             SpriteManager.GetEquip(row.Icon ?? "", mIconImg);
             var hasBoth = row.CharID.Count > 1;
@@ -29,19 +29,19 @@ public sealed partial class SelectFashionOne : Component
             WoManBtn.SceneObject.SetActive(hasBoth);
             if (hasBoth)
                 ShowBody(GetUseFasionParam());
-            LevelNumText.Text = Text("等级：%s1", LevelNum);
+            LevelNumText.Text = Text("等级：%s1", levelNum);
         }
 
         OnLanguageChange();
     }
 
-    public void SetCheckShow(int SelectID) => mCkeckObj.SetActive(SelectID == mFashionID);
+    public void SetCheckShow(int selectID) => mCkeckObj.SetActive(selectID == fashionID);
 
     /// <summary>The body that the player chose for this outfit.</summary>
     public byte GetUseFasionParam()
     {
         var worn = LogicClient.GetSingleton().GetMainPlayer().GetGameRunData().FashionBox;
-        return worn.UseFashionID != mFashionID || worn.UseFasionParam == Unset ? Man : worn.UseFasionParam;
+        return worn.UseFashionID != fashionID || worn.UseFasionParam == Unset ? Man : worn.UseFasionParam;
     }
 
     public void OnLanguageChange()
@@ -78,10 +78,10 @@ public sealed partial class SelectFashionOne : Component
 
     private void ShowBody(byte body)
     {
-        mFasionParam = body;
+        fasionParam = body;
         ManSelectObj.SetActive(body == Man);
         WoManSelectObj.SetActive(body == Woman);
     }
 
-    private void Tell() => mClickCall?.Invoke(mFashionID, mFasionParam);
+    private void Tell() => mClickCall?.Invoke(fashionID, fasionParam);
 }

@@ -17,9 +17,9 @@ public sealed partial class SelectplayerUICtrl : MediatorCtrlBase
     [View] private ScrollView mScrollRect = null!;
     [View] private SceneObject mCopyItem = null!;
 
-    private readonly List<CharacterCtrl> CharItemObjList = [];
+    private readonly List<CharacterCtrl> charItemObjList = [];
     private LocalViewObjectPool pool = null!;
-    private long m_LoginCharGUID;
+    private long loginCharGUID;
 
     public override void OnLanguageChange()
     {
@@ -40,14 +40,14 @@ public sealed partial class SelectplayerUICtrl : MediatorCtrlBase
     {
         Save.IsCanShowNetDoing = false;
         pool.Collect<CharacterCtrl>();
-        CharItemObjList.Clear();
+        charItemObjList.Clear();
         var characters = LogicClient.GetSingleton().GetMainPlayer().GetCharList();
         for (var i = 0; i < characters.ValidNum; i++)
             if (characters.Chars[i].IsValid())
                 Add(characters.Chars[i]);
-        mScrollRect.Horizontal = CharItemObjList.Count > MostWithoutScrolling;
+        mScrollRect.Horizontal = charItemObjList.Count > MostWithoutScrolling;
         mScrollRect.HorizontalPosition = 0;
-        Choose(CharItemObjList.Count > 0 ? CharItemObjList[0].CharGUID : -1);
+        Choose(charItemObjList.Count > 0 ? charItemObjList[0].CharGUID : -1);
     }
 
     private void Add(CharModel character)
@@ -55,21 +55,21 @@ public sealed partial class SelectplayerUICtrl : MediatorCtrlBase
         var cell = pool.DeQueue<CharacterCtrl>()!;
         GameTools.SetParentNormal(cell.Transform, mScrollRect.Content);
         cell.Init(character, Choose);
-        CharItemObjList.Add(cell);
+        charItemObjList.Add(cell);
     }
 
     private void Choose(long character)
     {
-        m_LoginCharGUID = character;
-        foreach (var cell in CharItemObjList)
+        loginCharGUID = character;
+        foreach (var cell in charItemObjList)
             cell.ShowChosen(character);
     }
 
     /// <summary>The window stays until the character is in the game.</summary>
     private void Enter()
     {
-        if (m_LoginCharGUID != -1)
-            LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>().CharLogin_Request(m_LoginCharGUID);
+        if (loginCharGUID != -1)
+            LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>().CharLogin_Request(loginCharGUID);
     }
 
     private static void Leave()

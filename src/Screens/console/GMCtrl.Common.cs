@@ -9,7 +9,7 @@ public sealed partial class GMCtrl
 {
     private const int Oblivion = 40005;
 
-    private readonly SequencePool mSequencePool = new();
+    private readonly SequencePool sequencePool = new();
     private bool isHero;
 
     private static EntityHero Hero => GameLogic.Self ?? throw new InvalidOperationException("There is no hero: a battle has to run.");
@@ -81,9 +81,9 @@ public sealed partial class GMCtrl
         Add("显示通关数", () => inputText.Text = $"{Save.mStage.MaxLevel}");
         Add("移除所有技能", RemoveSkills);
         Add("MemGC", static () => { });
-        Add("自杀", static () => Hero.OnReduceHP(Hero, -2 * Hero.m_EntityData.MaxHP, null, IsTimeOff: false));
+        Add("自杀", static () => Hero.OnReduceHP(Hero, -2 * Hero.m_EntityData.MaxHP, null, isTimeOff: false));
         Add("百分比扣血", Hurt);
-        Add("显示引导对话", () => GameLogic.Hold.Guide.ShowGuideChat(GetInputValue(0), show_click: true, 0, 5));
+        Add("显示引导对话", () => GameLogic.Hold.Guide.ShowGuideChat(GetInputValue(0), showClick: true, 0, 5));
         Add("添加血量OnlyMaxHP", () => Hero.m_EntityData.ExcuteAttributes($"OnlyHPMax + {GetInputValue(100)}"));
         Add("添加血量OnlyMaxHP%", static () => Hero.m_EntityData.attribute.Excute("OnlyHPMax% + 100"));
         Add("重置生产时间", static () => Server.GM_BuildResetUpdateTime());
@@ -124,7 +124,7 @@ public sealed partial class GMCtrl
         if (GetInputValue(0) is not 0 and var skill)
             Hero.RemoveSkill(skill);
         else
-            Hero.UnInstallAllSkills(RemoveBattle: true);
+            Hero.UnInstallAllSkills(removeBattle: true);
     }
 
     /// <summary>Takes so many percent of the hero's life, but never all that is left.</summary>
@@ -145,7 +145,7 @@ public sealed partial class GMCtrl
     {
         if (Save.IsGuideNow || WindowUI.IsWindowOpened(WindowID_GuideChat))
             return;
-        mSequencePool.Get().Wait(0.5f).Call(static () =>
+        sequencePool.Get().Wait(0.5f).Call(static () =>
         {
             if (Save.ShowUpLevel < 1)
                 return;

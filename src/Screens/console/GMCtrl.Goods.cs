@@ -75,7 +75,7 @@ public sealed partial class GMCtrl
         ("获取建筑奖励", () => Server.Player_BuildListGetReward(GetInputValue(0))),
         ("烹饪", () => Server.Item_CookingProduction(GetInputValue(0))),
         ("使用烹饪", () => Server.Item_CookingUse(GetInputValue(0))),
-        ("随机商品", () => Server.Shop_RandShopRefresh(1, GetInputValue(0) == 1, is_video: false)),
+        ("随机商品", () => Server.Shop_RandShopRefresh(1, GetInputValue(0) == 1, isVideo: false)),
         ("购买商品", () => Server.Shop_RandShopBuyItem(GetInputValue(0), 1, 1)));
 
     /// <summary>The numbers that the client keeps on the server. A click writes that of the field.</summary>

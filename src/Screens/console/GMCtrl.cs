@@ -19,7 +19,7 @@ public sealed partial class GMCtrl : Component
 
     private readonly List<ButtonInfo> leftButtonInfoList = [], rightButtonInfoList = [], rightFilterButtonInfoList = [];
     private readonly Dictionary<string, int> rightQuickFilterDic = [];
-    private bool is_initCreateMenu, rightUseFilter, isPaused;
+    private bool isInitCreateMenu, rightUseFilter, isPaused;
 
     /// <summary>The living console, or none.</summary>
     public static GMCtrl? Instance => Singletons.Find<GMCtrl>() is { } console && console.Exists() ? console : null;
@@ -46,21 +46,21 @@ public sealed partial class GMCtrl : Component
     public void OpenGM()
     {
         gm.SetActive(!gm.ActiveSelf);
-        if (is_initCreateMenu)
+        if (isInitCreateMenu)
             return;
-        is_initCreateMenu = true;
+        isInitCreateMenu = true;
         CreateNomalList();
         CreateMenus();
     }
 
     /// <summary>The number in the field; the other one where there is none.</summary>
-    public int GetInputValue(int default_value) => Number(inputText.Text) ?? default_value;
+    public int GetInputValue(int defaultValue) => Number(inputText.Text) ?? defaultValue;
 
-    public string[] GetInputValueList(char split_symbol) => inputText.Text.Split(split_symbol);
+    public string[] GetInputValueList(char splitSymbol) => inputText.Text.Split(splitSymbol);
 
     public void ClearLeftList() => leftButtonInfoList.Clear();
 
-    public void AddLeftButton(string text, Action<ButtonCtrl> click_call) => leftButtonInfoList.Add(new(text, click_call, clickCloseGm: false));
+    public void AddLeftButton(string text, Action<ButtonCtrl> clickCall) => leftButtonInfoList.Add(new(text, clickCall, clickCloseGm: false));
 
     /// <summary>A menu whose commands come into the right list.</summary>
     public void CreateLeftMenu(string name, Action call) => AddLeftButton(name, _ => call());
@@ -77,11 +77,11 @@ public sealed partial class GMCtrl : Component
         rightQuickFilterDic.Clear();
     }
 
-    /// <param name="click_call">May write a new label on its button.</param>
-    /// <param name="click_close_gm">The console hides after it.</param>
-    public void AddRightButton(string text, Action<ButtonCtrl> click_call, bool click_close_gm = false)
+    /// <param name="clickCall">May write a new label on its button.</param>
+    /// <param name="clickCloseGm">The console hides after it.</param>
+    public void AddRightButton(string text, Action<ButtonCtrl> clickCall, bool clickCloseGm = false)
     {
-        rightButtonInfoList.Add(new(text, click_call, click_close_gm));
+        rightButtonInfoList.Add(new(text, clickCall, clickCloseGm));
         if (!rightQuickFilterDic.TryAdd(text, rightButtonInfoList.Count - 1))
             rightQuickFilterDic.TryAdd($"{text}@{GameTime.Real}", rightButtonInfoList.Count - 1);
     }

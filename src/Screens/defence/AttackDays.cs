@@ -7,8 +7,8 @@ public static class AttackDays
     public static int Left([IdOf("EventCalendar")] int battle) => Today(battle) is var (day, days) ? UntilDay(days - day) : -1;
 
     /// <summary>Seconds until something is sold that comes on a day of each wave, counted from 1; below 1 when it is there.</summary>
-    public static int GetShaoZhanNeedTime(int NeedDayIndex, [IdOf("EventCalendar")] int CarnivalID) =>
-        Today(CarnivalID) is var (today, _) && today < NeedDayIndex - 1 ? UntilDay(NeedDayIndex - 1 - today) : -1;
+    public static int GetShaoZhanNeedTime(int needDayIndex, [IdOf("EventCalendar")] int carnivalID) =>
+        Today(carnivalID) is var (today, _) && today < needDayIndex - 1 ? UntilDay(needDayIndex - 1 - today) : -1;
 
     private static int UntilDay(int days) => (int)(days * TimeAPI.Day - TimeAPI.GetTime() % TimeAPI.Day);
 

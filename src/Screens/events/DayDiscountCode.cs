@@ -32,7 +32,7 @@ public sealed partial class DayGiftChangeItem : Component
     [View] private ButtonCtrl SureBtn = null!, RuleTipsBtn = null!;
 
     private readonly EffectLoader light = new();
-    private int mKeyNum;
+    private int keyNum;
 
     /// <param name="look">Lifts it out among the others.</param>
     /// <param name="choose">Puts it into the packs.</param>
@@ -40,7 +40,7 @@ public sealed partial class DayGiftChangeItem : Component
     public void InitData(DayDiscountItemKey choice, Action look, Action choose, Action? explain)
     {
         var thing = new LocalSave.RewardData(0, choice.ItemID, 1);
-        mKeyNum = choice.ID;
+        keyNum = choice.ID;
         light.Show(choice.EffectID > 0, choice.EffectID, Transform);
         RuleTipsBtn.SceneObject.SetActive(explain is not null);
         RuleTipsBtn.onClick = explain;
@@ -51,13 +51,13 @@ public sealed partial class DayGiftChangeItem : Component
     }
 
     /// <summary>The one that the player looks at.</summary>
-    public void SetSelectObjShow(int Index) => SelectObj.SetActive(Index == mKeyNum);
+    public void SetSelectObjShow(int index) => SelectObj.SetActive(index == keyNum);
 
     /// <summary>The one that the packs hold now.</summary>
-    public void SetBiaoQianShow(int Index)
+    public void SetBiaoQianShow(int index)
     {
-        BiaoqianObj.SetActive(Index == mKeyNum);
-        SureBtn.SceneObject.SetActive(Index != mKeyNum);
+        BiaoqianObj.SetActive(index == keyNum);
+        SureBtn.SceneObject.SetActive(index != keyNum);
     }
 }
 
@@ -181,15 +181,15 @@ public sealed partial class DayDiscountCode : EventTab
         Tables.Equip_equip.GetBeanById(Tables.DayDiscountItemKey.GetBeanById(key)?.ItemID ?? -1) is { PropType: Pet, EquiModelID: var model } ? Tables.Character_Baby.GetBeanById(model) : null;
 
     /// <summary>What the packs hold now stands beside them.</summary>
-    private void ChangeBabyIcon(int Index)
+    private void ChangeBabyIcon(int index)
     {
-        var row = Tables.DayDiscountItemKey.GetBeanById(Index);
+        var row = Tables.DayDiscountItemKey.GetBeanById(index);
         GiftBabyParent.SetActive(row is not null);
         if (row is null)
             return;
         GiftBabyImg.SceneObject.SetActive(row.EffectID2 < 1);
         held.Show(row.EffectID2 > 0, row.EffectID2, GiftBabyParent.Transform);
-        if (PetOf(Index) is { WakeIcon: { } pet })
+        if (PetOf(index) is { WakeIcon: { } pet })
             SpriteManager.GetEquip(pet, GiftBabyImg);
         else
             new LocalSave.RewardData(0, row.ItemID).Draw(null, GiftBabyImg);

@@ -22,13 +22,13 @@ public sealed partial class BlessingItem : Component
     private readonly Lights lights = new();
     private RewardCells small = null!;
     private TorchTab path = null!;
-    private int mIndex, flames;
+    private int index, flames;
 
-    private bool IsDue => path.Record.Lit[mIndex] && !path.Record.Taken[mIndex];
+    private bool IsDue => path.Record.Lit[index] && !path.Record.Taken[index];
 
     public void InitData(int day, TorchTab path)
     {
-        (mIndex, this.path, flames) = (day, path, day == 1 ? FirstLight : day == path.ContDay ? LastLight : Light);
+        (index, this.path, flames) = (day, path, day == 1 ? FirstLight : day == path.ContDay ? LastLight : Light);
         var record = path.Record;
         var (isLit, isPassed) = (record.Lit[day], record.Lit[day] && day < record.NowDayIndex);
         Stand(day % 2 == 0 ? -1 : 1);
@@ -44,16 +44,16 @@ public sealed partial class BlessingItem : Component
     }
 
     /// <summary>The great gift of the chosen day has a badge of its own.</summary>
-    public void UpdateBoxRedState(int NewIndex)
+    public void UpdateBoxRedState(int newIndex)
     {
-        SelectImg.SetActive(mIndex == NewIndex);
-        SmallRed.Warn(IsDue || (mIndex != NewIndex && path.IsWonDue(mIndex)));
+        SelectImg.SetActive(index == newIndex);
+        SmallRed.Warn(IsDue || (index != newIndex && path.IsWonDue(index)));
     }
 
     /// <summary>Flares up when the small gift of this day was taken.</summary>
-    public void PlayGetRewardEffect(int Index)
+    public void PlayGetRewardEffect(int index)
     {
-        if (Index == mIndex)
+        if (index == this.index)
             lights.Play(flames + Flare, EffectTran.Transform);
     }
 
@@ -68,10 +68,10 @@ public sealed partial class BlessingItem : Component
     {
         SoundManager.Instance?.PlayUI(Sounds.Page);
         if (IsDue)
-            path.Claim(mIndex, isGreat: false);
+            path.Claim(index, isGreat: false);
         else
-            path.ShowSmallReward(mIndex);
-        path.SelectDay(mIndex);
+            path.ShowSmallReward(index);
+        path.SelectDay(index);
     }
 
     /// <param name="side">1 for the right, where the view has it; -1 for the left. The stairs lead up to the other side.</param>

@@ -38,7 +38,7 @@ public abstract partial class TorchTab : EventTab
     private RewardCells great = null!;
     private RewardLines gifts = null!;
     private Sheet preview = null!;
-    private Sequence? GetRewardSeq;
+    private Sequence? getRewardSeq;
 
     public abstract TorchRecord Record { get; }
 
@@ -57,7 +57,7 @@ public abstract partial class TorchTab : EventTab
     public abstract void Claim(int day, bool isGreat);
 
     /// <summary>The row of a day.</summary>
-    public ContAccMoneySmall GetDataConf(int Index) => Days[Index - 1];
+    public ContAccMoneySmall GetDataConf(int index) => Days[index - 1];
 
     public virtual (DBCKeyValue[]? Small, DBCKeyValue[]? Great) GiftsOf(int day) => GetDataConf(day) is var row
         ? (row.ShowAccMoneyReward is { Length: > 0 } small ? small : row.AccMoneyReward, row.ShowDayAccMoneyReward is { Length: > 0 } great ? great : row.DayAccMoneyReward) : default;
@@ -76,8 +76,8 @@ public abstract partial class TorchTab : EventTab
         {
             case { Name: Game.App.NotifyConst.Get_BlessSmallReward_OnCall, Body: int and > 0 and var day }:
                 PlayGetSmallReward(day);
-                GetRewardSeq?.Kill();
-                GetRewardSeq = Tweens.New().RealTime().Wait(FlareTime).Call(Refresh).Wait(GiftTime).Call(() =>
+                getRewardSeq?.Kill();
+                getRewardSeq = Tweens.New().RealTime().Wait(FlareTime).Call(Refresh).Wait(GiftTime).Call(() =>
                 {
                     SoundManager.Instance?.PlayUI(Sounds.Gift);
                     ShowSmallReward(day);
@@ -94,18 +94,18 @@ public abstract partial class TorchTab : EventTab
         }
     }
 
-    public void PlayGetSmallReward(int Index)
+    public void PlayGetSmallReward(int index)
     {
         foreach (var row in Rows)
-            row.PlayGetRewardEffect(Index);
+            row.PlayGetRewardEffect(index);
     }
 
-    public void ShowSmallReward(int Index) => ShowGifts(GiftsOf(Index).Small, CountsShovels ? "每日获得小铲子奖励" : "每日充值奖励", Text(About.Slogan));
+    public void ShowSmallReward(int index) => ShowGifts(GiftsOf(index).Small, CountsShovels ? "每日获得小铲子奖励" : "每日充值奖励", Text(About.Slogan));
 
-    public void ShowBigReward(int Index)
+    public void ShowBigReward(int index)
     {
-        var aim = Write(GetDataConf(Index).AccMoneyNum);
-        ShowGifts(GiftsOf(Index).Great, CountsShovels ? "每日累计获得小铲子奖励" : "每日累充奖励",
+        var aim = Write(GetDataConf(index).AccMoneyNum);
+        ShowGifts(GiftsOf(index).Great, CountsShovels ? "每日累计获得小铲子奖励" : "每日累充奖励",
             CountsShovels ? Text("当日累计获得%s1个小铲子可获得奖励", aim) : Text("当日累计充值%s1可获得奖励", Text("元", aim)));
     }
 
@@ -136,7 +136,7 @@ public abstract partial class TorchTab : EventTab
     protected override void OnClose()
     {
         base.OnClose();
-        GetRewardSeq?.Kill();
+        getRewardSeq?.Kill();
         lights.StopAll();
     }
 

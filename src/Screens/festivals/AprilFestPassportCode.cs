@@ -16,7 +16,7 @@ public sealed partial class AprilFestPassportCode : EventTab
     [View] private AprilPassportItemInfinity mInfinity = null!;
     [View] private SceneObject RewardCopyItem = null!, BigRewardTran = null!;
 
-    private AprilPassportItem? mBigRewardObj;
+    private AprilPassportItem? bigRewardObj;
 
     protected override EventPage About { get; } = new(GameEvent.Trail, "小节日令牌", "小节日令牌广告语", "小节日令牌规则");
 
@@ -78,9 +78,9 @@ public sealed partial class AprilFestPassportCode : EventTab
         BigRewardTran.SetActive(great is not null);
         if (great is null)
             return;
-        mBigRewardObj ??= RewardCopyItem.Copy(BigRewardTran).GetComponent<AprilPassportItem>()!;
-        mBigRewardObj.SceneObject.SetActive(true);
-        mBigRewardObj.Show(great, hasDiamonds: false, hasGold: false);
+        bigRewardObj ??= RewardCopyItem.Copy(BigRewardTran).GetComponent<AprilPassportItem>()!;
+        bigRewardObj.SceneObject.SetActive(true);
+        bigRewardObj.Show(great, hasDiamonds: false, hasGold: false);
     }
 
     private static void ShowLane(ButtonCtrl button, Label text, bool isSold, bool isBought, string price)

@@ -8,9 +8,9 @@ public sealed partial class MainModuleMediator
     /// <summary>It looks into everything behind the page, and almost all news ask for it.</summary>
     private readonly Burst tribeBadge = new(0, static () => Mark(PAGE_TYPE.TRIBE, RedNodeType.eWarning, Save.Badges.HasAnyInVillage()));
 
-    private bool IsChangeLanguage;
+    private bool isChangeLanguage;
 
-    private void update_page()
+    private void UpdatePage()
     {
         Home.mDownCtrl?.UpdateUI();
         ShowFirstWay();
@@ -47,9 +47,9 @@ public sealed partial class MainModuleMediator
         else if (save.Equip_GetNewCount())
         {
             // The word on it is written anew in the new language.
-            if (IsChangeLanguage)
+            if (isChangeLanguage)
                 Home.mDownCtrl?.SetRedNodeType((int)PAGE_TYPE.EQUIP, RedNodeType.eInvalid);
-            IsChangeLanguage = false;
+            isChangeLanguage = false;
             Mark(PAGE_TYPE.EQUIP, RedNodeType.eRedNew, 1);
         }
         else if (save.Upgrades.HasBetter() || save.Upgrades.HasGem() || save.Wardrobe.HasOutfit() || save.Wardrobe.HasWing() || save.Wardrobe.HasClothes() || save.Upgrades.HasStar())

@@ -52,7 +52,7 @@ public sealed partial class MainModuleMediator
                 TryStartGuideEquip();
                 break;
             case MainUI_UpdateExp or MainUI_UpdatePage:
-                update_page();
+                UpdatePage();
                 break;
             case MainUI_ShowDown_True when notification.Body is bool show:
                 Home.mDownCtrl?.SceneObject.SetActive(show);

@@ -73,7 +73,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         Home.mScrollRect!.BeginDrag = BeginDragItem;
         Home.mScrollRect.EndDragItem = EndDragItem;
         Start();
-        update_page();
+        UpdatePage();
         PointAtPages();
         TryStartGuideName();
         TryStartGuideWord();
@@ -94,7 +94,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         foreach (var page in Home.mPageDatas)
             page.PageCtrl.OnLanguageChange();
         Home.mDownCtrl?.OnLanguageChange();
-        IsChangeLanguage = true;
+        isChangeLanguage = true;
     }
 
     private static ApplicationEvent? AppEvents => AppFacade.getInstance().AppGameManager.GetComponent<ApplicationEvent>();

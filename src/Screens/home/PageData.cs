@@ -22,7 +22,7 @@ public sealed class PageData
     private readonly RectTransform? image, text;
     private readonly SceneObject? button;
     private Sequence? rise;
-    private bool bInit;
+    private bool isInit;
 
     public PageData(PAGE_TYPE page, SceneObject? slot, UIBase pageCtrl)
     {
@@ -39,9 +39,9 @@ public sealed class PageData
 
     public void Init()
     {
-        if (bInit)
+        if (isInit)
             return;
-        bInit = true;
+        isInit = true;
         PageCtrl.Init();
     }
 

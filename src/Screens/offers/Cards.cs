@@ -85,7 +85,7 @@ public sealed partial class WelfareCard : WelfareBaseCtrl
     [View] private WelfareCardItem mCard = null!;
 
     private Sheet info = null!;
-    private int NowCardType = -1;
+    private int nowCardType = -1;
 
     public override void OnLanguageChange() => Show();
 
@@ -99,12 +99,12 @@ public sealed partial class WelfareCard : WelfareBaseCtrl
 
     protected override void OnInit()
     {
-        info = new(ItemTipsPanel, TipCloseBtn) { Closed = () => NowCardType = -1 };
+        info = new(ItemTipsPanel, TipCloseBtn) { Closed = () => nowCardType = -1 };
         foreach (var (type, cell) in Cards.Index())
             cell.Chosen = () =>
             {
                 SoundManager.Instance?.PlayUI(Sounds.OpenCard);
-                NowCardType = type;
+                nowCardType = type;
                 info.Open();
                 UpdateRewardInfo();
             };
@@ -127,7 +127,7 @@ public sealed partial class WelfareCard : WelfareBaseCtrl
 
     private void UpdateRewardInfo()
     {
-        if (NowCardType < 0 || MonthCard.Of(NowCardType, isOpened: true) is not { } card)
+        if (nowCardType < 0 || MonthCard.Of(nowCardType, isOpened: true) is not { } card)
             return;
         TipsTitle.Text = card.Name;
         mCard.Show(card);
@@ -136,7 +136,7 @@ public sealed partial class WelfareCard : WelfareBaseCtrl
     /// <summary>What a card brings at once flies from it to the purse.</summary>
     private void Fly(object? product)
     {
-        if (NowCardType >= 0 && MonthCard.Of(NowCardType) is { } card && Equals(product, card.Row.ID))
+        if (nowCardType >= 0 && MonthCard.Of(nowCardType) is { } card && Equals(product, card.Row.ID))
             Save.Purse.Await(card.Rewards, mCard.Transform.Position);
     }
 }

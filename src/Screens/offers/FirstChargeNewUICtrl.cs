@@ -111,7 +111,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
                     return;
                 SoundManager.Instance?.PlayUI(Sounds.Tab);
                 nowIndex = day;
-                InitUI(PlayTween: true);
+                InitUI(playTween: true);
             };
     }
 
@@ -121,7 +121,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         nowIndex = Save.FirstSteps.HasNeverPaid() ? 0 : Math.Clamp(Save.Packs.HasFirstPurchaseGift() ? Next : Next - 1, 0, Days - 1);
         Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_OPEN_FRIST_UI);
         GameLogic.Hold.Guide.mWord.CurrentOver(1);
-        InitUI(PlayTween: true);
+        InitUI(playTween: true);
     }
 
     protected override void OnClose()
@@ -132,10 +132,10 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
 
     private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_FirstChargeNew);
 
-    /// <param name="PlayTween">Set: another day is shown, and its words come a moment later.</param>
-    private void InitUI(bool PlayTween = false)
+    /// <param name="playTween">Set: another day is shown, and its words come a moment later.</param>
+    private void InitUI(bool playTween = false)
     {
-        if (PlayTween)
+        if (playTween)
         {
             DescText2.SceneObject.SetActive(false);
             mSequencePool.Get().RealTime().Wait(WordsAfter).Call(() => DescText2.SceneObject.SetActive(true));

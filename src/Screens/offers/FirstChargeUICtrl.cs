@@ -41,5 +41,5 @@ public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
 
     private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_FirstCharge);
 
-    private void InitRewardList(int Num) => cells.Show(Tables.Charge_First.GetGifts(Num));
+    private void InitRewardList(int num) => cells.Show(Tables.Charge_First.GetGifts(num));
 }

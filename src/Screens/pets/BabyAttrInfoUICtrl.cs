@@ -25,12 +25,12 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
 
     private CopiedCells<PetAttribute> lines = null!;
     private Sheet rule = null!;
-    private int mBabyID = -1;
+    private int babyID = -1;
 
     public override void OnLanguageChange()
     {
         (AttrText.Text, RuleText.Text) = (Text("属性"), Text("生命恢复效果说明"));
-        if (Tables.Character_Baby.GetBeanById(mBabyID) is not { } row)
+        if (Tables.Character_Baby.GetBeanById(babyID) is not { } row)
             return;
         TitleText.Text = PetTexts.Spaced(Text(row.Name!), Text("总属性"));
         lines.Show([.. Sum(row)], (line, entry) =>
@@ -51,7 +51,7 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        mBabyID = RoleInfoModuleProxy.Given?.BabyID ?? -1;
+        babyID = RoleInfoModuleProxy.Given?.BabyID ?? -1;
         OnLanguageChange();
     }
 

@@ -8,7 +8,7 @@ public sealed partial class BabyCostOne : MediatorCtrlBase
     [View] private Image Image_BG = null!, Image_Icon = null!;
     [View] private Label Text_Value = null!;
 
-    private int m_itemID, m_needNum;
+    private int itemID, needNum;
 
     public BabyCostOne() => bInitSize = false;
 
@@ -32,16 +32,16 @@ public sealed partial class BabyCostOne : MediatorCtrlBase
     protected override void OnSetArgs(object?[] args)
     {
         if (args is [int item, ..])
-            m_itemID = item;
+            itemID = item;
         if (args is [_, int count, ..])
-            m_needNum = count;
+            needNum = count;
     }
 
     protected override void OnOpen()
     {
-        var cost = new LocalSave.RewardData(0, m_itemID, m_needNum);
+        var cost = new LocalSave.RewardData(0, itemID, needNum);
         cost.Draw(Image_BG, Image_Icon);
         var owned = Save.Owned(cost);
-        Text_Value.Text = owned < m_needNum ? $"<color=#ff0000ff>{owned} / {m_needNum}</color>" : $"{owned}/{m_needNum}";
+        Text_Value.Text = owned < needNum ? $"<color=#ff0000ff>{owned} / {needNum}</color>" : $"{owned}/{needNum}";
     }
 }

@@ -31,11 +31,11 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
 
     private static Character_Baby? Row => Given?.character_Baby;
 
-    private static DPlayerBabyInfo m_babyinfo => Given is { IsOtherPlayer: true } other ? other.OtherPlayBabyInfo : Save.GetBabyInfo(Row?.BabyID ?? -1, false, false);
+    private static DPlayerBabyInfo Babyinfo => Given is { IsOtherPlayer: true } other ? other.OtherPlayBabyInfo : Save.GetBabyInfo(Row?.BabyID ?? -1, false, false);
 
-    private static bool ishave => m_babyinfo.BabyID > 0;
+    private static bool Ishave => Babyinfo.BabyID > 0;
 
-    private static int currentLevel => ishave ? m_babyinfo.Level : 0;
+    private static int CurrentLevel => Ishave ? Babyinfo.Level : 0;
 
     public override void OnLanguageChange()
     {
@@ -120,8 +120,8 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
         if (Row is not { } row)
             return;
         new LocalSave.RewardData(0, row.UnlockCostItemID, 1).Draw(Info_Bg, Info_Icon);
-        Info_Level.Text = AttributeTexts.Join(AttributeTexts.Join(AttributeTexts.Join(Text("星级："), $"{m_babyinfo.Star}"), "   "), AttributeTexts.Join(Text("等级："), $"{currentLevel}"));
-        Info_Info.Text = AttributeTexts.Join(Text("攻击力："), $"{Save.PetCare.AttackOf(currentLevel, m_babyinfo.Star, row)}");
+        Info_Level.Text = AttributeTexts.Join(AttributeTexts.Join(AttributeTexts.Join(Text("星级："), $"{Babyinfo.Star}"), "   "), AttributeTexts.Join(Text("等级："), $"{CurrentLevel}"));
+        Info_Info.Text = AttributeTexts.Join(Text("攻击力："), $"{Save.PetCare.AttackOf(CurrentLevel, Babyinfo.Star, row)}");
         Info_Des.Text = LanguageManager.Instance.GetSkillContent(row.UnlockCostItemID);
         BgImage.SizeDelta = new(Width, Given!.IsOtherPlayer ? HeightWithoutButtons : Height);
         CloseSkillItem();
@@ -134,12 +134,12 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
         mBtnTran.SetActive(!Given!.IsOtherPlayer);
         if (Given.IsOtherPlayer)
             return;
-        unlockBtn.SceneObject.SetActive(!ishave);
-        uplevelBtn.SceneObject.SetActive(ishave);
-        upstarBtn.SceneObject.SetActive(ishave);
-        CostBtn.SceneObject.SetActive(ishave);
-        upleveltip.SceneObject.SetActive(ishave);
-        if (ishave)
+        unlockBtn.SceneObject.SetActive(!Ishave);
+        uplevelBtn.SceneObject.SetActive(Ishave);
+        upstarBtn.SceneObject.SetActive(Ishave);
+        CostBtn.SceneObject.SetActive(Ishave);
+        upleveltip.SceneObject.SetActive(Ishave);
+        if (Ishave)
             ShowLevel(row);
         else
             ShowPrice(row);
@@ -147,8 +147,8 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
 
     private void ShowLevel(Character_Baby row)
     {
-        var (next, price) = (Tables.Equip_Upgrade.GetBeanById(currentLevel), PetQuestions.FeedCosts(row, m_babyinfo));
-        var needsStars = next is not null && price is not null && m_babyinfo.Star < next.BabyStarCondNum;
+        var (next, price) = (Tables.Equip_Upgrade.GetBeanById(CurrentLevel), PetQuestions.FeedCosts(row, Babyinfo));
+        var needsStars = next is not null && price is not null && Babyinfo.Star < next.BabyStarCondNum;
         upleveltext.Text = Text(next is null || price is null ? "已满级" : "升级");
         upleveltip.Text = needsStars ? Text("需求星数", next!.BabyStarCondNum) : "";
         uplevelcost.Text = Prices.Write(price ?? []);

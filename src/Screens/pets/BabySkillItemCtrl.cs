@@ -8,7 +8,7 @@ public sealed partial class BabySkillItemCtrl : MediatorCtrlBase
 
     private int skillIndex;
     private bool isunlock;
-    private Skill_skill? skill_skill;
+    private Skill_skill? skillSkill;
 
     public BabySkillItemCtrl() => bInitSize = false;
 
@@ -21,7 +21,7 @@ public sealed partial class BabySkillItemCtrl : MediatorCtrlBase
     protected override void OnSetArgs(object?[] args)
     {
         if (args is [int index, bool isKnown, var skill, ..])
-            (skillIndex, isunlock, skill_skill) = (index, isKnown, skill as Skill_skill);
+            (skillIndex, isunlock, skillSkill) = (index, isKnown, skill as Skill_skill);
     }
 
     protected override void OnOpen()
@@ -34,7 +34,7 @@ public sealed partial class BabySkillItemCtrl : MediatorCtrlBase
     {
         Info_Level?.Text = Text("星级：") + (skillIndex + 1);
         Info_Level?.Transform.Parent!.SceneObject.SetActive(!isunlock);
-        if (skill_skill is not { } skill)
+        if (skillSkill is not { } skill)
             return;
         Info_Name?.Text = LanguageManager.Instance.GetSkillName(skill.SkillID);
         Info_Info?.Text = LanguageManager.Instance.GetSkillContent(skill.SkillID);

@@ -19,25 +19,25 @@ public sealed partial class BabyTalentUICtrl
     /// <summary>Talents of the chosen pet that the player has seen known or not.</summary>
     private readonly Dictionary<int, bool> known = [];
 
-    private Sequence? mResultSeq;
+    private Sequence? resultSeq;
 
-    private bool NeedsHelp => Save.PetCare.NeedsTalent(mSelectID, false);
+    private bool NeedsHelp => Save.PetCare.NeedsTalent(selectID, false);
 
     /// <summary>The chance of the next lesson, and what can be done.</summary>
     public void InitPetWishInfo()
     {
-        var (run, chance) = (Save.RunData, Row is null ? 0 : PetRules.LessonChance(Tables.Character_Baby, m_babyinfo, Save.RunData.GodPunishValue, Save.PetCare.SurerLessons()));
+        var (run, chance) = (Save.RunData, Row is null ? 0 : PetRules.LessonChance(Tables.Character_Baby, Babyinfo, Save.RunData.GodPunishValue, Save.PetCare.SurerLessons()));
         TalentUpChance.Text = NeedsHelp ? "" : Text("升级几率：%s1", $"{chance}%");
         mRewardProgress.Value = chance / 100f;
         var price = GameConfig.GetValue<int>(Tuning.BlessingPrice);
         (PetWishText.Text, PetWishPrice.Text) = (Text("祝福次数：+%s1", GameConfig.GetValue<int>(Tuning.LessonsInBlessing)), Text("需求货币数量", Currency.Diamonds, price));
         PetWishPrice.Color = Save.CurrencyData[Currency.Diamonds] < price ? GoldTextCtrl.redColor : Color.White;
         PetWishBtn.SetEnable(run.BuyBabyLevelUpTalentTimes < GameConfig.GetValue<int>(Tuning.MostBlessings));
-        var isFull = Row is { } row && m_babyinfo.Star >= row.TalentMaxLevel;
+        var isFull = Row is { } row && Babyinfo.Star >= row.TalentMaxLevel;
         TalentUpText.Text = NeedsHelp ? Text("天赋突破") : isFull ? Text("天赋已满级") : Text("天赋升级(%s1)次", run.BabyLevelUpTalentTimes);
         TalentUpBtn.SetEnable(Row is not null && (NeedsHelp || !isFull && run.BabyLevelUpTalentTimes > 0));
-        UpdateRedNode(TalentUpRed, NeedsHelp && Save.PetCare.CanWakeTalent(mSelectID, false), RedNodeType.eWarning);
-        PetQuestions.ShowSecond(TalentUnLockBtn2, TalentUnLockText, TalentUnLockRed2, m_babyinfo, Row);
+        UpdateRedNode(TalentUpRed, NeedsHelp && Save.PetCare.CanWakeTalent(selectID, false), RedNodeType.eWarning);
+        PetQuestions.ShowSecond(TalentUnLockBtn2, TalentUnLockText, TalentUnLockRed2, Babyinfo, Row);
     }
 
     private void InitLessons()
@@ -47,14 +47,14 @@ public sealed partial class BabyTalentUICtrl
             if (Row is not { } row)
                 return;
             if (NeedsHelp)
-                PetQuestions.AskForHelp(m_babyinfo, row);
-            else if (Save.RunData.BabyLevelUpTalentTimes > 0 && m_babyinfo.Star < row.TalentMaxLevel)
+                PetQuestions.AskForHelp(Babyinfo, row);
+            else if (Save.RunData.BabyLevelUpTalentTimes > 0 && Babyinfo.Star < row.TalentMaxLevel)
                 Save.base_lg.Pet_BabyUpStar(row.BabyID);
         };
         TalentUnLockBtn2.onClick = () =>
         {
             if (Row is { } row)
-                PetQuestions.AskForSecond(m_babyinfo, row);
+                PetQuestions.AskForSecond(Babyinfo, row);
         };
         PetWishBtn.onClick = () =>
         {
@@ -70,7 +70,7 @@ public sealed partial class BabyTalentUICtrl
         ShowBusy(true);
         TalentUpChance.Text = "";
         learnEffect.PlayUIEffect(LearnEffect, mEffectTran);
-        mResultSeq = mSequencePool.Get().Wait(Suspense).Call(() =>
+        resultSeq = mSequencePool.Get().Wait(Suspense).Call(() =>
         {
             ShowPet();
             ResultText.Text = Text(isLearned ? "升级成功" : "升级失败");
@@ -82,8 +82,8 @@ public sealed partial class BabyTalentUICtrl
 
     private void EndResult()
     {
-        mResultSeq?.Kill();
-        mResultSeq = null;
+        resultSeq?.Kill();
+        resultSeq = null;
         ResultText.Text = "";
         ShowBusy(false);
     }
@@ -100,9 +100,9 @@ public sealed partial class BabyTalentUICtrl
     {
         foreach (var (line, ability) in PetTalents.Abilities(row).Index())
         {
-            if (known.TryGetValue(line, out var before) && !before && m_babyinfo.Star >= ability)
+            if (known.TryGetValue(line, out var before) && !before && Babyinfo.Star >= ability)
                 knownEffect.PlayUIEffect(KnownEffect, TalentBgList[line].Transform);
-            known[line] = m_babyinfo.Star >= ability;
+            known[line] = Babyinfo.Star >= ability;
         }
     }
 }

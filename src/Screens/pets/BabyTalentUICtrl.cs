@@ -26,12 +26,12 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
 
     private CopiedCells<PetItemOne>? cells;
     private Sheet tip = null!;
-    private BabyTalentModuleProxy.Transfer? mTransfer;
-    private int mSelectID = -1;
+    private BabyTalentModuleProxy.Transfer? transfer;
+    private int selectID = -1;
 
-    private Character_Baby? Row => Tables.Character_Baby.GetBeanById(mSelectID);
+    private Character_Baby? Row => Tables.Character_Baby.GetBeanById(selectID);
 
-    private DPlayerBabyInfo m_babyinfo => Save.GetBabyInfo(mSelectID, false, false);
+    private DPlayerBabyInfo Babyinfo => Save.GetBabyInfo(selectID, false, false);
 
     public override void OnLanguageChange()
     {
@@ -77,7 +77,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(Sounds.Talent);
-        mTransfer = BabyTalentModuleProxy.Given;
+        transfer = BabyTalentModuleProxy.Given;
         GameLogic.SetLight(true, false);
         WindowUI.ShowWindow(WindowID.WindowID_Currency);
         GmBtn.SceneObject.SetActive(Save.base_lg.GetMainPlayer().GetModelInfo().AccountAuth != 0);
@@ -89,9 +89,9 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
         EndResult();
         tip.Close();
         ModelStage.Hide();
-        mSelectID = -1;
+        selectID = -1;
         known.Clear();
-        if (mTransfer is { IsLeave: true, closecallback: { } leave })
+        if (transfer is { IsLeave: true, closecallback: { } leave })
         {
             leave();
             Facade.Instance.RemoveProxy(BabyTalentModuleProxy.NAME);
@@ -115,7 +115,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
             cell.SceneObject.Name = $"Pet{pet.BabyID}";
             cell.InitData(pet.BabyID, pet, isShowRed: false);
             cell.InitSlotInfo(Save.GetCombatBabyList(false).IndexOf(pet.BabyID));
-            cell.SetChoose(pet.BabyID == mSelectID);
+            cell.SetChoose(pet.BabyID == selectID);
             cell.OnClickCall = () => Select(pet.BabyID);
         });
         ShowPet();
@@ -124,9 +124,9 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
 
     private void Select(int pet)
     {
-        if (pet == mSelectID)
+        if (pet == selectID)
             return;
-        mSelectID = pet;
+        selectID = pet;
         known.Clear();
         InitBabyInfo();
     }
@@ -144,10 +144,10 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
             return;
         }
 
-        (PetNameText.Text, LevelNum.Text, TalentNum.Text) = (Text(row.Name!), PetTexts.Level(m_babyinfo, row), PetTexts.Ability(m_babyinfo, row));
-        PetTalents.Write(PetTalentNameList, row, m_babyinfo, showsNext: true);
+        (PetNameText.Text, LevelNum.Text, TalentNum.Text) = (Text(row.Name!), PetTexts.Level(Babyinfo, row), PetTexts.Ability(Babyinfo, row));
+        PetTalents.Write(PetTalentNameList, row, Babyinfo, showsNext: true);
         PetTalents.Fit(PetTalentNameList, BesideButtons);
-        ModelStage.Show(mSelectID, isCalm: true);
+        ModelStage.Show(selectID, isCalm: true);
         ShowNewTalents(row);
     }
 
@@ -162,7 +162,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
 
     private void Leave()
     {
-        mTransfer?.IsLeave = true;
+        transfer?.IsLeave = true;
         Close125();
     }
 

@@ -14,10 +14,10 @@ public sealed partial class ChongWuBaoKuUICtrl : IApplicationEvents
 
     /// <summary>Shows a pet in the middle of the window.</summary>
     [ForScripts]
-    public void InitBabyModel(int BabyID) => Guest.Show(BabyID);
+    public void InitBabyModel(int babyID) => Guest.Show(babyID);
 
-    /// <param name="ReSetTime">A new week has emptied it.</param>
-    public void UpdateBoxPoint(bool ReSetTime) => BoxPointParent.SetActive(false);
+    /// <param name="reSetTime">A new week has emptied it.</param>
+    public void UpdateBoxPoint(bool reSetTime) => BoxPointParent.SetActive(false);
 
     /// <summary>Says when the box is emptied.</summary>
     public void InitPointReSetTime() => BoxPointTimeText.Text = Text("积分重置时间：%s1", Amounts.TimeLeft(TimeAPI.UntilMonday(), false));

@@ -23,10 +23,10 @@ public sealed partial class ChongWuBaoKuUICtrl
     private Sequence? seq;
 
     /// <summary>The same things in any order; each order is as likely as the others.</summary>
-    public static List<T> RandomSortList<T>(IReadOnlyList<T> ListT)
+    public static List<T> RandomSortList<T>(IReadOnlyList<T> listT)
     {
         var (random, mixed) = (new XRandom(), new List<T>());
-        foreach (var thing in ListT)
+        foreach (var thing in listT)
             mixed.Insert(random.nextInt(mixed.Count + 1), thing);
         return mixed;
     }
@@ -38,7 +38,7 @@ public sealed partial class ChongWuBaoKuUICtrl
     }
 
     /// <summary>The pets make the player wait a moment.</summary>
-    private void ShowWishReward(int WishNum)
+    private void ShowWishReward(int wishNum)
     {
         var notices = Save.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD).ClientItemList;
         List<LocalSave.RewardData> all = [.. notices.Where(static notice => notice.ItemID != uint.MaxValue)
@@ -47,7 +47,7 @@ public sealed partial class ChongWuBaoKuUICtrl
         EndRewards();
         ShowButtons(false);
         UpdateEffectAction(Drawing);
-        seq = Tweens.New().RealTime().Wait(Suspense).Call(() => ShowRewards(RandomSortList([.. all.Where(static thing => !IsExtra(thing))]), [.. all.Where(IsExtra)], WishNum == 1));
+        seq = Tweens.New().RealTime().Wait(Suspense).Call(() => ShowRewards(RandomSortList([.. all.Where(static thing => !IsExtra(thing))]), [.. all.Where(IsExtra)], wishNum == 1));
     }
 
     /// <param name="type">What the egg does: it waits, or it holds its breath before somebody comes.</param>

@@ -42,7 +42,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name == NotifyConst.On_Lottery2EXP_Updata_OnCall)
-            UpdateBoxPoint(ReSetTime: notification.Body is true);
+            UpdateBoxPoint(reSetTime: notification.Body is true);
         if (notification.Name != NotifyConst.Wishing_Change_OnCall)
             return;
         UpdateWishCurrency();
@@ -79,7 +79,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         panelEffect.PlayUIEffect(PanelEffect, mEffectTran);
         eggEffect.PlayUIEffect(EggEffect, mEffectTran2);
         ChanceBtn.SceneObject.SetActive(GameConfig.GetValue<int>(Tuning.HidesChances) != 1);
-        UpdateBoxPoint(ReSetTime: false);
+        UpdateBoxPoint(reSetTime: false);
         UpdateWishCurrency();
     }
 
@@ -125,10 +125,10 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Acts once the player agrees to the price, or at once where he is not asked.</summary>
-    private static void OpenPrayTipsPanel(Action callback, int CurrencyType, int CurrencyNum)
+    private static void OpenPrayTipsPanel(Action callback, int currencyType, int currencyNum)
     {
-        if (CurrencyNum > 0 && GameConfig.IsShowAllLang && Singletons.Get<SettingsStore>().GetInt(AsksNot) == 0)
-            WindowUI.Ask(new() { content = Text("是否花费%s1，开始宠物抽奖？", Text("货币图标大小", CurrencyNum, CurrencyType, 30)), IngoreStr = AsksNot, callback = callback });
+        if (currencyNum > 0 && GameConfig.IsShowAllLang && Singletons.Get<SettingsStore>().GetInt(AsksNot) == 0)
+            WindowUI.Ask(new() { content = Text("是否花费%s1，开始宠物抽奖？", Text("货币图标大小", currencyNum, currencyType, 30)), IngoreStr = AsksNot, callback = callback });
         else
             callback();
     }

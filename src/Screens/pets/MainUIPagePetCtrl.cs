@@ -15,7 +15,7 @@ public sealed partial class MainUIPagePetCtrl : MediatorCtrlBase
     [View] private RectTransform rectOffset = null!;
 
     private TabHub hub = null!;
-    private ScrollRectBase? mParentScroll;
+    private ScrollRectBase? parentScroll;
 
     public override void OnLanguageChange()
     {
@@ -32,7 +32,7 @@ public sealed partial class MainUIPagePetCtrl : MediatorCtrlBase
             hub.ShowBadges();
     }
 
-    protected override void OnSetArgs(object?[] args) => mParentScroll = args is [ScrollRectBase scroll, ..] ? scroll : null;
+    protected override void OnSetArgs(object?[] args) => parentScroll = args is [ScrollRectBase scroll, ..] ? scroll : null;
 
     protected override void OnInit()
     {
@@ -51,5 +51,5 @@ public sealed partial class MainUIPagePetCtrl : MediatorCtrlBase
 
     protected override void OnClose() => hub.Close();
 
-    private void LockSwipe(bool isFree) => mParentScroll?.Horizontal = isFree;
+    private void LockSwipe(bool isFree) => parentScroll?.Horizontal = isFree;
 }

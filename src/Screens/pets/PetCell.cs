@@ -10,7 +10,7 @@ public abstract partial class PetCell : Component
     [View] private Label BattleText = null!, AssistText = null!, LevelNum = null!, TalentNum = null!;
     [View] private RedNodeCtrl mRedNode = null!;
 
-    private bool IsPetEgg, IsShowRed;
+    private bool isPetEgg, isShowRed;
 
     public int mBabyID { get; private set; } = -1;
 
@@ -18,12 +18,12 @@ public abstract partial class PetCell : Component
 
     /// <param name="babyinfo">An empty record for a pet that the player does not have.</param>
     /// <param name="isShowRed">The mark may show.</param>
-    public void InitData(int BabyID, DPlayerBabyInfo babyinfo, bool isShowRed)
+    public void InitData(int babyID, DPlayerBabyInfo babyinfo, bool isShowRed)
     {
-        if (Tables.Character_Baby.GetBeanById(BabyID) is not { } row)
+        if (Tables.Character_Baby.GetBeanById(babyID) is not { } row)
             return;
-        (mBabyID, IsPetEgg, IsShowRed) = (BabyID, false, isShowRed);
-        var isMine = babyinfo.BabyID == BabyID;
+        (mBabyID, isPetEgg, this.isShowRed) = (babyID, false, isShowRed);
+        var isMine = babyinfo.BabyID == babyID;
         Draw(row, isMine);
         (LevelNum.Text, TalentNum.Text) = (babyinfo.Level.ToString(), babyinfo.Star.ToString());
         ShowNumbers(isMine);
@@ -33,7 +33,7 @@ public abstract partial class PetCell : Component
     /// <summary>The egg behind the last pet stands for all who are still to come.</summary>
     public void InitPetEgg(int id)
     {
-        (mBabyID, IsPetEgg, IsShowRed) = (id, true, false);
+        (mBabyID, isPetEgg, isShowRed) = (id, true, false);
         DrawEgg();
         ShowNumbers(false);
         UpdateRedValue(false);
@@ -41,9 +41,9 @@ public abstract partial class PetCell : Component
 
     public void UpdateRedValue(bool isLocked)
     {
-        mLockObj.SetActive(!IsPetEgg && isLocked);
+        mLockObj.SetActive(!isPetEgg && isLocked);
         mRedNode.SetType(RedNodeType.eWarning);
-        mRedNode.SetValue(!IsPetEgg && IsShowRed && Tables.Character_Baby.GetBeanById(mBabyID) is { } row
+        mRedNode.SetValue(!isPetEgg && isShowRed && Tables.Character_Baby.GetBeanById(mBabyID) is { } row
             && (Save.PetCare.CanFeed(row) || Save.PetCare.CanUnlock(row) || Save.PetCare.CanWakeTalent(mBabyID, false) || Save.PetCare.CanWakeSecond(mBabyID, false) || Save.PetCare.CanAwake(mBabyID, false)));
     }
 

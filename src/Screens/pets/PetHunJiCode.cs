@@ -29,34 +29,34 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
     [View] private PetHunJiItemInfinity mInfinity = null!;
     [View] private PetHunJiItem mCopyItem = null!;
 
-    private readonly Dictionary<int, SoulNews> JiBanEffectTypeDict = [];
+    private readonly Dictionary<int, SoulNews> jiBanEffectTypeDict = [];
     private List<BabySoul> listed = [];
-    private HashSet<int> LastBabySoulSkillIDList = [], whole = [];
+    private HashSet<int> lastBabySoulSkillIDList = [], whole = [];
     private Sheet rules = null!, tip = null!;
 
     /// <summary>The soul skill that the player has come for; -1 for none.</summary>
     public int NewHunJiID { get; set; } = -1;
 
     /// <summary>Lists everything anew.</summary>
-    /// <param name="SoulSkillID">What the news are about; -1 for nothing.</param>
-    public void InitUI(int SoulSkillID, SoulNews news)
+    /// <param name="soulSkillID">What the news are about; -1 for nothing.</param>
+    public void InitUI(int soulSkillID, SoulNews news)
     {
         HunJiNumText.Text = Text("需求货币数量", Currency.SoulLights, Save.CurrencyData[Currency.SoulLights]);
         var (souls, all) = (Save.Souls, Tables.BabySoul.GetAllBeans());
         listed = [.. all.Where(soul => souls.Find(soul.ID) is not null || soul.IsOpen && souls.CanOpen(soul)).OrderBy(static soul => soul.Type).ThenBy(static soul => soul.Sort)
             .ThenBy(static soul => soul.ID)];
         whole = [.. all.GroupBy(static soul => soul.Type).Where(kind => kind.All(soul => !soul.IsOpen || souls.Find(soul.ID) is not null)).Select(static kind => kind.Key)];
-        JiBanEffectTypeDict.Clear();
+        jiBanEffectTypeDict.Clear();
         mInfinity.SetItemCount(listed.Count);
         for (var row = 0; row < listed.Count; row++)
             mInfinity.SetRowLength(row, mCopyItem.HeightWith(HasTitle(row)));
-        if (LastBabySoulSkillIDList.Count > 0)
-            foreach (var soul in listed.Where(soul => !LastBabySoulSkillIDList.Contains(soul.ID)))
-                JiBanEffectTypeDict[soul.ID] = SoulNews.New;
-        var focus = SoulSkillID >= 0 ? news == SoulNews.New ? SoulSkillID : -1 : listed.Find(soul => JiBanEffectTypeDict.ContainsKey(soul.ID))?.ID ?? -1;
-        if (SoulSkillID >= 0)
-            JiBanEffectTypeDict[SoulSkillID] = news;
-        LastBabySoulSkillIDList = [.. listed.Select(static soul => soul.ID)];
+        if (lastBabySoulSkillIDList.Count > 0)
+            foreach (var soul in listed.Where(soul => !lastBabySoulSkillIDList.Contains(soul.ID)))
+                jiBanEffectTypeDict[soul.ID] = SoulNews.New;
+        var focus = soulSkillID >= 0 ? news == SoulNews.New ? soulSkillID : -1 : listed.Find(soul => jiBanEffectTypeDict.ContainsKey(soul.ID))?.ID ?? -1;
+        if (soulSkillID >= 0)
+            jiBanEffectTypeDict[soulSkillID] = news;
+        lastBabySoulSkillIDList = [.. listed.Select(static soul => soul.ID)];
         mInfinity.Refresh();
         if (listed.FindIndex(soul => soul.ID == focus) is >= 0 and var place)
             mInfinity.ScrollToItem(place);
@@ -97,7 +97,7 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
     {
         if (listed.ElementAtOrDefault(index) is not { } soul)
             return;
-        var news = JiBanEffectTypeDict.Remove(soul.ID, out var happened) ? happened : SoulNews.None;
+        var news = jiBanEffectTypeDict.Remove(soul.ID, out var happened) ? happened : SoulNews.None;
         one.SceneObject.Name = $"Soul{soul.ID}";
         one.OpenTipsAction = ShowTip;
         one.InitData(soul, HasTitle(index), whole.Contains(soul.Type), news);

@@ -20,7 +20,7 @@ public sealed partial class PetHunJiItem : Component
 
     private readonly EffectLoader news = new(), point = new();
     private BabySoul soul = new();
-    private Sequence? NewEffectSeq;
+    private Sequence? newEffectSeq;
 
     /// <summary>Soul lights that the server has not confirmed yet.</summary>
     private int given;
@@ -36,7 +36,7 @@ public sealed partial class PetHunJiItem : Component
     public float HeightWith(bool title) => ((RectTransform)Transform).Size.Y + (title ? TitleHeight : 0);
 
     /// <param name="isWhole">The player has all of the kind.</param>
-    public void InitData(BabySoul row, bool hasTitle, bool isWhole, SoulNews EffectType)
+    public void InitData(BabySoul row, bool hasTitle, bool isWhole, SoulNews effectType)
     {
         given = row.ID == soul.ID ? Math.Max(0, given - 1) : 0;
         soul = row;
@@ -58,7 +58,7 @@ public sealed partial class PetHunJiItem : Component
             ShowPrice();
         else
             ShowGrowth();
-        Play(EffectType);
+        Play(effectType);
     }
 
     protected override void Awake()
@@ -74,7 +74,7 @@ public sealed partial class PetHunJiItem : Component
             IsFull ? Text("魂技已达到最大等级") : Level < 0 ? SoulTexts.GetHunJiAttrStr(soul, 1) : Text("下一等级：%s1", SoulTexts.GetHunJiAttrStr(soul, Level + 1)), TipsBtn.Transform);
     }
 
-    protected override void OnDestroy() => NewEffectSeq?.Kill();
+    protected override void OnDestroy() => newEffectSeq?.Kill();
 
     public bool IsCanUnLock() => Save.Souls.CanOpen(soul) && Save.Missing(soul.LockConsumeSet.Costs()).Count == 0;
 
@@ -118,13 +118,13 @@ public sealed partial class PetHunJiItem : Component
 
     private void Play(SoulNews happened)
     {
-        NewEffectSeq?.Kill();
+        newEffectSeq?.Kill();
         news.StopLoad();
         point.StopLoad();
         if (happened is SoulNews.Point or SoulNews.Level)
             point.PlayUIEffect(PointEffect, mEffectTran3);
         if (happened == SoulNews.New)
-            NewEffectSeq = Tweens.After(NewDelay, () => news.PlayUIEffect(NewEffect, mEffectTran2));
+            newEffectSeq = Tweens.After(NewDelay, () => news.PlayUIEffect(NewEffect, mEffectTran2));
         else if (happened is SoulNews.Unlocked or SoulNews.Reset or SoulNews.Level)
             news.PlayUIEffect(happened switch { SoulNews.Unlocked => UnlockEffect, SoulNews.Reset => ResetEffect, _ => LevelEffect }, mEffectTran2);
     }

@@ -17,42 +17,42 @@ public sealed partial class PetJiBanItem : Component
     [View] private SceneObject NeedPets = null!, NeedPetCopyItem = null!;
     [View] private Transform mEffectTran = null!;
 
-    private readonly List<SceneObject> mPetItemObjList = [];
-    private readonly EffectLoader mNewEffect = new();
-    private FestivalHotSpotEx? mAchieveInfo;
-    private Sequence? NewEffectSeq;
-    private int mUnLockHunJiID = -1;
+    private readonly List<SceneObject> petItemObjList = [];
+    private readonly EffectLoader newEffect = new();
+    private FestivalHotSpotEx? achieveInfo;
+    private Sequence? newEffectSeq;
+    private int unLockHunJiID = -1;
 
     public Action<int>? SelectPetAction { get; set; }
 
     /// <summary>Told a soul skill, and what its tip opens beside.</summary>
     public Action<int, Transform>? OpenRuleAction { get; set; }
 
-    private BabyAchieve? Row => Tables.BabyAchieve.GetBeanById(mAchieveInfo?.HotSpotID ?? -1);
+    private BabyAchieve? Row => Tables.BabyAchieve.GetBeanById(achieveInfo?.HotSpotID ?? -1);
 
-    /// <param name="UnLockHunJiID">The soul skill that it teaches; -1 for none.</param>
-    /// <param name="NewType">0: the next of its chain. 1: the first of a new one. -1: it was there before.</param>
-    public void InitData(int SelectID, FestivalHotSpotEx AchieveInfo, int UnLockHunJiID, int NewType)
+    /// <param name="unLockHunJiID">The soul skill that it teaches; -1 for none.</param>
+    /// <param name="newType">0: the next of its chain. 1: the first of a new one. -1: it was there before.</param>
+    public void InitData(int selectID, FestivalHotSpotEx achieveInfo, int unLockHunJiID, int newType)
     {
-        (mAchieveInfo, mUnLockHunJiID) = (AchieveInfo, UnLockHunJiID);
-        TitleText.Text = Text($"宠物羁绊名称_{AchieveInfo.HotSpotID}");
+        (this.achieveInfo, this.unLockHunJiID) = (achieveInfo, unLockHunJiID);
+        TitleText.Text = Text($"宠物羁绊名称_{achieveInfo.HotSpotID}");
         if (Row?.RewardList.Rewards() is [var reward, ..])
         {
             SpriteManager.GetUICommon(Tables.Currency_Info.GetBeanById(reward.id)?.Icon ?? "", ShouHunIcon);
             ShouHunNum.Text = reward.count.ToString();
         }
 
-        CalimBtnText.Text = Text(AchieveInfo.State switch { Claimed => "已领取", Complete => "可领取", _ => "领取" });
-        CalimBtn.SetEnable(AchieveInfo.State == Complete);
-        CalimBtnRed.Warn(AchieveInfo.State == Complete);
-        var isDream = Tables.BabySoul.GetBeanById(UnLockHunJiID)?.Type == Dreams;
+        CalimBtnText.Text = Text(achieveInfo.State switch { Claimed => "已领取", Complete => "可领取", _ => "领取" });
+        CalimBtn.SetEnable(achieveInfo.State == Complete);
+        CalimBtnRed.Warn(achieveInfo.State == Complete);
+        var isDream = Tables.BabySoul.GetBeanById(unLockHunJiID)?.Type == Dreams;
         (TypeText.Text, TypeText.Color) = (isDream ? Text($"宠物魂技类型_{Dreams}") : "", LocalSave.QualityColors(DreamColor));
         RuleTipsBtn.SceneObject.SetActive(isDream);
-        NewEffectSeq?.Kill();
-        mNewEffect.StopLoad();
-        if (NewType >= 0)
-            NewEffectSeq = Tweens.After(NewType * ChainDelay, () => mNewEffect.PlayUIEffect(NewEffect, mEffectTran));
-        CreatePetItem(SelectID);
+        newEffectSeq?.Kill();
+        newEffect.StopLoad();
+        if (newType >= 0)
+            newEffectSeq = Tweens.After(newType * ChainDelay, () => newEffect.PlayUIEffect(NewEffect, mEffectTran));
+        CreatePetItem(selectID);
     }
 
     /// <summary>A bond of many pets is higher by a line of them.</summary>
@@ -66,10 +66,10 @@ public sealed partial class PetJiBanItem : Component
     {
         NeedPetCopyItem.SetActive(false);
         ShouHunBtn.onClick = () => CommonNews.Explain(Currency.SoulLights);
-        RuleTipsBtn.onClick = () => OpenRuleAction?.Invoke(mUnLockHunJiID, RuleTipsBtn.Transform);
+        RuleTipsBtn.onClick = () => OpenRuleAction?.Invoke(unLockHunJiID, RuleTipsBtn.Transform);
         CalimBtn.onClick = () =>
         {
-            if (mAchieveInfo is not { State: Complete } bond)
+            if (achieveInfo is not { State: Complete } bond)
                 return;
             if (Row?.RewardList.Rewards() is [{ id: Currency.SoulLights, count: var lights }, ..])
                 CurrencyFlyCtrl.PlayGet(CurrencyType.BabyDoul, lights, ShouHunIcon.Transform.Position);
@@ -77,15 +77,15 @@ public sealed partial class PetJiBanItem : Component
         };
     }
 
-    protected override void OnDestroy() => NewEffectSeq?.Kill();
+    protected override void OnDestroy() => newEffectSeq?.Kill();
 
     /// <summary>The chosen pet stands first.</summary>
     private void CreatePetItem(int selected)
     {
         List<(int Pet, int Ability)> members = Row is { } row ? [.. PetSouls.Members(row).OrderByDescending(member => member.Pet == selected)] : [];
-        while (mPetItemObjList.Count < members.Count)
-            mPetItemObjList.Add(NeedPetCopyItem.Copy(NeedPets));
-        foreach (var (place, cell) in mPetItemObjList.Index())
+        while (petItemObjList.Count < members.Count)
+            petItemObjList.Add(NeedPetCopyItem.Copy(NeedPets));
+        foreach (var (place, cell) in petItemObjList.Index())
         {
             cell.SetActive(place < members.Count);
             if (place < members.Count)

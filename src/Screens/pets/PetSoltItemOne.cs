@@ -15,8 +15,8 @@ public sealed partial class PetSoltItemOne : Component
 
     private readonly EffectLoader effect = new();
     private CopiedCells<BabyCostOne>? things;
-    private int mIndex;
-    private bool SoltIsOpen, isFree;
+    private int index;
+    private bool soltIsOpen, isFree;
 
     [View] public ButtonCtrl BattleBtn { get; private set; } = null!;
 
@@ -28,14 +28,14 @@ public sealed partial class PetSoltItemOne : Component
         {
             field = value;
             AddImage.SetActive(isFree && value is not null);
-            BattleBtn.Interactable = SoltIsOpen && value is not null;
+            BattleBtn.Interactable = soltIsOpen && value is not null;
         }
     }
 
     /// <param name="pet">Who stands there; below 1 for nobody.</param>
     public void InitData(int index, bool isOpen, int pet)
     {
-        (mIndex, SoltIsOpen) = (index, isOpen);
+        (this.index, soltIsOpen) = (index, isOpen);
         var isFighter = index < Save.FightingPets;
         BattleObj.SetActive(isFighter);
         AssistObj.SetActive(!isFighter);
@@ -71,12 +71,12 @@ public sealed partial class PetSoltItemOne : Component
         BattleBtn.onClick = () => OnClickCall?.Invoke();
         UnLockBtn.onClick = () =>
         {
-            if (Tables.BabySlot.GetBeanById(mIndex) is not { } row)
+            if (Tables.BabySlot.GetBeanById(index) is not { } row)
                 return;
             if (Save.GetBuildData(Building.PetHouse).Level < row.LockBuildLv)
                 TipsUIManager.Instance.Show(Text("兽栏等级达到%s1级", row.LockBuildLv));
             else
-                ShopWay.AskToPay(row.MatCondSET.Costs(), "是否消耗%s1解锁宠物槽位？", () => Save.base_lg.Baby_OpenSlot(mIndex));
+                ShopWay.AskToPay(row.MatCondSET.Costs(), "是否消耗%s1解锁宠物槽位？", () => Save.base_lg.Baby_OpenSlot(index));
         };
     }
 
@@ -90,7 +90,7 @@ public sealed partial class PetSoltItemOne : Component
 
     private void InitUnLockCost()
     {
-        if (Tables.BabySlot.GetBeanById(mIndex) is not { } row)
+        if (Tables.BabySlot.GetBeanById(index) is not { } row)
             return;
         var house = Save.GetBuildData(Building.PetHouse).Level;
         NeedBuildLevel.Text = Text("建筑等级：%s1", $"{house}/{row.LockBuildLv}");

@@ -40,7 +40,7 @@ public sealed partial class ShopChongWuBaoKu : ShopOneBase
 
     protected override void Awake() => mButton.onClick = () => WindowUI.ShowWindow(WindowID.WindowID_ChongWuBaoKuUI);
 
-    protected override void OnInit(int ID)
+    protected override void OnInit(int id)
     {
         OnLanguageChange();
         effect.PlayUIEffect(Effect, mEffectTran);

@@ -20,7 +20,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
 
     private LineUp places = null!;
     private CopiedCells<PetItemOne>? cells;
-    private int mPetSlotIndex = -1, mSelectID = -1;
+    private int petSlotIndex = -1, selectID = -1;
 
     public override void OnLanguageChange()
     {
@@ -44,18 +44,18 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
     }
 
     /// <summary>Shows the places.</summary>
-    /// <param name="BabyID">The pet that has just come to one of them; -1 for none.</param>
-    public void CreatePetSlot(int BabyID)
+    /// <param name="babyID">The pet that has just come to one of them; -1 for none.</param>
+    public void CreatePetSlot(int babyID)
     {
         PetState1.SetActive(true);
         PetState2.SetActive(false);
         ModelStage.Hide();
         ShowPlaces();
-        places.Greet(BabyID);
+        places.Greet(babyID);
     }
 
     /// <summary>Somebody stands at another place now.</summary>
-    public void OnUpdateBabySolt(int BabyID) => CreatePetSlot(BabyID);
+    public void OnUpdateBabySolt(int babyID) => CreatePetSlot(babyID);
 
     /// <summary>A place was opened.</summary>
     public void UnLockSolt(int index)
@@ -88,12 +88,12 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
     {
         places.Close();
         ModelStage.Hide();
-        (mPetSlotIndex, mSelectID) = (-1, -1);
+        (petSlotIndex, selectID) = (-1, -1);
     }
 
     private void ShowPlaces() => places.Show(PetAt, place =>
     {
-        (mPetSlotIndex, mSelectID) = (place, PetAt(place));
+        (petSlotIndex, selectID) = (place, PetAt(place));
         OnOpenBabyPanel();
     });
 
@@ -115,39 +115,39 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
     private void ShowChooser()
     {
         List<DPlayerBabyInfo> mine = [.. Tables.Character_Baby.GetAllBeans().Select(static row => Save.GetBabyInfo(row.BabyID, false, false)).Where(static pet => pet.BabyID > 0)];
-        if (mSelectID < 1)
-            mSelectID = mine[0].BabyID;
+        if (selectID < 1)
+            selectID = mine[0].BabyID;
         var lineUp = Save.GetCombatBabyList(false);
         cells?.Show(mine, (cell, pet) =>
         {
             cell.SceneObject.Name = $"Pet{pet.BabyID}";
             cell.InitData(pet.BabyID, pet, isShowRed: false);
             cell.InitSlotInfo(lineUp.IndexOf(pet.BabyID));
-            cell.SetChoose(pet.BabyID == mSelectID);
+            cell.SetChoose(pet.BabyID == selectID);
             cell.OnClickCall = () =>
             {
-                mSelectID = pet.BabyID;
+                selectID = pet.BabyID;
                 ShowChooser();
             };
         });
-        if (Tables.Character_Baby.GetBeanById(mSelectID) is not { } row)
+        if (Tables.Character_Baby.GetBeanById(selectID) is not { } row)
             return;
-        var chosen = Save.GetBabyInfo(mSelectID, false, false);
+        var chosen = Save.GetBabyInfo(selectID, false, false);
         (PetNameText.Text, LevelNum.Text, TalentNum.Text) = (Text(row.Name ?? ""), $"{chosen.Level}/{row.UpLevelMax}", $"{chosen.Star}/{row.TalentMaxLevel}");
-        UnlockText.Text = Text(lineUp.Contains(mSelectID) ? "下阵" : "上阵");
+        UnlockText.Text = Text(lineUp.Contains(selectID) ? "下阵" : "上阵");
         PetTalents.Write(PetTalentNameList, row, chosen);
         AtkText.Text = PetTexts.Attack(Save.PetCare.AttackOf(chosen.Level, chosen.Star, row));
-        ModelStage.Show(mSelectID);
+        ModelStage.Show(selectID);
     }
 
     /// <summary>A pet that stands somewhere steps back from there, whichever place was tapped.</summary>
     private void Move()
     {
-        if (mSelectID < 1 || mPetSlotIndex < 0)
+        if (selectID < 1 || petSlotIndex < 0)
             return;
-        if (Save.GetCombatBabyList(false).IndexOf(mSelectID) is >= 0 and var place)
+        if (Save.GetCombatBabyList(false).IndexOf(selectID) is >= 0 and var place)
             Save.base_lg.Pet_BabyCombatUpdate(place, -1);
         else
-            Save.base_lg.Pet_BabyCombatUpdate(mPetSlotIndex, mSelectID);
+            Save.base_lg.Pet_BabyCombatUpdate(petSlotIndex, selectID);
     }
 }

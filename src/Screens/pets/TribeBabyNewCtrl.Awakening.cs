@@ -35,7 +35,7 @@ public sealed partial class TribeBabyNewCtrl
     {
         if (Wake is not { } wake || !IsMine)
             return;
-        if (PetRules.MayAwake(m_babyinfo, wake, HouseLevel))
+        if (PetRules.MayAwake(Babyinfo, wake, HouseLevel))
         {
             waking.Open();
             wakeLight.PlayUIEffect(WakeLight, WakeEffectTran);
@@ -46,9 +46,9 @@ public sealed partial class TribeBabyNewCtrl
         var missing = new List<string>();
         if (HouseLevel < PetRules.HouseFor(wake, 0))
             missing.Add(Text("兽栏升至%s1级", PetRules.HouseFor(wake, 0)));
-        if (m_babyinfo.Star < wake.NeedTalentLevel)
+        if (Babyinfo.Star < wake.NeedTalentLevel)
             missing.Add(Text("宠物能力升至%s1阶", wake.NeedTalentLevel));
-        if (m_babyinfo.Up2Level < wake.Talent2Level)
+        if (Babyinfo.Up2Level < wake.Talent2Level)
             missing.Add(Text("激活宠物天赋2"));
         WindowUI.Ask(new() { title = Text("觉醒开启条件"), content = string.Join('\n', missing), isShowCanel = false });
     }
@@ -71,8 +71,8 @@ public sealed partial class TribeBabyNewCtrl
         var isShown = IsMine && Wake is { } wake && HouseLevel >= PetRules.HouseFor(wake, 0);
         PetWakeBtn.SceneObject.SetActive(isShown);
         PetAttrBtn.SceneObject.SetActive(isShown);
-        PetWakeBtnText.Color = isShown && PetRules.HasLearntToAwake(m_babyinfo, Wake!) ? Color.White : GoldTextCtrl.redColor;
-        UpdateRedNode(PetWakeBtnRed, isShown && Save.PetCare.CanAwake(mSelectID, false), RedNodeType.eWarning);
+        PetWakeBtnText.Color = isShown && PetRules.HasLearntToAwake(Babyinfo, Wake!) ? Color.White : GoldTextCtrl.redColor;
+        UpdateRedNode(PetWakeBtnRed, isShown && Save.PetCare.CanAwake(selectID, false), RedNodeType.eWarning);
         if (waking.IsOpen && row is null)
             waking.Close();
     }
@@ -83,7 +83,7 @@ public sealed partial class TribeBabyNewCtrl
         InitBabyList();
         if (!waking.IsOpen || Wake is not { } wake)
             return;
-        ShowWaking(wake, isBreak ? m_babyinfo.Wake2Level : m_babyinfo.WakeLevel == 1 ? 0 : -1);
+        ShowWaking(wake, isBreak ? Babyinfo.Wake2Level : Babyinfo.WakeLevel == 1 ? 0 : -1);
         if (isBreak)
             return;
         wakeLevelEffect.PlayUIEffect(WakeLevelEffect, WakeBabyIocn.Transform);
@@ -95,8 +95,8 @@ public sealed partial class TribeBabyNewCtrl
     {
         SpriteManager.GetEquip(Row!.BigBabyIcon ?? "", WakeBabyIocn);
         WakeNameText.Text = Text(Row.Name!);
-        (WakeLevelProgress.max, WakeLevelProgress.current) = (wake.WakeMaxLevel, m_babyinfo.WakeLevel);
-        (WakeStageProgress.max, WakeStageProgress.current) = (PetRules.GetWakeMaxStage(wake), PetRules.GetBabyWakeStageNum(wake, m_babyinfo.Wake2Level));
+        (WakeLevelProgress.max, WakeLevelProgress.current) = (wake.WakeMaxLevel, Babyinfo.WakeLevel);
+        (WakeStageProgress.max, WakeStageProgress.current) = (PetRules.GetWakeMaxStage(wake), PetRules.GetBabyWakeStageNum(wake, Babyinfo.Wake2Level));
         ShowGifts(wake, newGift);
         ShowNextStep(wake);
     }
@@ -113,7 +113,7 @@ public sealed partial class TribeBabyNewCtrl
         wakeGifts.Show([.. gifts.Index()], (line, entry) =>
         {
             var gift = entry.Item;
-            var isGiven = m_babyinfo.WakeLevel >= 1 && m_babyinfo.Wake2Level >= gift.Break;
+            var isGiven = Babyinfo.WakeLevel >= 1 && Babyinfo.Wake2Level >= gift.Break;
             line.SetText(AttributeTexts.GetStringColor(gift.Words, isGiven ? Given : Waiting));
             line.SetStageLevel(PetRules.GetBabyWakeStageNum(wake, gift.Break), !isGiven);
             line.SetLockObjShow2(!isGiven, gift.Break > 0 ? Text("突破%s1阶", PetRules.GetBabyWakeStageNum(wake, gift.Break)) : Text("觉醒解锁"));
@@ -140,8 +140,8 @@ public sealed partial class TribeBabyNewCtrl
 
     private void ShowNextStep(Character_BabyWake wake)
     {
-        var step = PetRules.NextWake(m_babyinfo, wake);
-        var (isBreak, isFirst) = (step?.Break > 0, m_babyinfo.WakeLevel == 0);
+        var step = PetRules.NextWake(Babyinfo, wake);
+        var (isBreak, isFirst) = (step?.Break > 0, Babyinfo.WakeLevel == 0);
         WakeLevelUpBtnText.Text = Text(step is null ? "已满级" : isBreak ? "突破" : isFirst ? "解锁" : "升级");
         WakeMatTitleText.Text = Text(isBreak ? "突破条件" : isFirst ? "解锁条件" : "升级条件");
         WakeMatStageObj.SetActive(isBreak || isFirst);
@@ -163,7 +163,7 @@ public sealed partial class TribeBabyNewCtrl
             line.SetActive(place < lines.Count);
             if (place >= lines.Count || lines[place] is not [var name, var sign, var each, ..])
                 continue;
-            var sum = ValueHelper.ConvertToString(ValueHelper.ConvertFloatParse(each) * m_babyinfo.WakeLevel);
+            var sum = ValueHelper.ConvertToString(ValueHelper.ConvertFloatParse(each) * Babyinfo.WakeLevel);
             var gain = showsGain ? AttributeTexts.GetStringColor($"(+{each}{(name.Contains('%') ? "%" : "")})", "31E000") : "";
             if (Goods_goods.GetGoodData($"{name} {sign} {sum}") is { } data && Goods_goods.GetGoodShowData(data) is var shown)
                 line.FindDeep("Text")!.GetComponent<Label>()!.Text = $"{shown.goodType}: {AttributeTexts.GetStringColor(shown.symbol + shown.value, "FED64B")}{gain}";
@@ -172,8 +172,8 @@ public sealed partial class TribeBabyNewCtrl
 
     private void AskToWake()
     {
-        var pet = mSelectID;
-        if (Wake is not { } wake || PetRules.NextWake(m_babyinfo, wake) is not { } step || HouseLevel < step.House)
+        var pet = selectID;
+        if (Wake is not { } wake || PetRules.NextWake(Babyinfo, wake) is not { } step || HouseLevel < step.House)
             return;
         Purchase.Then(step.Costs, () =>
         {

@@ -20,13 +20,13 @@ public sealed partial class TribeBabyNewCtrl
     [View] private PetJiBanItem mJiBanCopyItem = null!;
 
     private Sheet bonds = null!, soulTip = null!;
-    private List<FestivalHotSpotEx> mJiBanQuestInfoList = [];
+    private List<FestivalHotSpotEx> jiBanQuestInfoList = [];
 
     /// <summary>Bonds and chains of the last look, while the panel stays open.</summary>
-    private HashSet<int> mLastJiBanIDList = [], mLastJiBanTypeList = [];
+    private HashSet<int> lastJiBanIDList = [], lastJiBanTypeList = [];
 
     /// <summary>What is new since then shines as soon as it comes into view: 1 for a new chain, 0 for the next of one.</summary>
-    private Dictionary<int, int> NewJiBanIDDict = [];
+    private Dictionary<int, int> newJiBanIDDict = [];
 
     /// <summary>The soul skills that bonds teach.</summary>
     private Dictionary<int, int> JiBanUnlockHunJiDict => field ??= GetJiBanUnlockHunJi();
@@ -34,33 +34,33 @@ public sealed partial class TribeBabyNewCtrl
     private static Dictionary<int, int> GetJiBanUnlockHunJi() => Tables.BabySoul.GetAllBeans().Where(static soul => PetSouls.TaughtBy(soul) > 0)
         .DistinctBy(PetSouls.TaughtBy).ToDictionary(PetSouls.TaughtBy, static soul => soul.ID);
 
-    public bool IsPetHaveJiBan() => Save.Souls.BondsOf(mSelectID).Count > 0;
+    public bool IsPetHaveJiBan() => Save.Souls.BondsOf(selectID).Count > 0;
 
-    public void UpdatePetJiaBanRed() => UpdateRedNode(PetJiBanBtnRed, Save.PetCare.HasBond(mSelectID), RedNodeType.eWarning);
+    public void UpdatePetJiaBanRed() => UpdateRedNode(PetJiBanBtnRed, Save.PetCare.HasBond(selectID), RedNodeType.eWarning);
 
     /// <summary>Lists the bonds. Where the one just claimed teaches a soul skill, the player is led there.</summary>
-    /// <param name="AchieveID">-1 when nothing was claimed.</param>
-    public void OnOpenPetJiBanParent(int AchieveID)
+    /// <param name="achieveID">-1 when nothing was claimed.</param>
+    public void OnOpenPetJiBanParent(int achieveID)
     {
         if (!bonds.IsOpen)
             bonds.Open();
         ShowBonds();
-        if (JiBanUnlockHunJiDict.TryGetValue(AchieveID, out var soul))
+        if (JiBanUnlockHunJiDict.TryGetValue(achieveID, out var soul))
             GoToHunJiPage(soul);
     }
 
     /// <summary>Opens the page of soul skills.</summary>
-    /// <param name="NewHunJi">The one that it shows first; -1 for none.</param>
-    public static void GoToHunJiPage(int NewHunJi)
+    /// <param name="newHunJi">The one that it shows first; -1 for none.</param>
+    public static void GoToHunJiPage(int newHunJi)
     {
         if (!WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo))
             Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, 0);
-        PetPages.GoTo(SoulTab, NewHunJi);
+        PetPages.GoTo(SoulTab, newHunJi);
     }
 
     private void InitBonds()
     {
-        bonds = AddSheet(PetJiBanParent, PetJiBanCloseBtn, () => mLastJiBanIDList.Clear());
+        bonds = AddSheet(PetJiBanParent, PetJiBanCloseBtn, () => lastJiBanIDList.Clear());
         soulTip = AddSheet(PetHunJiTipsParent, PetHunJiCloseBtn);
         PetJiBanBtn.onClick = () => OnOpenPetJiBanParent(-1);
         PetJiBanInfoBtn.onClick = () => GoToHunJiPage(-1);
@@ -78,25 +78,25 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>Those that can be claimed come first, claimed ones last.</summary>
     private void ShowBonds()
     {
-        mJiBanQuestInfoList = [.. Save.Souls.BondsOf(mSelectID).OrderBy(static bond => bond.State switch { 1 => 0, 2 => 2, _ => 1 }).ThenBy(static bond => bond.HotSpotID)];
+        jiBanQuestInfoList = [.. Save.Souls.BondsOf(selectID).OrderBy(static bond => bond.State switch { 1 => 0, 2 => 2, _ => 1 }).ThenBy(static bond => bond.HotSpotID)];
         mJiBanInfinity.StopMove();
-        mJiBanInfinity.SetItemCount(mJiBanQuestInfoList.Count);
-        foreach (var (place, bond) in mJiBanQuestInfoList.Index())
+        mJiBanInfinity.SetItemCount(jiBanQuestInfoList.Count);
+        foreach (var (place, bond) in jiBanQuestInfoList.Index())
             mJiBanInfinity.SetRowLength(place, mJiBanCopyItem.HeightFor(bond));
-        NewJiBanIDDict = mLastJiBanIDList.Count == 0 ? [] : mJiBanQuestInfoList.Select(static bond => (int)bond.HotSpotID).Where(bond => !mLastJiBanIDList.Contains(bond))
-            .ToDictionary(static bond => bond, bond => mLastJiBanTypeList.Contains(TypeOf(bond)) ? 0 : 1);
+        newJiBanIDDict = lastJiBanIDList.Count == 0 ? [] : jiBanQuestInfoList.Select(static bond => (int)bond.HotSpotID).Where(bond => !lastJiBanIDList.Contains(bond))
+            .ToDictionary(static bond => bond, bond => lastJiBanTypeList.Contains(TypeOf(bond)) ? 0 : 1);
         mJiBanInfinity.Refresh();
-        mLastJiBanIDList = [.. mJiBanQuestInfoList.Select(static bond => (int)bond.HotSpotID)];
-        mLastJiBanTypeList = [.. mLastJiBanIDList.Select(TypeOf)];
+        lastJiBanIDList = [.. jiBanQuestInfoList.Select(static bond => (int)bond.HotSpotID)];
+        lastJiBanTypeList = [.. lastJiBanIDList.Select(TypeOf)];
     }
 
     private static int TypeOf(int bond) => Tables.BabyAchieve.GetBeanById(bond)?.Type ?? -1;
 
     private void UpdateJiBanChildCallBack(int index, PetJiBanItem one)
     {
-        if (mJiBanQuestInfoList.ElementAtOrDefault(index) is not { } bond)
+        if (jiBanQuestInfoList.ElementAtOrDefault(index) is not { } bond)
             return;
-        one.InitData(mSelectID, bond, JiBanUnlockHunJiDict.GetValueOrDefault(bond.HotSpotID, -1), NewJiBanIDDict.Remove(bond.HotSpotID, out var news) ? news : -1);
+        one.InitData(selectID, bond, JiBanUnlockHunJiDict.GetValueOrDefault(bond.HotSpotID, -1), newJiBanIDDict.Remove(bond.HotSpotID, out var news) ? news : -1);
         one.SelectPetAction = OnSelectCharBaby;
         one.OpenRuleAction = ShowSoul;
     }

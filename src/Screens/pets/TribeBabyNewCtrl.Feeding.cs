@@ -20,7 +20,7 @@ public sealed partial class TribeBabyNewCtrl
     private Sheet feeding = null!;
     private PropCells feedCosts = null!;
 
-    private List<LocalSave.RewardData>? FeedCosts => CostsOf(mSelectID);
+    private List<LocalSave.RewardData>? FeedCosts => CostsOf(selectID);
 
     public void OpenLevelUpParent()
     {
@@ -34,19 +34,19 @@ public sealed partial class TribeBabyNewCtrl
     {
         if (Row is not { } row)
             return;
-        (PetNameText2.Text, PetLevelNumText.Text, PetTalentNumText.Text) = (Text(row.Name!), PetTexts.Level(m_babyinfo, row), PetTexts.Ability(m_babyinfo, row));
-        PetAtkText.Text = PetTexts.Attack(m_babyinfo, row);
-        PetTalents.Write(PetTalentDescList, row, m_babyinfo);
+        (PetNameText2.Text, PetLevelNumText.Text, PetTalentNumText.Text) = (Text(row.Name!), PetTexts.Level(Babyinfo, row), PetTexts.Ability(Babyinfo, row));
+        PetAtkText.Text = PetTexts.Attack(Babyinfo, row);
+        PetTalents.Write(PetTalentDescList, row, Babyinfo);
         PetBuffTipsBtn.SceneObject.SetActive(PetTalents.Tip(row) is not null);
         PetTalents.Fit(PetTalentDescList, PetBuffTipsBtn.SceneObject.ActiveSelf ? BesideButtons : FeedingBoard);
         UpdateRedNode(PetLevelUpBtnRed, Save.PetCare.CanFeed(row), RedNodeType.eWarning);
         CreateLevelUpMat();
     }
 
-    public void PetLevelUp(int PetID)
+    public void PetLevelUp(int petID)
     {
-        if (CostsOf(PetID) is { } costs)
-            Purchase.Then(costs, () => Save.base_lg.Pet_BabyLevelUp(PetID), PetQuestions.TellShort);
+        if (CostsOf(petID) is { } costs)
+            Purchase.Then(costs, () => Save.base_lg.Pet_BabyLevelUp(petID), PetQuestions.TellShort);
     }
 
     /// <summary>Null for a pet that the player lacks, and for one that can grow no more.</summary>
@@ -60,7 +60,7 @@ public sealed partial class TribeBabyNewCtrl
         PetLevelUpBtn.SetEnable(costs is not null && Purchase.CanPay(costs));
     }
 
-    private void InitLevelUpBabyModel() => FeedingStage.Show(mSelectID, isCalm: true);
+    private void InitLevelUpBabyModel() => FeedingStage.Show(selectID, isCalm: true);
 
     private void InitFeeding()
     {
@@ -75,9 +75,9 @@ public sealed partial class TribeBabyNewCtrl
             if (FeedCosts is { Count: > CheapFeeding })
                 OpenLevelUpParent();
             else
-                PetLevelUp(mSelectID);
+                PetLevelUp(selectID);
         };
-        PetLevelUpBtn.onClick = () => PetLevelUp(mSelectID);
+        PetLevelUpBtn.onClick = () => PetLevelUp(selectID);
     }
 
     private void ShowFeeding(Character_Baby row)

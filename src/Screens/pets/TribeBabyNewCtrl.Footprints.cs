@@ -18,8 +18,8 @@ public sealed partial class TribeBabyNewCtrl
 
     private void SetDecomposeParentShow(Character_Baby? row)
     {
-        var isDone = row is not null && IsMine && m_babyinfo.Star >= Math.Min(row.TalentMaxLevel, GameConfig.GetValue<int>(Tuning.FootprintAbility))
-            && (Tables.Character_BabyWake.GetBeanById(row.WakeID) is null || m_babyinfo.Wake2Level >= GameConfig.GetValue<int>(Tuning.FootprintDreams));
+        var isDone = row is not null && IsMine && Babyinfo.Star >= Math.Min(row.TalentMaxLevel, GameConfig.GetValue<int>(Tuning.FootprintAbility))
+            && (Tables.Character_BabyWake.GetBeanById(row.WakeID) is null || Babyinfo.Wake2Level >= GameConfig.GetValue<int>(Tuning.FootprintDreams));
         DecomposeParent.SetActive(isDone);
         DecomposeBtn.SetEnable(isDone && Save.GetPropByID(row!.UnlockCostItemID) is { Count: > 0 });
     }

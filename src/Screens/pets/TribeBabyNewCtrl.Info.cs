@@ -46,15 +46,15 @@ public sealed partial class TribeBabyNewCtrl
         SetDecomposeParentShow(row);
         if (row is null)
             return;
-        (PetNameText.Text, LevelNum.Text, TalentNum.Text) = (Text(row.Name!), PetTexts.Level(m_babyinfo, row), PetTexts.Ability(m_babyinfo, row));
-        AtkText.Text = PetTexts.Attack(m_babyinfo, row);
-        PetTalents.Write(PetTalentNameList, row, m_babyinfo);
+        (PetNameText.Text, LevelNum.Text, TalentNum.Text) = (Text(row.Name!), PetTexts.Level(Babyinfo, row), PetTexts.Ability(Babyinfo, row));
+        AtkText.Text = PetTexts.Attack(Babyinfo, row);
+        PetTalents.Write(PetTalentNameList, row, Babyinfo);
         BuffTipsBtn.SceneObject.SetActive(PetTalents.Tip(row) is not null);
-        PetQuestions.ShowSecond(TalentUnLockBtn2, TalentUnLockBtnText2, TalentUnLockRed2, m_babyinfo, row);
+        PetQuestions.ShowSecond(TalentUnLockBtn2, TalentUnLockBtnText2, TalentUnLockRed2, Babyinfo, row);
         PetTalents.Fit(PetTalentNameList, BuffTipsBtn.SceneObject.ActiveSelf || TalentUnLockBtn2.SceneObject.ActiveSelf ? BesideButtons : WholeBoard);
         if (isMine)
         {
-            mSoltBtnText.Text = Text(PlanUseBabyIDList.Contains(mSelectID) ? "下阵" : "上阵");
+            mSoltBtnText.Text = Text(planUseBabyIDList.Contains(selectID) ? "下阵" : "上阵");
             ShowFeeding(row);
         }
         else
@@ -62,12 +62,12 @@ public sealed partial class TribeBabyNewCtrl
     }
 
     /// <summary>Puts the chosen pet on the cushion.</summary>
-    public void InitBabyModel() => ModelStage.Show(mSelectID);
+    public void InitBabyModel() => ModelStage.Show(selectID);
 
     public void InitPetEggModel() => ModelStage.Show(PetBody.Egg);
 
     /// <summary>The cushion is empty while the pet is somewhere else.</summary>
-    public void SetModelTranShow(bool IsShow) => ModelStage.SceneObject.SetActive(IsShow);
+    public void SetModelTranShow(bool isShow) => ModelStage.SceneObject.SetActive(isShow);
 
     /// <summary>A pet has come, or it was fed.</summary>
     /// <param name="type">0: it is new. 1: it has a new level.</param>
@@ -103,7 +103,7 @@ public sealed partial class TribeBabyNewCtrl
         TalentUpBtn.onClick = OnTalentButton;
         TalentUnLockBtn2.onClick = AskSecondTalent;
         AlbumBtn.onClick = static () => PetPages.GoTo(PetPages.Album);
-        PetAttrBtn.onClick = () => WindowUI.ShowWindow(WindowID.WindowID_BabyAttrInfoUI, new RoleInfoModuleProxy(new() { BabyID = mSelectID }));
+        PetAttrBtn.onClick = () => WindowUI.ShowWindow(WindowID.WindowID_BabyAttrInfoUI, new RoleInfoModuleProxy(new() { BabyID = selectID }));
     }
 
     private void ShowFootprint(Character_Baby row)
@@ -139,10 +139,10 @@ public sealed partial class TribeBabyNewCtrl
         var isFound = row is not null && !IsMine && Save.IsCovered(FootprintsFor(row));
         TalentUpBtn.SceneObject.SetActive(!isFound);
         TalentUpBtnDesc.SceneObject.SetActive(!isFound);
-        var isDue = IsMine && Save.PetCare.NeedsTalent(mSelectID, false);
+        var isDue = IsMine && Save.PetCare.NeedsTalent(selectID, false);
         TalentUpText.Text = Text(isDue ? "天赋突破" : IsMine ? "能力升阶" : "前往获得");
-        UpdateRedNode(TalentUpRed, isDue && Save.PetCare.CanWakeTalent(mSelectID, false), RedNodeType.eWarning);
-        TalentUpBtnDesc.Text = Text(!IsMine || !IsRealmOpen ? "前往神灵秘境" : m_babyinfo.Star >= row!.TalentMaxLevel ? "能力已满级" : isDue ? "天赋1突破后继续可提升能力" : "前往神灵秘境");
+        UpdateRedNode(TalentUpRed, isDue && Save.PetCare.CanWakeTalent(selectID, false), RedNodeType.eWarning);
+        TalentUpBtnDesc.Text = Text(!IsMine || !IsRealmOpen ? "前往神灵秘境" : Babyinfo.Star >= row!.TalentMaxLevel ? "能力已满级" : isDue ? "天赋1突破后继续可提升能力" : "前往神灵秘境");
     }
 
     /// <summary>Helps the pet over a breakthrough, or leads to where it is taught.</summary>
@@ -155,9 +155,9 @@ public sealed partial class TribeBabyNewCtrl
                 content = Text(Tables.NewFunction_Model.GetAllBeans().Find(static feature => feature.BuildType == Building.Realm)?.Tips ?? ""), isShowCanel = false,
             });
         }
-        else if (IsMine && Row is { } row && Save.PetCare.NeedsTalent(mSelectID, false))
+        else if (IsMine && Row is { } row && Save.PetCare.NeedsTalent(selectID, false))
         {
-            PetQuestions.AskForHelp(m_babyinfo, row);
+            PetQuestions.AskForHelp(Babyinfo, row);
             ModelStage.StopModelAction();
         }
         else
@@ -172,7 +172,7 @@ public sealed partial class TribeBabyNewCtrl
     {
         if (Row is not { } row || !IsMine)
             return;
-        PetQuestions.AskForSecond(m_babyinfo, row);
+        PetQuestions.AskForSecond(Babyinfo, row);
         ModelStage.StopModelAction();
     }
 }

@@ -14,11 +14,11 @@ public sealed partial class TribeBabyNewCtrl
         var first = GameConfig.GetFirstBabyID();
         if (Save.GetBabyGuide() >= Learned || !Save.FirstSteps.HasFirstPet())
             return;
-        if (PlanUseBabyIDList.Contains(first))
+        if (planUseBabyIDList.Contains(first))
             OverGuideBaby(true);
         else if (places.IsOpen)
             Point(lineUp.At(0)?.BattleBtn, () => Put(0, first));
-        else if (Save.GetBabyGuide() < Chosen || mSelectID != first)
+        else if (Save.GetBabyGuide() < Chosen || selectID != first)
             Point(cells?.Shown.FirstOrDefault(cell => cell.mBabyID == first), () => Choose(first));
         else if (IsMine)
             TryGuideBabyBattle();

@@ -10,22 +10,22 @@ public sealed partial class TribeBabyNewCtrl
     [View] private SceneObject PetItemTran = null!;
 
     private CopiedCells<PetItemOne>? cells;
-    private int mSelectID = -1;
+    private int selectID = -1;
 
     /// <summary>The player's own pets come first, then those whose footprints he has.</summary>
     public List<int> GetPetItemSort() => [.. Tables.Character_Baby.GetAllBeans().OrderBy(static row => Save.GetBabyInfo(row.BabyID, false, false).BabyID != row.BabyID)
         .ThenBy(static row => !GetPetItemCanShow(row.BabyID)).ThenBy(static row => row.Sort).Select(static row => row.BabyID)];
 
-    public static bool GetPetItemCanShow(int PetID) => Save.GetBabyInfo(PetID, false, false).BabyID == PetID
-        || Tables.Character_Baby.GetBeanById(PetID) is { } row && Save.GetPropByID(row.UnlockCostItemID) is { Count: > 0 };
+    public static bool GetPetItemCanShow(int petID) => Save.GetBabyInfo(petID, false, false).BabyID == petID
+        || Tables.Character_Baby.GetBeanById(petID) is { } row && Save.GetPropByID(row.UnlockCostItemID) is { Count: > 0 };
 
     public void InitBabyList()
     {
         if (cells is null || !bOpened)
             return;
         List<int> shown = [.. GetPetItemSort().Where(GetPetItemCanShow)];
-        if (mSelectID == -1)
-            mSelectID = FirstOf(shown);
+        if (selectID == -1)
+            selectID = FirstOf(shown);
         cells.Show([.. shown, Egg], (cell, pet) =>
         {
             cell.SceneObject.Name = $"Pet{pet}";
@@ -33,8 +33,8 @@ public sealed partial class TribeBabyNewCtrl
                 cell.InitPetEgg(pet);
             else
                 cell.InitData(pet, Save.GetBabyInfo(pet, false, false), isShowRed: true);
-            cell.InitSlotInfo(PlanUseBabyIDList.IndexOf(pet));
-            cell.SetChoose(pet == mSelectID);
+            cell.InitSlotInfo(planUseBabyIDList.IndexOf(pet));
+            cell.SetChoose(pet == selectID);
             cell.OnClickCall = () => Choose(pet);
         });
         InitBabyInfo();
@@ -49,17 +49,17 @@ public sealed partial class TribeBabyNewCtrl
     }
 
     /// <summary>Chooses a pet.</summary>
-    public void OnSelectCharBaby(int PetID)
+    public void OnSelectCharBaby(int petID)
     {
         bonds.Close();
-        if (PetID == mSelectID)
+        if (petID == selectID)
             return;
-        mSelectID = PetID;
+        selectID = petID;
         InitBabyList();
     }
 
     /// <summary>The first in the line-up; else the first that came to the player; else the first that could.</summary>
-    private int FirstOf(List<int> shown) => shown.Find(PlanUseBabyIDList.Contains) is > 0 and var fighter ? fighter
+    private int FirstOf(List<int> shown) => shown.Find(planUseBabyIDList.Contains) is > 0 and var fighter ? fighter
         : Save.GetBabyList(false) is [{ BabyID: > 0 and var first }, ..] ? first
         : shown.Count > 0 ? shown[0] : Egg;
 }

@@ -17,7 +17,7 @@ public sealed partial class TribeBabyNewCtrl
     public void GoToBattle()
     {
         OverGuideBaby(false);
-        if (PlanUseBabyIDList.IndexOf(mSelectID) is >= 0 and var place)
+        if (planUseBabyIDList.IndexOf(selectID) is >= 0 and var place)
             Put(place, -1);
         else
             CreatePetSlot(isForLook: false);
@@ -43,26 +43,26 @@ public sealed partial class TribeBabyNewCtrl
         // Whoever has just paid for it may use it at once, in the line-up that the server knows.
         cell.OnClickCall = !IsMine ? null : () =>
         {
-            if (Save.GetCombatBabyID(index, false) != mSelectID)
-                SendPlace(index, mSelectID);
+            if (Save.GetCombatBabyID(index, false) != selectID)
+                SendPlace(index, selectID);
         };
     }
 
     /// <summary>Somebody stands at another place now.</summary>
-    /// <param name="BabyID">-1 when a place was left.</param>
-    public void OnUpdateBabySolt(int BabyID)
+    /// <param name="babyID">-1 when a place was left.</param>
+    public void OnUpdateBabySolt(int babyID)
     {
-        if (IsUsePlanAchieve)
+        if (isUsePlanAchieve)
         {
             AwaitPlan();
             return;
         }
 
         OnUpdateBabySolt();
-        if (BabyID == -1)
+        if (babyID == -1)
             SoundManager.Instance?.PlayUI(Sounds.Paw);
         else if (places.IsOpen)
-            lineUp.Greet(BabyID);
+            lineUp.Greet(babyID);
     }
 
     /// <summary>Draws the line-up as it is now.</summary>
@@ -83,13 +83,13 @@ public sealed partial class TribeBabyNewCtrl
 
     private void ShowPlaces()
     {
-        lineUp.Show(place => PlanUseBabyIDList.ElementAtOrDefault(place), isForLook ? null : Take);
+        lineUp.Show(place => planUseBabyIDList.ElementAtOrDefault(place), isForLook ? null : Take);
 
         void Take(int place)
         {
             OverGuideBaby(false);
-            if (IsMine && PlanUseBabyIDList.IndexOf(mSelectID) != place)
-                Put(place, mSelectID);
+            if (IsMine && planUseBabyIDList.IndexOf(selectID) != place)
+                Put(place, selectID);
         }
     }
 
@@ -102,7 +102,7 @@ public sealed partial class TribeBabyNewCtrl
             return;
         }
 
-        Save.Plans.KeepPets(mUsePlanIndex, PlanUseBabyIDList.Select((old, at) => at == place ? pet : old == pet ? -1 : old));
+        Save.Plans.KeepPets(usePlanIndex, planUseBabyIDList.Select((old, at) => at == place ? pet : old == pet ? -1 : old));
         OnUpdateBabySolt(pet);
     }
 

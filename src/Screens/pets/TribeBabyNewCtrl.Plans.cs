@@ -25,40 +25,40 @@ public sealed partial class TribeBabyNewCtrl
 
     private readonly EffectLoader planChangeEffect = new(), planAchieveEffect = new();
     private PlanRow plans = null!;
-    private int mUsePlanIndex = -1;
-    private bool IsUsePlanAchieve;
-    private Sequence? UsePlanSeq;
+    private int usePlanIndex = -1;
+    private bool isUsePlanAchieve;
+    private Sequence? usePlanSeq;
 
     /// <summary>The pets of the plan that is shown, by their places; -1 where there is none.</summary>
-    private List<int> PlanUseBabyIDList = [];
+    private List<int> planUseBabyIDList = [];
 
-    private bool IsPlanInUse => mUsePlanIndex == Save.Plans.PetPlan;
+    private bool IsPlanInUse => usePlanIndex == Save.Plans.PetPlan;
 
     /// <summary>Reads the plan that is shown. The one in use follows the server.</summary>
     public void InitPlanData()
     {
         if (Save.Plans.PetPlan < 1)
             Save.Plans.PetPlan = 1;
-        if (mUsePlanIndex < 1)
-            mUsePlanIndex = Save.Plans.PetPlan;
-        if (!IsUsePlanAchieve)
+        if (usePlanIndex < 1)
+            usePlanIndex = Save.Plans.PetPlan;
+        if (!isUsePlanAchieve)
             Save.Plans.KeepPets(Save.Plans.PetPlan, Save.RunData.BabyCombatList.ToArray());
-        PlanUseBabyIDList = Save.Plans.PetsOf(mUsePlanIndex);
-        plans.Show(mUsePlanIndex, Save.Plans.PetPlan);
+        planUseBabyIDList = Save.Plans.PetsOf(usePlanIndex);
+        plans.Show(usePlanIndex, Save.Plans.PetPlan);
     }
 
-    /// <param name="PlayEffect">False ends it.</param>
-    public void PlayChangePlanEffect(bool PlayEffect) => planChangeEffect.Show(PlayEffect, PlanChangeEffect, ChangePlanEffectTran);
+    /// <param name="playEffect">False ends it.</param>
+    public void PlayChangePlanEffect(bool playEffect) => planChangeEffect.Show(playEffect, PlanChangeEffect, ChangePlanEffectTran);
 
     /// <inheritdoc cref="PlayChangePlanEffect"/>
-    public void PlayPlanAchieveEffect(bool PlayEffect) => planAchieveEffect.Show(PlayEffect, PlanAchieveEffect, PlanActiveBtnText.Transform);
+    public void PlayPlanAchieveEffect(bool playEffect) => planAchieveEffect.Show(playEffect, PlanAchieveEffect, PlanActiveBtnText.Transform);
 
     private void InitPlans() =>
         plans = new(PlanActiveBtn, PlanActiveBtnText, Activate, ChoosePlan, (mPlanToggleList, mPlanToggleTagList), (mPlanToggleList2, mPlanToggleTagList2));
 
     private void OpenPlans()
     {
-        (mUsePlanIndex, IsUsePlanAchieve) = (-1, false);
+        (usePlanIndex, isUsePlanAchieve) = (-1, false);
         var isOpen = HouseLevel >= GameConfig.GetValue<int>(PlanHouse);
         SelcetPlanParent.SetActive(isOpen);
         SelcetPlanParent2.SetActive(isOpen);
@@ -68,9 +68,9 @@ public sealed partial class TribeBabyNewCtrl
 
     private void ChoosePlan(int plan)
     {
-        if (plan == mUsePlanIndex)
+        if (plan == usePlanIndex)
             return;
-        mUsePlanIndex = plan;
+        usePlanIndex = plan;
         InitPlanData();
         InitBabyList();
         PlayPlanAchieveEffect(false);
@@ -85,10 +85,10 @@ public sealed partial class TribeBabyNewCtrl
     {
         if (IsPlanInUse)
             return;
-        var plan = PlanUseBabyIDList;
-        IsUsePlanAchieve = true;
-        Save.Plans.PetPlan = mUsePlanIndex;
-        plans.Show(mUsePlanIndex, mUsePlanIndex);
+        var plan = planUseBabyIDList;
+        isUsePlanAchieve = true;
+        Save.Plans.PetPlan = usePlanIndex;
+        plans.Show(usePlanIndex, usePlanIndex);
         foreach (var (place, pet) in plan.Index())
             if (Save.RunData.BabyOpenFlag[place])
                 Save.base_lg.Pet_BabyCombatUpdate(place, pet);
@@ -99,10 +99,10 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>The places of a plan arrive one by one; they are drawn together once no more come.</summary>
     private void AwaitPlan()
     {
-        UsePlanSeq?.Kill();
-        UsePlanSeq = mSequencePool.Get().Wait(Quiet).Call(() =>
+        usePlanSeq?.Kill();
+        usePlanSeq = mSequencePool.Get().Wait(Quiet).Call(() =>
         {
-            IsUsePlanAchieve = false;
+            isUsePlanAchieve = false;
             OnUpdateBabySolt();
         });
     }

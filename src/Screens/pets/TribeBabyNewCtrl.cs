@@ -22,12 +22,12 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
 
     private static int HouseLevel => Save.GetBuildData(Building.PetHouse).Level;
 
-    private Character_Baby? Row => Tables.Character_Baby.GetBeanById(mSelectID);
+    private Character_Baby? Row => Tables.Character_Baby.GetBeanById(selectID);
 
     /// <summary>The chosen pet; an empty record while the player does not have it.</summary>
-    private DPlayerBabyInfo m_babyinfo => Save.GetBabyInfo(mSelectID, false, false);
+    private DPlayerBabyInfo Babyinfo => Save.GetBabyInfo(selectID, false, false);
 
-    private bool IsMine => mSelectID > 0 && m_babyinfo.BabyID == mSelectID;
+    private bool IsMine => selectID > 0 && Babyinfo.BabyID == selectID;
 
     public override void OnHandleNotification(INotification notification)
     {
@@ -115,7 +115,7 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
         GameLogic.SetLight(false, false);
         ModelStage.Hide();
         DestroyEffect();
-        mSelectID = -1;
+        selectID = -1;
     }
 
     /// <summary>A panel over the page, which holds the page of the home screen while it is open.</summary>
@@ -131,5 +131,5 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
         return sheet;
     }
 
-    private void SetHorizontal(bool IsCan) => OpenInfoCall?.Invoke(IsCan);
+    private void SetHorizontal(bool isCan) => OpenInfoCall?.Invoke(isCan);
 }

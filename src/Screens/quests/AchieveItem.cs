@@ -11,7 +11,7 @@ public sealed partial class AchieveItem : GoalRow
     [View] private ButtonCtrl FuDaiBtn = null!;
     [View] private Label FuDaiNum = null!;
 
-    private AchieveInfo mAchieveInfo = new();
+    private AchieveInfo achieveInfo = new();
     private List<LocalSave.RewardData> rewards = [];
 
     /// <param name="tell">Told of a tap on rewards that are more than one.</param>
@@ -19,7 +19,7 @@ public sealed partial class AchieveItem : GoalRow
     {
         if (Tables.Achieve.GetBeanById(info.AchieveID) is not { } row)
             return;
-        (mAchieveInfo, rewards) = (info, row.AwardSet.Rewards());
+        (achieveInfo, rewards) = (info, row.AwardSet.Rewards());
         Show($"{Text($"成就名称_{info.AchieveID}")}\n<size=20>{Text($"成就要求_{row.Group}")}</size>",
             info.State switch { Complete => "领取", Taken => "已完成", _ => "未完成" }, isOn: info.State == Complete);
         if (row.CompleteSet is [.., var goal])
@@ -42,7 +42,7 @@ public sealed partial class AchieveItem : GoalRow
     protected override void Press()
     {
         Save.Purse.Await(rewards, FuDaiBtn.Transform.Position);
-        Save.achieve_lg.SubmitAchieve_OnRequest(mAchieveInfo.AchieveID);
+        Save.achieve_lg.SubmitAchieve_OnRequest(achieveInfo.AchieveID);
     }
 }
 

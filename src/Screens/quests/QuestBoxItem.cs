@@ -21,22 +21,22 @@ public sealed partial class QuestBoxItem : Component
     private readonly EffectLoader light = new();
     private RewardCells cells = null!;
     private Sequence? look, shake;
-    private int mIndex;
-    private bool IsCanGet;
+    private int index;
+    private bool isCanGet;
 
     /// <param name="before">The box before it; null for the first one.</param>
     public void InitData(int index, QuestReward row, QuestReward? before)
     {
         var box = Save.quest_lg.GetQuestBox();
         var isTaken = box.DailyFlag[index + 1];
-        (mIndex, IsCanGet) = (index, !isTaken && box.DailyExp >= row.Exp);
+        (this.index, isCanGet) = (index, !isTaken && box.DailyExp >= row.Exp);
         Hide();
         mExpNumText.Text = row.Exp.ToString();
         OnLanguageChange();
         cells.Show(row.Rewards.Rewards());
         mGetObj.SetActive(isTaken);
         SpriteManager.GetMain(isTaken ? "chest.open" : looks[Math.Min(index, looks.Length - 1)], mBoxTween);
-        Shake(IsCanGet);
+        Shake(isCanGet);
         var start = before?.Exp ?? 0;
         (mProgress.max, mProgress.current) = (row.Exp - start, box.DailyExp - start);
         if (box.DailyExp <= start)
@@ -56,10 +56,10 @@ public sealed partial class QuestBoxItem : Component
         cells = new(RewardParent, RewardCopyItem);
         mBoxBtn.onClick = () =>
         {
-            if (IsCanGet)
+            if (isCanGet)
             {
                 SoundManager.Instance?.PlayUI(Sounds.Claim);
-                Save.base_lg.QuestBox_GetReward(mIndex + 1);
+                Save.base_lg.QuestBox_GetReward(index + 1);
             }
             else if (mTween.ActiveSelf)
             {

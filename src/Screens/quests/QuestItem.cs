@@ -14,14 +14,14 @@ public sealed partial class QuestItem() : QuestRow(WindowID.WindowID_Achievement
     [View] private Image RewardIcon = null!;
     [View] private Label RewardNum = null!;
 
-    private Transform? mExpEndTran;
+    private Transform? expEndTran;
 
     private int Exp => Row.Reward?.FirstOrDefault(static entry => entry.StrValue == Points)?.GetArg(0, 0) ?? 0;
 
     /// <param name="end">Where the points of the day are shown.</param>
     public void InitQuestData(DBQuest quest, Transform end)
     {
-        mExpEndTran = end;
+        expEndTran = end;
         if (!Show(quest))
             return;
         RewardBtn.SceneObject.SetActive(Exp > 0);
@@ -38,7 +38,7 @@ public sealed partial class QuestItem() : QuestRow(WindowID.WindowID_Achievement
     protected override void HandIn()
     {
         base.HandIn();
-        CurrencyFlyCtrl.PlayGet(CurrencyType.QuestExp, Exp, IsReward: false, RewardIcon.Transform.Position, mExpEndTran?.Position ?? Vector3.Zero);
+        CurrencyFlyCtrl.PlayGet(CurrencyType.QuestExp, Exp, isReward: false, RewardIcon.Transform.Position, expEndTran?.Position ?? Vector3.Zero);
     }
 }
 

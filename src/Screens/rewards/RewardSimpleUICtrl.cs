@@ -16,7 +16,7 @@ public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
     [View] private TapToCloseCtrl mTapCloseCtrl = null!;
 
     private readonly EffectLoader rays = new();
-    private LocalViewObjectPool? mPool;
+    private LocalViewObjectPool? pool;
 
     public override void OnLanguageChange() => Text_Title.Text = Text("rewardsimple_title");
 
@@ -25,7 +25,7 @@ public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
         ClosePanelAction = mTapCloseCtrl.OnClose = static () => WindowUI.CloseWindow(WindowID.WindowID_RewardSimple);
         LocalViewObjectPool.OfItems(this, pool =>
         {
-            mPool = pool;
+            this.pool = pool;
             if (bOpened)
                 InitUI();
         });
@@ -40,15 +40,15 @@ public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         rays.StopLoad();
-        mPool?.Collect<PropOneEquip>();
+        pool?.Collect<PropOneEquip>();
     }
 
     private void InitUI()
     {
         // The cells may come after the window; it is filled then.
-        if (mPool is null || RewardSimpleProxy.Given is not { list: var drops })
+        if (pool is null || RewardSimpleProxy.Given is not { list: var drops })
             return;
-        mPool.Collect<PropOneEquip>();
+        pool.Collect<PropOneEquip>();
         mTapCloseCtrl.SceneObject.SetActive(false);
         var columns = Math.Min(drops.Count, Columns);
         var rows = (drops.Count + Columns - 1) / Columns;
@@ -66,7 +66,7 @@ public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
 
     private void Place(DropData drop, Vector2 at)
     {
-        if (mPool?.DeQueue<PropOneEquip>() is not { } cell)
+        if (pool?.DeQueue<PropOneEquip>() is not { } cell)
             return;
         var place = (RectTransform)cell.Transform;
         GameTools.SetParentNormal(place, itemparent);

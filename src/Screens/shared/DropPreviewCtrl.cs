@@ -25,7 +25,7 @@ public sealed partial class DropPreviewCtrl : Component
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
-    private GridLayout mBigRewardGrid => mBigRewardTran.SceneObject.GetComponent<GridLayout>()!;
+    private GridLayout BigRewardGrid => mBigRewardTran.SceneObject.GetComponent<GridLayout>()!;
 
     /// <summary>Hidden until something is to be shown.</summary>
     public void Init()
@@ -84,7 +84,7 @@ public sealed partial class DropPreviewCtrl : Component
     /// <summary>A second row for the boss moves everything below it down. Alone, its group takes up to four.</summary>
     private void Arrange(int count, bool isWhole)
     {
-        var grid = mBigRewardGrid;
+        var grid = BigRewardGrid;
         var rows = isWhole ? count > grid.Columns ? 2 : 1 : Math.Clamp((count + grid.Columns - 1) / grid.Columns, 2, 4);
         var height = grid.CellSize.Y * rows + grid.Spacing.Y * (rows - 1) + grid.Padding.Y + grid.Padding.W;
         mBigScrollRect.Size = mBigScrollRect.Size with { Y = height };

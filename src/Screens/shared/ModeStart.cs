@@ -42,7 +42,7 @@ public sealed record ModeStart(STATION_TYPE Mode, WindowID? Hub = null)
         Tables.Stage_Level_chapter1.Init((int)Mode, false);
         if (Keys > 0)
             Notice.Send(NotifyConst.UI_Currency.UseCurrencyKey);
-        WindowUI.ShowMask(true, ShowRotate: true);
+        WindowUI.ShowMask(true, showRotate: true);
         if (Hub is { } hub)
             WindowUI.CloseWindow(hub);
         GameLogic.mStartGameSeq = Tweens.New().Wait(Delay).Call(() => Ask(stage)).Wait(GameConfig.GetValue<float>(MaskTime)).Call(static () => WindowUI.ShowMask(false));

@@ -68,7 +68,7 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, Prog
         };
     }
 
-    private static List<LocalSave.RewardData> Contents(FestivalScore row, int KeyInt) => row.ShowReward.AllAt(KeyInt).Rewards();
+    private static List<LocalSave.RewardData> Contents(FestivalScore row, int keyInt) => row.ShowReward.AllAt(keyInt).Rewards();
 
-    private void OpenRewardShowPanel(SceneObject box, FestivalScore row, int KeyInt) => look.Show(Contents(row, KeyInt), box.Transform, Shift);
+    private void OpenRewardShowPanel(SceneObject box, FestivalScore row, int keyInt) => look.Show(Contents(row, keyInt), box.Transform, Shift);
 }

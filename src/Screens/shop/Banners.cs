@@ -30,7 +30,7 @@ public sealed partial class ShopFirstCharge : ShopOneBase
 
     protected override void Awake() => Click_Btn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_FirstCharge);
 
-    protected override void OnInit(int ID) => OnLanguageChange();
+    protected override void OnInit(int id) => OnLanguageChange();
 
     protected override void OnDeinit() => clock.Stop();
 
@@ -57,7 +57,7 @@ public sealed partial class SpecialShopParent : ShopOneBase
 
     protected override void Awake() => Click_Btn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_SpecialShop);
 
-    protected override void OnInit(int ID) => OnLanguageChange();
+    protected override void OnInit(int id) => OnLanguageChange();
 }
 
 /// <summary>A pack of the weekend as the shop praises it.</summary>
@@ -139,7 +139,7 @@ public sealed partial class ShopOneSales : ShopOneBase
 
     private static bool IsShown(Weekend weekend) => Save.IsCarnivalOpen(weekend.Event) && Pack.Listed(weekend.Packs).Count > 0;
 
-    protected override void OnInit(int ID)
+    protected override void OnInit(int id)
     {
         TitleText.Text = Text("宠物主题特卖");
         List<WeekendPack> packs = Now is { } now ? Pack.Listed(now.Packs).ConvertAll(pack => new WeekendPack(pack.Row, now)) : [];

@@ -23,7 +23,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
 
     private readonly EffectLoader jarLight = new() { LiesBehind = true }, wonLight = new();
     private List<LocalSave.RewardData> gifts = [];
-    private Sequence? mSelectSeq;
+    private Sequence? selectSeq;
 
     /// <summary>What is in it depends on the player's furthest journey.</summary>
     private static List<LocalSave.RewardData> Content => Tables.ViewVideo.GetBeanById(VideoFor.Jar)?.JarOf(Save.RunData.GetMaxWeeks(Station.Story)) ?? [];
@@ -77,7 +77,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        mSelectSeq?.Kill();
+        selectSeq?.Kill();
         jarLight.StopLoad();
         wonLight.StopLoad();
         TryCreateVideoProxy.Given?.Callback?.Invoke();
@@ -87,14 +87,14 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
     private void PlaySelectAnimation(int won)
     {
         var steps = (Laps - 1) * Gifts + Math.Max(0, Array.IndexOf(ring, won));
-        mSelectSeq = Tweens.New().RealTime();
+        selectSeq = Tweens.New().RealTime();
         for (var step = 0; step <= steps; step++)
         {
             var place = ring[step % Gifts];
-            mSelectSeq.Call(() => Light(place)).Wait(pauses[step / Gifts]);
+            selectSeq.Call(() => Light(place)).Wait(pauses[step / Gifts]);
         }
 
-        mSelectSeq.Call(() => Stop(won));
+        selectSeq.Call(() => Stop(won));
     }
 
     private void Light(int place)

@@ -61,7 +61,7 @@ public sealed partial class ShopCharacterGift : ShopOneBase
             };
     }
 
-    protected override void OnInit(int ID)
+    protected override void OnInit(int id)
     {
         GetSelectIndex();
         childType = GetGiftIDList(childType).Count > 0 ? childType : 1 - childType;
@@ -75,9 +75,9 @@ public sealed partial class ShopCharacterGift : ShopOneBase
         light.StopLoad();
     }
 
-    /// <param name="Type">0 for the journeys, 1 for the hero road.</param>
-    private static List<Offer> GetGiftIDList(int Type) =>
-        [.. Tables.Config_config.GetValueList(lists[Type]).Distinct().Select(static id => Offer.Of(id)).OfType<Offer>().Where(static gift => gift.SecondsLeft > 0)];
+    /// <param name="type">0 for the journeys, 1 for the hero road.</param>
+    private static List<Offer> GetGiftIDList(int type) =>
+        [.. Tables.Config_config.GetValueList(lists[type]).Distinct().Select(static id => Offer.Of(id)).OfType<Offer>().Where(static gift => gift.SecondsLeft > 0)];
 
     /// <summary>Each list begins with the first gift that is left.</summary>
     private void GetSelectIndex()

@@ -32,7 +32,7 @@ public abstract class ShopGrid<TCell>(string template, float width = 220) : Shop
         OnInit(-1);
     });
 
-    protected override void OnInit(int ID)
+    protected override void OnInit(int id)
     {
         if (pool is null)
             return;

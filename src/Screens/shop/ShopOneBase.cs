@@ -5,7 +5,7 @@ public abstract class ShopOneBase : Component
 {
     public RectTransform mRectTransform => (RectTransform)Transform;
 
-    public void Init(int ID) => OnInit(ID);
+    public void Init(int id) => OnInit(id);
 
     public void Deinit() => OnDeinit();
 
@@ -17,11 +17,11 @@ public abstract class ShopOneBase : Component
     }
 
     /// <summary>What was bought flies to the purse.</summary>
-    public virtual void AddFlyCurrency(int Index)
+    public virtual void AddFlyCurrency(int index)
     {
     }
 
-    protected abstract void OnInit(int ID);
+    protected abstract void OnInit(int id);
 
     protected virtual void OnDeinit()
     {

@@ -20,7 +20,7 @@ public sealed partial class ShopOneDiamond() : ShopGrid<ShopItemDiamond>("UIPane
 
     public override void UpdateNet() => Cells.ForEach(static cell => cell.UpdateNet());
 
-    public override void AddFlyCurrency(int Index) => Cells.ForEach(cell => cell.AddFlyCurrency(Index));
+    public override void AddFlyCurrency(int index) => Cells.ForEach(cell => cell.AddFlyCurrency(index));
 
     protected override void Fill(ShopItemDiamond cell, int offer) => cell.Init(offer);
 }
@@ -40,9 +40,9 @@ public sealed partial class ShopItemDiamond : Component
 
     private bool IsFirst => !Save.base_lg.GetVipBox().ChargedFlag[row.Position];
 
-    public void Init(int shop_id)
+    public void Init(int shopID)
     {
-        row = Tables.Shop_Shop.GetBeanById(shop_id) ?? new();
+        row = Tables.Shop_Shop.GetBeanById(shopID) ?? new();
         SpriteManager.GetMain($"ic_gem_{Math.Min(row.Position, LargestHeap)}", Image_Icon);
         Text_Count.Text = row.ProductNum.ToString();
         energy.Show(EnergyParent, row.OtherReward);
@@ -66,9 +66,9 @@ public sealed partial class ShopItemDiamond : Component
         DisCountText.Text = Text("折后");
     }
 
-    public void AddFlyCurrency(int Index)
+    public void AddFlyCurrency(int index)
     {
-        if (Index != row.ID)
+        if (index != row.ID)
             return;
         Save.Purse.AwaitNothing();
         Save.Purse.AwaitGain(new(row.ProductId, row.ProductNum.ToString(), Transform.Position));

@@ -48,13 +48,13 @@ public sealed partial class ShopItemEquipExp : Component
 
     private Shop_Shop row = new();
     private bool isFilled;
-    private int mIndex;
+    private int index;
 
     public Action<int, ShopItemEquipExp>? OnClickButton { get; set; }
 
     public void Init(int index)
     {
-        (mIndex, row) = (index, Tables.Shop_Shop.GetBeanById(FirstPack + index) ?? new());
+        (this.index, row) = (index, Tables.Shop_Shop.GetBeanById(FirstPack + index) ?? new());
         if (!isFilled)
             mEquipItem.InitData(new(0, Tables.Equip_equip.RandomEquipExp(), GameLogic.Random(Fewest, Most)));
         isFilled = true;
@@ -69,11 +69,11 @@ public sealed partial class ShopItemEquipExp : Component
     [ForScripts]
     public int GetDiamond() => (int)row.GetShowPrice();
 
-    public void OnLanguageChange() => Text_Title.Text = Text("shopui_equipexp_reward", rewards[mIndex]);
+    public void OnLanguageChange() => Text_Title.Text = Text("shopui_equipexp_reward", rewards[index]);
 
     protected override void Awake()
     {
         Button_Get.SetDepondNet(true);
-        Button_Get.onClick = () => OnClickButton?.Invoke(mIndex, this);
+        Button_Get.onClick = () => OnClickButton?.Invoke(index, this);
     }
 }

@@ -76,7 +76,7 @@ public sealed partial class ShopItemGold : Component, IGoldPack
     [View] private GoldTextCtrl mGoldCtrl = null!;
 
     private Shop_Shop row = new();
-    private int mIndex;
+    private int index;
 
     public Action<int, ShopItemGold>? OnClickButton { get; set; }
 
@@ -84,7 +84,7 @@ public sealed partial class ShopItemGold : Component, IGoldPack
 
     public void Init(int index)
     {
-        (mIndex, row) = (index, Tables.Shop_Shop.GetBeanById(FirstPack + index) ?? new());
+        (this.index, row) = (index, Tables.Shop_Shop.GetBeanById(FirstPack + index) ?? new());
         SpriteManager.GetMain($"ic_coin_{index + 1}", Image_Icon);
         Text_Count.Text = row.ProductNum.ToString();
         mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);
@@ -96,6 +96,6 @@ public sealed partial class ShopItemGold : Component, IGoldPack
     protected override void Awake()
     {
         Button_Get.SetDepondNet(true);
-        Button_Get.onClick = () => OnClickButton?.Invoke(mIndex, this);
+        Button_Get.onClick = () => OnClickButton?.Invoke(index, this);
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
     private const int FirstPack = 101;
     private const float CellWidth = 180;
 
-    private static readonly Color[] mLightColors = [new(1, 0.89f, 0.19f, 0.7f), new(0.73f, 1, 0.43f, 0.7f), new(0.86f, 0.5f, 1, 0.7f)];
+    private static readonly Color[] lightColors = [new(1, 0.89f, 0.19f, 0.7f), new(0.73f, 1, 0.43f, 0.7f), new(0.86f, 0.5f, 1, 0.7f)];
 
     [View] private Label Text_Title = null!, Text_New = null!, Text_Value = null!, Text_Price = null!;
     [View] private SceneObject RewardParent = null!, itemadd = null!;
@@ -29,9 +29,9 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
     public override void OnLanguageChange()
     {
         var pack = Save.StageDiscount_GetProductID() is { Length: > 3 } product ? int.TryParse(product[^3..], out var number) ? number : 0 : FirstPack;
-        var look = Math.Abs(pack - FirstPack) % mLightColors.Length;
+        var look = Math.Abs(pack - FirstPack) % lightColors.Length;
         SpriteManager.GetMain($"ShopUI_Discount_BG{look}", Image_BG);
-        Image_Light.Color = mLightColors[look];
+        Image_Light.Color = lightColors[look];
         Text_Title.Text = Text($"discount_package_{pack}");
         Text_New.Text = Text($"discount_package_{pack}描述");
         Text_Value.Text = Text("discount_value");
@@ -46,7 +46,7 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
     }
 
     /// <summary>The rewards stand in the middle, with a plus between each two.</summary>
-    protected override void OnInit(int ID)
+    protected override void OnInit(int id)
     {
         var rewards = Save.StageDiscount_GetList() ?? [];
         var left = (rewards.Count - 1) * -CellWidth / 2;

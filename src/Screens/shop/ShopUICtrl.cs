@@ -11,7 +11,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
 
     [View] private ScrollRectBase mScrollRect = null!;
 
-    private readonly Dictionary<string, ShopOneBase> mList = [];
+    private readonly Dictionary<string, ShopOneBase> list = [];
     private Sequence? scrolling;
     private string gotonamestr = "";
     private int coming;
@@ -44,7 +44,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        foreach (var section in mList.Values)
+        foreach (var section in list.Values)
             section.OnLanguageChange();
     }
 
@@ -82,19 +82,19 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
 
     public void UpdateNet()
     {
-        foreach (var section in mList.Values)
+        foreach (var section in list.Values)
             section.UpdateNet();
     }
 
     /// <summary>A section; null until it is there.</summary>
-    public ShopOneBase? get_one(string key) => mList.GetValueOrDefault(key);
+    public ShopOneBase? get_one(string key) => list.GetValueOrDefault(key);
 
     /// <summary>Scrolls to a section; to one that is still to come, as soon as it is there.</summary>
     /// <param name="play">Set: the player sees the way.</param>
     public bool Goto(string name, bool play = false)
     {
-        gotonamestr = mList.ContainsKey(name) ? "" : name;
-        if (!mList.TryGetValue(name, out var section) || mScrollRect.Content is not { } content)
+        gotonamestr = list.ContainsKey(name) ? "" : name;
+        if (!list.TryGetValue(name, out var section) || mScrollRect.Content is not { } content)
             return false;
         var most = Math.Max(0, content.Rect.Height - ((RectTransform)mScrollRect.Transform).Rect.Height);
         var (from, to) = (content.AnchoredPosition.Y, Math.Clamp(-section.mRectTransform.AnchoredPosition.Y - Top, 0, most));
@@ -128,7 +128,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        foreach (var section in mList.Values)
+        foreach (var section in list.Values)
             section.Deinit();
     }
 
@@ -136,7 +136,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     {
         coming++;
         foreach (var (key, isOpen) in Sections)
-            if (mList.TryGetValue(key, out var section))
+            if (list.TryGetValue(key, out var section))
                 section.SceneObject.SetActive(isOpen());
             else if (isOpen())
                 GetShop(key);
@@ -151,12 +151,12 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
 
     private void Add(string key, SceneObject made)
     {
-        if (mList.ContainsKey(key) || !SceneObject.Exists() || made.GetComponent<ShopOneBase>() is not { } section)
+        if (list.ContainsKey(key) || !SceneObject.Exists() || made.GetComponent<ShopOneBase>() is not { } section)
             made.Destroy();
         else
         {
             made.Transform.SetParent(mScrollRect.Content!, keepWorldPlace: false);
-            mList[key] = section;
+            list[key] = section;
         }
 
         Arrive();

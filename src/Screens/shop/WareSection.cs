@@ -30,9 +30,9 @@ public abstract partial class WareSection : ShopOneBase
 
     protected override void Awake() => cells = new(ShopItemCopy, goldparent);
 
-    protected override void OnInit(int ID)
+    protected override void OnInit(int id)
     {
-        Number = ID;
+        Number = id;
         Fill();
     }
 

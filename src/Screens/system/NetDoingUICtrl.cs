@@ -18,9 +18,9 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl ReturnBtn = null!, CloseBtn = null!;
 
     private NetDoingType type = NetDoingType.netdoing_http;
-    private Sequence? seq_load;
+    private Sequence? seqLoad;
     private int loadingindex;
-    private bool IsClickClose;
+    private bool isClickClose;
 
     private static bool IsAtLogin => WindowUI.IsWindowOpened(WindowID_Account);
 
@@ -35,7 +35,7 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
         ReturnBtn.onClick = ReturnToLogin;
         CloseBtn.onClick = () =>
         {
-            IsClickClose = true;
+            isClickClose = true;
             AccountInterface.NetStop();
             Leave();
         };
@@ -44,7 +44,7 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         WindowUI.CloseWindow(WindowID_CheckBattleIn);
-        IsClickClose = false;
+        isClickClose = false;
         GameLogic.SetPause(true);
         type = NetDoingProxy.Given?.type ?? type;
         StateObj1.SetActive(!IsAtLogin);
@@ -56,14 +56,14 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
         }
 
         SetLoading(0);
-        seq_load = Tweens.New().RealTime().Wait(DotTime).Call(() => SetLoading((loadingindex + 1) % 4)).Loop();
+        seqLoad = Tweens.New().RealTime().Wait(DotTime).Call(() => SetLoading((loadingindex + 1) % 4)).Loop();
     }
 
     protected override void OnClose()
     {
         GameLogic.SetPause(false);
-        seq_load?.Kill();
-        Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, IsClickClose ? 2 : 1);
+        seqLoad?.Kill();
+        Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, isClickClose ? 2 : 1);
         if (IsAtLogin || WindowUI.IsWindowOpened(WindowID_Login) || LocalSave.IsInBattle)
             return;
         // What the home screen and the windows over it show is from before the break. But a hero still needs his first name.

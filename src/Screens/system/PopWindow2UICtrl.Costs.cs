@@ -17,8 +17,8 @@ public sealed partial class PopWindow2UICtrl
 
     private void ShowCosts()
     {
-        if (mTransfer.ForgeIndex >= 0)
-            InitForgeMatItem(mTransfer.ForgeIndex);
+        if (transfer.ForgeIndex >= 0)
+            InitForgeMatItem(transfer.ForgeIndex);
         else
             InitNeedMatItem();
     }
@@ -34,14 +34,14 @@ public sealed partial class PopWindow2UICtrl
 
     private void InitNeedMatItem()
     {
-        Show(mTransfer.NeedMatList);
-        SureBtn.SetEnable(mTransfer.Interactable || mTransfer.IsCanSure && missing is null);
+        Show(transfer.NeedMatList);
+        SureBtn.SetEnable(transfer.Interactable || transfer.IsCanSure && missing is null);
     }
 
     private void Show(List<LocalSave.RewardData> costs)
     {
         missing = costs.Find(static cost => !Save.IsCovered(cost));
-        cells.Show(costs, showhave: true, mTransfer.PanelPosZ);
+        cells.Show(costs, showhave: true, transfer.PanelPosZ);
     }
 
     private void RaiseFurnace(int furnace)

@@ -15,9 +15,9 @@ public sealed partial class PopWindow2UICtrl
     [View] private InputField PetNumInput = null!;
 
     private NumberInput number = null!;
-    private int HaveItemNum;
+    private int haveItemNum;
 
-    private int Most => HaveItemNum > 0 ? HaveItemNum : MostPieces;
+    private int Most => haveItemNum > 0 ? haveItemNum : MostPieces;
 
     /// <summary>What the player has typed, between 1 and what there is.</summary>
     public int GetInputNum() => number.Value;
@@ -32,10 +32,10 @@ public sealed partial class PopWindow2UICtrl
 
     private void ShowNumber()
     {
-        var owned = mTransfer.PetItemID < 0 ? Save.GetPropByID(mTransfer.DecomposeID) : null;
-        HaveItemNum = owned?.Count ?? 0;
-        PetNumText.Text = mTransfer.PetItemID < 0 ? $"x{HaveItemNum}" : "";
-        var pieces = Tables.Character_Baby.GetBeanById(mTransfer.PetItemID)?.UnlockCostItemID;
+        var owned = transfer.PetItemID < 0 ? Save.GetPropByID(transfer.DecomposeID) : null;
+        haveItemNum = owned?.Count ?? 0;
+        PetNumText.Text = transfer.PetItemID < 0 ? $"x{haveItemNum}" : "";
+        var pieces = Tables.Character_Baby.GetBeanById(transfer.PetItemID)?.UnlockCostItemID;
         if ((owned ?? (pieces is { } id ? new LocalSave.EquipOne { EquipID = id } : null)) is { } item)
         {
             SpriteManager.GetCharUI($"CharUI_Quality{item.Quality}", PetBgImg);
@@ -43,14 +43,14 @@ public sealed partial class PopWindow2UICtrl
             PetNameText.Text = item.NameOnlyString;
         }
 
-        InputMaxBtn.SceneObject.SetActive(HaveItemNum > 0);
+        InputMaxBtn.SceneObject.SetActive(haveItemNum > 0);
         SetInputNum(1);
         UpdatePetPriceText();
     }
 
     private void UpdatePetPriceText()
     {
-        if (Tables.Character_Baby.GetBeanById(mTransfer.PetItemID) is not { } pet)
+        if (Tables.Character_Baby.GetBeanById(transfer.PetItemID) is not { } pet)
             return;
         var prices = Prices.Write(PricesOf(pet, GetInputNum()));
         DescText.Text = prices.Length > 0 ? Text("是否花费%s1购买%s2碎片", prices, Text(pet.Name ?? "")) : "";

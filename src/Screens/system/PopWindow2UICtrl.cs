@@ -15,12 +15,12 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
     [View] private Button GouXuanBtn = null!;
     [View] private Label GouXuanText = null!;
 
-    private PopWindow2Proxy.Transfer mTransfer = new();
+    private PopWindow2Proxy.Transfer transfer = new();
     private Sheet rules = null!;
 
     private static SettingsStore Settings => Singletons.Get<SettingsStore>();
 
-    private bool AsksNumber => mTransfer.PetItemID >= 0 || mTransfer.DecomposeID > 0;
+    private bool AsksNumber => transfer.PetItemID >= 0 || transfer.DecomposeID > 0;
 
     public override void OnLanguageChange()
     {
@@ -36,12 +36,12 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
         TipsBtn.onClick = () =>
         {
             rules.Open();
-            RuleTipsText.Text = mTransfer.TipsDescStr;
+            RuleTipsText.Text = transfer.TipsDescStr;
         };
         ButtonAddClick(GouXuanBtn, () =>
         {
-            Settings.Set(mTransfer.IngoreStr, Settings.GetInt(mTransfer.IngoreStr) == 0 ? 1 : 0);
-            GouXuanCheckImg.SetActive(Settings.GetInt(mTransfer.IngoreStr) != 0);
+            Settings.Set(transfer.IngoreStr, Settings.GetInt(transfer.IngoreStr) == 0 ? 1 : 0);
+            GouXuanCheckImg.SetActive(Settings.GetInt(transfer.IngoreStr) != 0);
         });
         InitNumber();
         InitCosts();
@@ -49,12 +49,12 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        mTransfer = PopWindow2Proxy.Given ?? new();
-        SetLayer(mCanvas, mTransfer.LayerNum);
-        PanelRectTran.LocalPosition = PanelRectTran.LocalPosition with { Z = mTransfer.PanelPosZ };
-        (TitleText.Text, DescText.Text, LongDescText.Text) = (mTransfer.title, mTransfer.DescStr, mTransfer.LongDescStr);
-        var showsCosts = !AsksNumber && (mTransfer.ForgeIndex >= 0 || mTransfer.NeedMatList.Count > 0);
-        var isLong = !AsksNumber && !showsCosts && mTransfer.LongDescStr.Length > 0;
+        transfer = PopWindow2Proxy.Given ?? new();
+        SetLayer(mCanvas, transfer.LayerNum);
+        PanelRectTran.LocalPosition = PanelRectTran.LocalPosition with { Z = transfer.PanelPosZ };
+        (TitleText.Text, DescText.Text, LongDescText.Text) = (transfer.title, transfer.DescStr, transfer.LongDescStr);
+        var showsCosts = !AsksNumber && (transfer.ForgeIndex >= 0 || transfer.NeedMatList.Count > 0);
+        var isLong = !AsksNumber && !showsCosts && transfer.LongDescStr.Length > 0;
         StateObj1.SetActive(AsksNumber);
         StateObj2.SetActive(showsCosts);
         StateObj3.SetActive(isLong);
@@ -64,12 +64,12 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
             ShowNumber();
         else if (showsCosts)
             ShowCosts();
-        RefuseBtn.SceneObject.SetActive(mTransfer.isShowCanel);
-        SureParent.AnchoredPosition = SureParent.AnchoredPosition with { X = mTransfer.isShowCanel ? 150 : 0 };
-        TipsBtn.SceneObject.SetActive(mTransfer.TipsDescStr.Length > 0);
-        GouXuanParent.SetActive(mTransfer.IngoreStr.Length > 0);
-        GouXuanCheckImg.SetActive(Settings.GetInt(mTransfer.IngoreStr) != 0);
-        GouXuanText.Text = mTransfer.GouXuanTextStr;
+        RefuseBtn.SceneObject.SetActive(transfer.isShowCanel);
+        SureParent.AnchoredPosition = SureParent.AnchoredPosition with { X = transfer.isShowCanel ? 150 : 0 };
+        TipsBtn.SceneObject.SetActive(transfer.TipsDescStr.Length > 0);
+        GouXuanParent.SetActive(transfer.IngoreStr.Length > 0);
+        GouXuanCheckImg.SetActive(Settings.GetInt(transfer.IngoreStr) != 0);
+        GouXuanText.Text = transfer.GouXuanTextStr;
     }
 
     protected override void OnClose()
@@ -83,7 +83,7 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
     /// <summary>The window closes first, so that the answer may open it again.</summary>
     private void Sure()
     {
-        var asked = mTransfer;
+        var asked = transfer;
         var number = GetInputNum();
         CloseWindow();
         if (asked.PetItemID >= 0)

@@ -15,13 +15,13 @@ public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
     [View] private ButtonCtrl SureBtn = null!, RefuseBtn = null!, AddBtn = null!, ReduceBtn = null!;
     [View] private InputField NumInput = null!;
 
-    private PopWindow3Proxy.Transfer mTransfer = new();
+    private PopWindow3Proxy.Transfer transfer = new();
     private NumberInput number = null!;
 
     /// <summary>What one costs. A price of nothing limits nothing.</summary>
-    private IEnumerable<LocalSave.RewardData> Costs => mTransfer is { mCurrencyType: >= 0, PriceNum: > 0 }
-        ? [new((int)PropType.eCurrency, mTransfer.mCurrencyType, mTransfer.PriceNum)]
-        : Pairs(mTransfer.mCurrTypeArray, mTransfer.PriceNumArray);
+    private IEnumerable<LocalSave.RewardData> Costs => transfer is { mCurrencyType: >= 0, PriceNum: > 0 }
+        ? [new((int)PropType.eCurrency, transfer.mCurrencyType, transfer.PriceNum)]
+        : Pairs(transfer.mCurrTypeArray, transfer.PriceNumArray);
 
     public override void OnLanguageChange()
     {
@@ -34,12 +34,12 @@ public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
     {
         var payable = Costs.Select(static cost => Save.Owned(cost) / cost.count).DefaultIfEmpty(1).Min();
         var most = (int)Math.Clamp(payable, 1, MostAtOnce);
-        return mTransfer.BuyLimitNum > 0 ? Math.Min(most, mTransfer.BuyLimitNum) : most;
+        return transfer.BuyLimitNum > 0 ? Math.Min(most, transfer.BuyLimitNum) : most;
     }
 
     public void UpdatePriceText()
     {
-        var gains = Pairs(mTransfer.mRewardCurrTypeArray, mTransfer.RewardNumArray).Select(gain => gain.Times(number.Value)).ToList();
+        var gains = Pairs(transfer.mRewardCurrTypeArray, transfer.RewardNumArray).Select(gain => gain.Times(number.Value)).ToList();
         if (gains.Count > 0)
             DescText.Text = Text("是否购买%s1？", string.Concat(gains.Select(static gain => Text("货币图标大小", gain.count, Save.GetFestivalCurrencyType(gain.id), 30))));
         var costs = Costs.Select(cost => cost.Times(number.Value)).ToList();
@@ -54,7 +54,7 @@ public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
         ClosePanelAction = RefuseBtn.onClick = CloseWindow;
         SureBtn.onClick = () =>
         {
-            var (asked, count) = (mTransfer, number.Value);
+            var (asked, count) = (transfer, number.Value);
             CloseWindow();
             asked.OnClickCall?.Invoke(count);
         };
@@ -62,10 +62,10 @@ public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        mTransfer = PopWindow3Proxy.Given ?? new();
-        SetLayer(mCanvas, mTransfer.LayerNum);
-        PanelRectTran.LocalPosition = PanelRectTran.LocalPosition with { Z = mTransfer.PanelPosZ };
-        (TitleText.Text, DescText.Text) = (mTransfer.title, mTransfer.DescStr);
+        transfer = PopWindow3Proxy.Given ?? new();
+        SetLayer(mCanvas, transfer.LayerNum);
+        PanelRectTran.LocalPosition = PanelRectTran.LocalPosition with { Z = transfer.PanelPosZ };
+        (TitleText.Text, DescText.Text) = (transfer.title, transfer.DescStr);
         number.Value = 1;
         UpdatePriceText();
     }

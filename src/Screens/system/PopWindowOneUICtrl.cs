@@ -8,7 +8,7 @@ public sealed partial class PopWindowOneUICtrl : MediatorCtrlBase
     [View] private Image Item = null!;
     [View] private ButtonCtrl Button_Sure = null!, Button_Close = null!;
 
-    private PopWindowOneProxy.Transfer mTransfer = new();
+    private PopWindowOneProxy.Transfer transfer = new();
 
     public override void OnLanguageChange()
     {
@@ -22,7 +22,7 @@ public sealed partial class PopWindowOneUICtrl : MediatorCtrlBase
         Button_Sure.onClick = () =>
         {
             CloseWindow();
-            mTransfer.callback?.Invoke();
+            transfer.callback?.Invoke();
         };
     }
 
@@ -31,7 +31,7 @@ public sealed partial class PopWindowOneUICtrl : MediatorCtrlBase
         if (PopWindowOneProxy.GivenTo(nameof(PopWindowOneUICtrl), "OnOpen PopWindowOneProxy is null", "OnOpen PopWindowOneProxy.Data is null") is not { } notice)
             return;
 
-        mTransfer = notice;
+        transfer = notice;
         (Text_Title.Text, Text_Content.Text, Text_Sure.Text) = (notice.title, notice.content, notice.sure);
         Button_Close.SceneObject.SetActive(notice.showclosebutton);
         Item.SceneObject.SetActive(notice.spriteName.Length > 0);

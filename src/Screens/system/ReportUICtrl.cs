@@ -16,7 +16,7 @@ public sealed partial class ReportUICtrl : MediatorCtrlBase
     [View] private Label Text_Title = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Shadow = null!;
 
-    private WebView mView = null!;
+    private WebView view = null!;
 
     /// <summary>Empty where there is no such page.</summary>
     public static string url => BaseInterface.GetGameConfig("REPORT_URL");
@@ -26,16 +26,16 @@ public sealed partial class ReportUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = Button_Close.onClick = Button_Shadow.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_Report);
-        mView = Singletons.Get<WebView>();
-        mView.OnPageStarted = static address => Log($"OnPageStarted {address}");
-        mView.OnPageFinished = OnPageFinished;
-        mView.OnPageErrorReceived = static (code, message) => Log($"OnPageErrorReceived ：errorCode:{code},errorMessage{message}");
-        mView.OnKeyCodeReceived = static code => Log($"OnKeyCodeReceived keycode:{code}");
-        mView.OnMessageReceived = OnMessageReceived;
-        mView.OnShouldClose = () =>
+        view = Singletons.Get<WebView>();
+        view.OnPageStarted = static address => Log($"OnPageStarted {address}");
+        view.OnPageFinished = OnPageFinished;
+        view.OnPageErrorReceived = static (code, message) => Log($"OnPageErrorReceived ：errorCode:{code},errorMessage{message}");
+        view.OnKeyCodeReceived = static code => Log($"OnKeyCodeReceived keycode:{code}");
+        view.OnMessageReceived = OnMessageReceived;
+        view.OnShouldClose = () =>
         {
             Log("OnShouldClose");
-            mView.CleanCache();
+            view.CleanCache();
             return true;
         };
     }
@@ -43,18 +43,18 @@ public sealed partial class ReportUICtrl : MediatorCtrlBase
     /// <summary>Whoever closes the window at once asks for no page.</summary>
     protected override void OnOpen()
     {
-        mView.Show(ShowTime);
-        mSequencePool.Get().RealTime().Wait(GameTime.RealDelta).Call(() => mView.Load(url));
+        view.Show(ShowTime);
+        mSequencePool.Get().RealTime().Wait(GameTime.RealDelta).Call(() => view.Load(url));
     }
 
-    protected override void OnClose() => mView.CleanCache();
+    protected override void OnClose() => view.CleanCache();
 
     private static void Log(string text) => Debug.Log($" {Tag} : {text}");
 
     private void OnPageFinished(int status, string address)
     {
         Log($"OnPageFinished statusCode:statusCode:{status},url{address}");
-        mView.EvaluateJavaScript(WebView.Call("get_player_info", JsonSerializer.Serialize(PlayerInfo.Now)), static result =>
+        view.EvaluateJavaScript(WebView.Call("get_player_info", JsonSerializer.Serialize(PlayerInfo.Now)), static result =>
         {
             if (result is null)
                 Log("response is null!");
@@ -69,8 +69,8 @@ public sealed partial class ReportUICtrl : MediatorCtrlBase
         if (message.Path != "game" || !int.TryParse(message.Args.GetValueOrDefault("score"), out var score) || !int.TryParse(message.Args.GetValueOrDefault("name"), out var name))
             return;
         Log($"Your final score is: {score}name :{name}");
-        if (mView.IsActive)
-            mView.EvaluateJavaScript($"openParamOne({score * 2 + name});", static result => Log(result?.ResultCode == "0" ? "Game Started!=========>" : $"Something goes wrong: {result?.Data}"));
+        if (view.IsActive)
+            view.EvaluateJavaScript($"openParamOne({score * 2 + name});", static result => Log(result?.ResultCode == "0" ? "Game Started!=========>" : $"Something goes wrong: {result?.Data}"));
     }
 
     /// <summary>Who writes, in the words of the page.</summary>

@@ -109,7 +109,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
     }
 
     /// <summary>The look of a button in the strip: neighbours differ.</summary>
-    public static string GetBtnSpriteName(int BtnIndex) => BtnIndex % 2 == 0 ? "Equip_Back_01_06" : "BtnYellowShdow";
+    public static string GetBtnSpriteName(int btnIndex) => btnIndex % 2 == 0 ? "Equip_Back_01_06" : "BtnYellowShdow";
 
     private void UpdateButtonImg()
     {

@@ -174,9 +174,9 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
     }
 
     /// <summary>A note was learnt: its story opens, and its gift comes by itself.</summary>
-    private void OnSignCall(int FlagID)
+    private void OnSignCall(int flagID)
     {
-        var place = melody.Notes.ToList().FindIndex(note => Melody.Flag(note) == FlagID);
+        var place = melody.Notes.ToList().FindIndex(note => Melody.Flag(note) == flagID);
         if (place < 0)
             return;
         OnOpenRewardPart(place);

@@ -44,7 +44,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     private CopiedCells<GodsPunishItem> rows = null!;
     private Sheet clauseSheet = null!;
     private Sequence? tint;
-    private int LastPunish;
+    private int lastPunish;
 
     /// <summary>Where the sparks of the gods fly to.</summary>
     public Transform PunishAnchor => mPunishEffectTran;
@@ -54,7 +54,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         .Select(static row => (int?)(row.Index + 1)).FirstOrDefault();
 
     /// <summary>The mischief that it takes.</summary>
-    private static int maxPunish => Next ?? Math.Min(Tables.Gods_PunishReward.GetAllBeans().Count, MostRewards);
+    private static int MaxPunish => Next ?? Math.Min(Tables.Gods_PunishReward.GetAllBeans().Count, MostRewards);
 
     private static int KeysHeld => Save.GetPropByID(GameConfig.GetValue<int>(Tuning.RealmKey))?.Count ?? 0;
 
@@ -66,7 +66,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     private static bool HasKeys => KeysHeld >= GameConfig.GetValue<int>(Tuning.RealmKeys);
 
     /// <summary>The dream that is as deep as the next reward asks for.</summary>
-    public Gods_Punish? GetPunish() => Tables.Gods_Punish.GetAllBeans().Find(static dream => dream.StartPunish <= maxPunish && maxPunish <= dream.Punish);
+    public Gods_Punish? GetPunish() => Tables.Gods_Punish.GetAllBeans().Find(static dream => dream.StartPunish <= MaxPunish && MaxPunish <= dream.Punish);
 
     /// <summary>A place for a light that flies over all else. It goes with the window.</summary>
     public Transform MakeSpark()
@@ -83,7 +83,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         TreasureChestText.Text = Text("宝箱");
         StartText.Text = Text("开始挑战");
         ClauseTitle.Text = GodsTitle.Text;
-        (NoticeText.Text, DescText.Text, TipsText2.Text) = (Text("秘境条件", maxPunish), Text("神灵密钥掉落描述"), Text("神灵秘境提示语"));
+        (NoticeText.Text, DescText.Text, TipsText2.Text) = (Text("秘境条件", MaxPunish), Text("神灵密钥掉落描述"), Text("神灵秘境提示语"));
         ShowPrice();
         foreach (var row in rows.Shown)
             row.UpdateItem();
@@ -97,25 +97,25 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         {
             case NotifyConst.Gods_Skill_Punish_Update when notification.Body is int god:
                 foreach (var (row, _) in Rows.Where(row => row.God.ID == god))
-                    row.UpdatePunish(notification.SkillLevel, IsPlayEffect: true);
+                    row.UpdatePunish(notification.SkillLevel, isPlayEffect: true);
                 break;
             case NotifyConst.Gods_Skill_Punish_Start:
                 foreach (var row in rows.Shown)
-                    row.UpdatePunish(0, IsPlayEffect: false);
-                UpdatePunish(IsAdd: false);
+                    row.UpdatePunish(0, isPlayEffect: false);
+                UpdatePunish(isAdd: false);
                 break;
             case NotifyConst.Game_Behavior_Option:
                 OnLanguageChange();
-                UpdatePunish(IsAdd: false);
+                UpdatePunish(isAdd: false);
                 break;
         }
     }
 
     /// <summary>The bar, and whether the chest can be opened.</summary>
-    /// <param name="IsAdd">There has just come more.</param>
-    public void UpdatePunish(bool IsAdd)
+    /// <param name="isAdd">There has just come more.</param>
+    public void UpdatePunish(bool isAdd)
     {
-        var (total, most) = (Save.RunData.GodPunishValue, maxPunish);
+        var (total, most) = (Save.RunData.GodPunishValue, MaxPunish);
         var (part, isDue) = (Math.Min(1, total / (float)most), Save.Badges.HasRealmReward());
         PunishProRect.SizeDelta = PunishProRect.SizeDelta with { X = part * Slider.Size.X };
         PunishProValue.Text = total.ToString();
@@ -124,7 +124,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         {
             full.PlayUIEffect(FullEffect, SliderEffectTran);
             fire.PlayUIEffect(FireEffect, mPunishEffectTran);
-            if (IsAdd && LastPunish < most)
+            if (isAdd && lastPunish < most)
             {
                 reached.PlayUIEffect(ReachedEffect, SliderEffectTran);
                 boxReached.PlayUIEffect(BoxReachedEffect, mRewardBoxBtn.Transform);
@@ -133,7 +133,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         else
             Darken();
 
-        LastPunish = total;
+        lastPunish = total;
         UpdateRedNode(redNodeCtrl, isDue, RedNodeType.eWarning);
         mRewardBoxBtn.SetEnable(isDue || part >= 1);
         mBoxTween.Enabled = isDue || part >= 1;
@@ -187,8 +187,8 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         SinkBelowNotch();
         back.PlayUIEffect(BackEffect, mWindow);
         rows.Show(Tables.Skill_gods.GetAllBeans(), (row, god) => row.Init(this, god, Save.RunData.SkillGodsList.FirstOrNull(chosen => chosen.Key == god.ID)?.Value ?? 0));
-        LastPunish = 0;
-        UpdatePunish(IsAdd: false);
+        lastPunish = 0;
+        UpdatePunish(isAdd: false);
     }
 
     protected override void OnClose()

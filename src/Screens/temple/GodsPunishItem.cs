@@ -18,18 +18,18 @@ public sealed partial class GodsPunishItem : Component
     [View] private Label NameText = null!, SkillDesText = null!, NumText = null!, DesText = null!;
     [View] private ButtonCtrl AddButton = null!, ReduceButton = null!;
 
-    private GodsPlaceUICtrl mGodsPlace = null!;
-    private Skill_gods mGod = null!;
+    private GodsPlaceUICtrl godsPlace = null!;
+    private Skill_gods god = null!;
     private int curPunish, asked;
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
-    private int Level => RunPrices.Punishment(Save.GetTableRowData("Skill_gods", mGod.ID), curPunish);
+    private int Level => RunPrices.Punishment(Save.GetTableRowData("Skill_gods", god.ID), curPunish);
 
     public void Init(GodsPlaceUICtrl place, Skill_gods god, int punish)
     {
-        mGodsPlace = place;
-        mGod = god;
+        godsPlace = place;
+        this.god = god;
         curPunish = punish;
         asked = punish;
         HoldRepeat.On(AddButton, HoldPause, AddPunish);
@@ -46,9 +46,9 @@ public sealed partial class GodsPunishItem : Component
     public bool ReducePunish() => Ask(add: false);
 
     /// <summary>The server has changed it.</summary>
-    public void UpdatePunish(int punish, bool IsPlayEffect)
+    public void UpdatePunish(int punish, bool isPlayEffect)
     {
-        if (IsPlayEffect && punish != curPunish)
+        if (isPlayEffect && punish != curPunish)
             Fly(outward: punish > curPunish);
         curPunish = asked = punish;
         UpdatePunishDes();
@@ -56,49 +56,49 @@ public sealed partial class GodsPunishItem : Component
 
     public void UpdateItem()
     {
-        NameText.Text = Texts.GetSkillName(mGod.SkillID);
+        NameText.Text = Texts.GetSkillName(god.SkillID);
         UpdatePunishDes();
     }
 
     /// <summary>What the next step adds, and what the god does by now.</summary>
     private void UpdatePunishDes()
     {
-        var (level, isMost) = (Level, curPunish >= mGod.MaxGod);
-        DesText.Text = isMost ? $"<color=#BCBCBC>{Text("最大")}</color>" : (mGod.Next(curPunish, add: true) - curPunish).ToString();
+        var (level, isMost) = (Level, curPunish >= god.MaxGod);
+        DesText.Text = isMost ? $"<color=#BCBCBC>{Text("最大")}</color>" : (god.Next(curPunish, add: true) - curPunish).ToString();
         PunishIcon.SceneObject.SetActive(!isMost);
         ((RectTransform)DesText.Transform).AnchoredPosition = new(0, isMost ? 0 : BelowIcon);
         AddButton.SetEnable(!isMost);
         ReduceButton.SetEnable(curPunish > 0);
 
-        var skill = level > 0 ? Tables.Skill_skill.GetBeanById(mGod.SkillID) : null;
+        var skill = level > 0 ? Tables.Skill_skill.GetBeanById(god.SkillID) : null;
         var values = skill?.ArgsComText.GetValueOrDefault(level) ?? skill?.ArgsDescText.GetValueOrDefault(level);
-        var value = values is [var first, ..] ? first : GodSkills.GetDefaultValue(mGod.GodType);
-        NumText.Text = mGod.GodType == TwoValues ? level.ToString() : value;
+        var value = values is [var first, ..] ? first : GodSkills.GetDefaultValue(god.GodType);
+        NumText.Text = god.GodType == TwoValues ? level.ToString() : value;
         NumText.Color = values is null ? Color.White : red;
-        NumText.FontSize = level == 0 && mGod.GodType == Endless ? EndlessSize : NumberSize;
-        SkillDesText.Text = mGod.GodType == TwoValues
-            ? Texts.GetSkillDesc(mGod.SkillID, value, values is [_, var second, ..] ? second : $"{level}%")
-            : Texts.GetSkillDesc(mGod.SkillID, value);
+        NumText.FontSize = level == 0 && god.GodType == Endless ? EndlessSize : NumberSize;
+        SkillDesText.Text = god.GodType == TwoValues
+            ? Texts.GetSkillDesc(god.SkillID, value, values is [_, var second, ..] ? second : $"{level}%")
+            : Texts.GetSkillDesc(god.SkillID, value);
     }
 
     /// <summary>What was asked for and not answered yet counts, so that a finger that rests does not ask for more than there is.</summary>
     private bool Ask(bool add)
     {
-        if (mGodsPlace.GetPunish() is not { } dream || (add ? asked >= mGod.MaxGod : asked <= 0))
+        if (godsPlace.GetPunish() is not { } dream || (add ? asked >= god.MaxGod : asked <= 0))
             return false;
-        asked = mGod.Next(asked, add);
-        Save.base_lg.Game_SkillGods(mGod.ID, add, dream.ID);
+        asked = god.Next(asked, add);
+        Save.base_lg.Game_SkillGods(god.ID, add, dream.ID);
         return true;
     }
 
     /// <summary>Each change has a spark of its own, which carries it to the bar, or back from it. The bar follows when it lands.</summary>
     private void Fly(bool outward)
     {
-        var (here, bar) = (DesText.Transform, mGodsPlace.PunishAnchor);
+        var (here, bar) = (DesText.Transform, godsPlace.PunishAnchor);
         var (from, to) = outward ? (here, bar) : (bar, here);
-        var (spark, light) = (mGodsPlace.MakeSpark(), new EffectLoader());
+        var (spark, light) = (godsPlace.MakeSpark(), new EffectLoader());
         light.PlayUIEffect(FlightEffect, spark);
         Tweens.New().RealTime().With(this).Change(FlightTime, part => spark.Position = Vector3.Lerp(from.Position, to.Position, part), Ease.Linear)
-            .Call(() => light.PlayUIEffect(LandingEffect, spark)).Wait(Landing).Call(() => mGodsPlace.UpdatePunish(outward)).Wait(Glow).Call(() => spark.SceneObject.Destroy());
+            .Call(() => light.PlayUIEffect(LandingEffect, spark)).Wait(Landing).Call(() => godsPlace.UpdatePunish(outward)).Wait(Glow).Call(() => spark.SceneObject.Destroy());
     }
 }

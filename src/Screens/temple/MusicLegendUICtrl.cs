@@ -50,11 +50,11 @@ public sealed partial class MusicLegendUICtrl : MediatorCtrlBase
             static (cell, melody) => cell.Init(melody, () => OnSelectMusic(melody.ID)));
     }
 
-    private static void OnSelectMusic(int GodMusicID)
+    private static void OnSelectMusic(int godMusicID)
     {
         SoundManager.Instance?.PlayUI(Sounds.Page);
-        if (Save.RunData.MusicData.CurMusicID != GodMusicID)
-            Save.base_lg.Music_SelectMusic(GodMusicID);
+        if (Save.RunData.MusicData.CurMusicID != godMusicID)
+            Save.base_lg.Music_SelectMusic(godMusicID);
         Leave();
     }
 

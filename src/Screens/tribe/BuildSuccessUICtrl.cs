@@ -20,49 +20,49 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl Close_Btn = null!;
 
     private readonly EffectLoader effect = new();
-    private int mBuildType, level;
-    private bool bClick;
+    private int buildType, level;
+    private bool isClick;
 
     public override void OnLanguageChange()
     {
-        (Text_Title.Text, Text_Close.Text, Text_Name.Text) = (Text("竣工啦"), Text("确定"), Text($"Tribe_{mBuildType}"));
+        (Text_Title.Text, Text_Close.Text, Text_Name.Text) = (Text("竣工啦"), Text("确定"), Text($"Tribe_{buildType}"));
         // The hammer on the map builds at once: here the player reads what he has got, before he goes in for the first time.
-        Text_Purpose.Text = level > 1 ? "" : Text($"部落{mBuildType}_说明").Split('\n')[0];
+        Text_Purpose.Text = level > 1 ? "" : Text($"部落{buildType}_说明").Split('\n')[0];
     }
 
     protected override void OnInit() => ClosePanelAction = Close_Btn.onClick = Dismiss;
 
     protected override void OnOpen()
     {
-        mBuildType = BuildSuccessProxy.Given?.mBuildType ?? mBuildType;
-        level = Save.GetBuildData(mBuildType).Level;
+        buildType = BuildSuccessProxy.Given?.mBuildType ?? buildType;
+        level = Save.GetBuildData(buildType).Level;
         ShowIcon();
-        Text_Level.Transform.Parent!.SceneObject.SetActive(mBuildType != Building.HeroTower);
+        Text_Level.Transform.Parent!.SceneObject.SetActive(buildType != Building.HeroTower);
         Text_Level.Text = Math.Max(1, level).ToString();
-        if (level <= 1 && mBuildType != Building.HeroTower)
-            Save.SetTribeGuideIdx(mBuildType);
+        if (level <= 1 && buildType != Building.HeroTower)
+            Save.SetTribeGuideIdx(buildType);
         effect.PlayUIEffect(Effect, EffectParent);
         // Who taps on the map meanwhile does not miss it.
-        bClick = false;
-        mSequencePool.Get().RealTime().Wait(Rest).Call(() => bClick = true);
+        isClick = false;
+        mSequencePool.Get().RealTime().Wait(Rest).Call(() => isClick = true);
     }
 
     protected override void OnClose() => effect.StopLoad();
 
     private void ShowIcon()
     {
-        if (mBuildType == Building.TalentAltar)
+        if (buildType == Building.TalentAltar)
             SpriteManager.GetMain(level > 0 && Save.Village.CanBuild(Save.Village.RowOf(Building.TalentAltar, 0)) ? "tribe_type_001" : "tribe_type_002", BuildIcon);
         else
-            SpriteManager.GetTribeIcon(mBuildType, BuildIcon);
+            SpriteManager.GetTribeIcon(buildType, BuildIcon);
     }
 
     /// <summary>The map, or the bar where a new currency shows itself, goes on from here.</summary>
     private void Dismiss()
     {
-        if (!bClick)
+        if (!isClick)
             return;
-        var (building, isNew) = (mBuildType, level == 1 && minting.Contains(mBuildType));
+        var (building, isNew) = (buildType, level == 1 && minting.Contains(buildType));
         if (isNew)
             Save.SetShowNewCurrency(true);
         WindowUI.ShowMask(true, false);

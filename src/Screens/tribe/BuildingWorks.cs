@@ -16,7 +16,7 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
     [View(Optional = true)] private Label? LevelUpTip;
 
     private readonly Countdown clock = new();
-    private LocalViewObjectPool mPool = null!;
+    private LocalViewObjectPool pool = null!;
 
     protected int mBuildType { get; set; }
 
@@ -46,8 +46,8 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
 
     protected override void OnInit()
     {
-        mPool = LocalViewObjectPool.Create(SceneObject);
-        mPool.CreateCache<CostItemctrl>(copyitems);
+        pool = LocalViewObjectPool.Create(SceneObject);
+        pool.CreateCache<CostItemctrl>(copyitems);
         copyitems.SetActive(false);
         LevelUp_Btn.onClick = Begin;
         Complete_Btn.onClick = Finish;
@@ -90,7 +90,7 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
 
     private void CreateCostItem()
     {
-        mPool.Collect<CostItemctrl>();
+        pool.Collect<CostItemctrl>();
         var missing = Row.BuildLevelUpCond.Where(static other => Save.GetBuildData(other.Key).Level < other.Value).ToList();
         foreach (var (currency, amount) in Row.LevelUpConsumeSet)
             Cell().Init(currency, amount, showNum: true);
@@ -114,7 +114,7 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
 
     private CostItemctrl Cell()
     {
-        var cell = mPool.DeQueue<CostItemctrl>()!;
+        var cell = pool.DeQueue<CostItemctrl>()!;
         Game.Battle.GameTools.SetParentNormal(cell.Transform, costParent);
         return cell;
     }

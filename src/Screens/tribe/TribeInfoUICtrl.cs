@@ -48,13 +48,13 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     [View] private SceneObject mViewParent = null!, mBuildParent = null!, mBattleParent = null!, mPetParent = null!, Sky = null!;
 
     private TabHub hub = null!;
-    private TribeWindowProxy.Transfer? mTransfer;
-    private int mBuildType;
+    private TribeWindowProxy.Transfer? transfer;
+    private int buildType;
 
     /// <summary>Closes it as the player does: whoever opened it hears of it.</summary>
     public void CloseWindow()
     {
-        mTransfer?.callback?.Invoke();
+        transfer?.callback?.Invoke();
         GameLogic.Hold.Guide.TryGuideWordAgain();
         WindowUI.CloseWindow(WindowID.WindowID_TribeInfo);
     }
@@ -65,7 +65,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     /// <summary>Who came only to have a level begun goes back to the map.</summary>
     public void TryCloseWindow()
     {
-        if (mTransfer?.mTabIndex == 1)
+        if (transfer?.mTabIndex == 1)
             CloseWindow();
     }
 
@@ -82,9 +82,9 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     public override void OnLanguageChange()
     {
         (Role_Text.Text, EquipBtn_Text.Text, BuildBtn_Text.Text) = (Text("角色"), Text("强化"), Text("建造"));
-        (StarBtn_Text.Text, GemBtn_Text.Text) = (Text("魂技"), Text(mBuildType == Building.PetHouse ? "兑换" : "宝石"));
-        AllBtn_Text.Text = Text(mBuildType == Building.HuntingGround ? "快速狩猎" : "总览");
-        BattleBtn_Text.Text = mBuildType is >= Building.HuntingGround and <= Building.HeroTower ? Text(offers[mBuildType - Building.HuntingGround]) : "";
+        (StarBtn_Text.Text, GemBtn_Text.Text) = (Text("魂技"), Text(buildType == Building.PetHouse ? "兑换" : "宝石"));
+        AllBtn_Text.Text = Text(buildType == Building.HuntingGround ? "快速狩猎" : "总览");
+        BattleBtn_Text.Text = buildType is >= Building.HuntingGround and <= Building.HeroTower ? Text(offers[buildType - Building.HuntingGround]) : "";
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -100,23 +100,23 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     {
         ClosePanelAction = Close_Btn.onClick = CloseWindow;
         hub = new([.. new[] { Role_Btn, Equip_Btn, Star_Btn, Gem_Btn, Battle_Btn, All_Btn, Build_Btn }.Select((button, tab) => new Tab(tab, button, () => PageOf((CHILD_TYPE)tab),
-            () => (CHILD_TYPE)tab != CHILD_TYPE.Gem || mBuildType != Building.PetHouse || PetPages.MayTrade())
+            () => (CHILD_TYPE)tab != CHILD_TYPE.Gem || buildType != Building.PetHouse || PetPages.MayTrade())
         {
-            IsDue = () => IsDue((CHILD_TYPE)tab), IsLocked = () => (CHILD_TYPE)tab == CHILD_TYPE.Gem && mBuildType == Building.PetHouse && PetPages.AreTradesLocked,
+            IsDue = () => IsDue((CHILD_TYPE)tab), IsLocked = () => (CHILD_TYPE)tab == CHILD_TYPE.Gem && buildType == Building.PetHouse && PetPages.AreTradesLocked,
             HasButton = (CHILD_TYPE)tab is not (CHILD_TYPE.Role or CHILD_TYPE.LevelUp),
         })])
         {
-            Changed = tab => Sky.SetActive(!(mBuildType == Building.HuntingGround && tab == (int)CHILD_TYPE.Battle)), // the hunters show behind it
+            Changed = tab => Sky.SetActive(!(buildType == Building.HuntingGround && tab == (int)CHILD_TYPE.Battle)), // the hunters show behind it
         };
     }
 
     protected override void OnOpen()
     {
         OnNotchScreen();
-        mTransfer = TribeWindowProxy.Given;
-        mBuildType = mTransfer?.mBuildType ?? 0;
+        transfer = TribeWindowProxy.Given;
+        buildType = transfer?.mBuildType ?? 0;
         var wanted = QuestGotoProxy.Given is { ChildIndex: >= 0 } quest ? quest.ChildIndex < asked.Length ? asked[quest.ChildIndex] : Nothing
-            : mTransfer?.mTabIndex switch { 1 => CHILD_TYPE.Build, 0 => CHILD_TYPE.All, _ => CHILD_TYPE.Battle };
+            : transfer?.mTabIndex switch { 1 => CHILD_TYPE.Build, 0 => CHILD_TYPE.All, _ => CHILD_TYPE.Battle };
         hub.Open((int)wanted);
         Notice.Send(NotifyConst.Update_TribePage_OnCall, false);
     }
@@ -126,7 +126,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
         hub.Close();
         ClearGuide();
         Notice.Send(NotifyConst.Update_TribePage_OnCall, true);
-        mTransfer = null;
+        transfer = null;
         Facade.Instance.RemoveProxy(TribeWindowProxy.NAME);
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
@@ -138,7 +138,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
             Save.SetOpenBuild(Building.TalentAltar, false);
     }
 
-    private bool IsDue(CHILD_TYPE tab) => (mBuildType, tab) switch
+    private bool IsDue(CHILD_TYPE tab) => (buildType, tab) switch
     {
         (Building.HuntingGround, CHILD_TYPE.All) => Save.Hunters.HasFreeHunt(),
         (Building.HuntingGround, CHILD_TYPE.Battle) => Save.Hunters.IsLate(true),
@@ -153,24 +153,24 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
 
     private TabPage? PageOf(CHILD_TYPE tab) => tab switch
     {
-        CHILD_TYPE.Role when mBuildType == Building.PetHouse => new(TribeBabyBattleCtrl.View, mViewParent),
-        CHILD_TYPE.LevelUp when mBuildType == Building.PetHouse => new(TribeBabyCtrl.View, mViewParent),
+        CHILD_TYPE.Role when buildType == Building.PetHouse => new(TribeBabyBattleCtrl.View, mViewParent),
+        CHILD_TYPE.LevelUp when buildType == Building.PetHouse => new(TribeBabyCtrl.View, mViewParent),
         CHILD_TYPE.Role or CHILD_TYPE.LevelUp => new(TribeCharCtrl.View, mViewParent, page => ((TribeCharCtrl)page).mPageIndex = (TribeCharCtrl.pageState)tab),
-        CHILD_TYPE.Battle when mBuildType == Building.HuntingGround => new("MainUI/Tribe/TribeBattlepanel", mBattleParent,
+        CHILD_TYPE.Battle when buildType == Building.HuntingGround => new("MainUI/Tribe/TribeBattlepanel", mBattleParent,
             page => ((TribeBattleCtrl)page).OnCloseAction = () => hub.Select((int)CHILD_TYPE.All)),
-        CHILD_TYPE.All when mBuildType == Building.HuntingGround => new("MainUI/Tribe/TribeViewpanel3", mViewParent),
+        CHILD_TYPE.All when buildType == Building.HuntingGround => new("MainUI/Tribe/TribeViewpanel3", mViewParent),
         // Who hunts comes here only to raise the ground.
-        CHILD_TYPE.Build when mBuildType == Building.HuntingGround && mTransfer?.mTabIndex != 1 => null,
-        CHILD_TYPE.All or CHILD_TYPE.Build when mBuildType == Building.HeroTower => null,
-        CHILD_TYPE.All => BuildingPanel.Store(mBuildType, mViewParent),
-        CHILD_TYPE.Build => BuildingPanel.Works(mBuildType, mBuildParent, TryCloseWindow),
-        CHILD_TYPE.Battle when mBuildType == Building.PetHouse => PetPages.Pets(mPetParent),
-        CHILD_TYPE.StarUp when mBuildType == Building.PetHouse => PetPages.Souls(mViewParent),
-        CHILD_TYPE.Gem when mBuildType == Building.PetHouse => PetPages.Trades(mViewParent),
-        CHILD_TYPE.Battle when mBuildType == Building.TalentAltar => new(TribeCardCtrl.View, mViewParent),
-        CHILD_TYPE.Battle when mBuildType == Building.HeroTower => new("MainUI/Tribe/AdventureSeason", mBattleParent),
-        CHILD_TYPE.Battle when mBuildType == Building.Forge => new("MainUI/SoltParentNew", mViewParent),
-        CHILD_TYPE.Gem when mBuildType == Building.Forge => new("gemcomuipanel", mViewParent),
+        CHILD_TYPE.Build when buildType == Building.HuntingGround && transfer?.mTabIndex != 1 => null,
+        CHILD_TYPE.All or CHILD_TYPE.Build when buildType == Building.HeroTower => null,
+        CHILD_TYPE.All => BuildingPanel.Store(buildType, mViewParent),
+        CHILD_TYPE.Build => BuildingPanel.Works(buildType, mBuildParent, TryCloseWindow),
+        CHILD_TYPE.Battle when buildType == Building.PetHouse => PetPages.Pets(mPetParent),
+        CHILD_TYPE.StarUp when buildType == Building.PetHouse => PetPages.Souls(mViewParent),
+        CHILD_TYPE.Gem when buildType == Building.PetHouse => PetPages.Trades(mViewParent),
+        CHILD_TYPE.Battle when buildType == Building.TalentAltar => new(TribeCardCtrl.View, mViewParent),
+        CHILD_TYPE.Battle when buildType == Building.HeroTower => new("MainUI/Tribe/AdventureSeason", mBattleParent),
+        CHILD_TYPE.Battle when buildType == Building.Forge => new("MainUI/SoltParentNew", mViewParent),
+        CHILD_TYPE.Gem when buildType == Building.Forge => new("gemcomuipanel", mViewParent),
         _ => null,
     };
 }

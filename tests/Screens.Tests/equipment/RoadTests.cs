@@ -114,7 +114,7 @@ public sealed class RoadTests : ScreenTest
         var before = Sheet;
         foreach (var change in new Action[]
         {
-            static () => Save.base_lg.EquipSlot_UseTalentPoint(Talent, is_add: true),
+            static () => Save.base_lg.EquipSlot_UseTalentPoint(Talent, isAdd: true),
             static () => Save.base_lg.Baby_OptionSoulSkillLevel(Soul),
             static () => Save.base_lg.Baby_OptionSoulSkillReset(Soul),
             static () => Save.base_lg.Item_ResetTahent(),

@@ -42,7 +42,7 @@ public sealed class PageTests : ScreenTest
                     }
                 }
 
-                hub.OpenNextPanel(IsAdd: true);
+                hub.OpenNextPanel(isAdd: true);
                 Run(10);
             }
 

@@ -9,13 +9,13 @@ namespace Screens.Tests;
 
 public sealed class RewardWindowTests : ScreenTest
 {
-    private static readonly DropData Gold = new(PropType.eCurrency, 3, 60), Bow = new(PropType.eEquip, 1010101, 1);
+    private static readonly DropData gold = new(PropType.eCurrency, 3, 60), bow = new(PropType.eEquip, 1010101, 1);
 
     [Fact]
     public void Things_come_one_after_the_other_and_then_all_together()
     {
         ComeHome();
-        WindowUI.ShowRewardUI([Gold, Bow]);
+        WindowUI.ShowRewardUI([gold, bow]);
         Play("""
             wait BoxOpenOne 3
             run 2
@@ -33,7 +33,7 @@ public sealed class RewardWindowTests : ScreenTest
     public void A_list_of_rewards_stands_in_rows_of_four()
     {
         ComeHome();
-        WindowUI.ShowRewardSimple([Gold, Gold, Gold, Gold, Bow]);
+        WindowUI.ShowRewardSimple([gold, gold, gold, gold, bow]);
         Play("run 1.5");
         Assert.Equal(5, Cells<PropOneEquip>(WindowID.WindowID_RewardSimple).Count);
         var last = Cells<PropOneEquip>(WindowID.WindowID_RewardSimple)[^1];
@@ -47,7 +47,7 @@ public sealed class RewardWindowTests : ScreenTest
     {
         ComeHome();
         var cell = Singletons.Get<Templates>().Make("UIPanel/copyitemone", WindowUI.GetView(WindowID.WindowID_Main)).GetComponent<RewardZhanShiOne>()!;
-        cell.InitData(new(1, 3, 60), ShowGet: true);
+        cell.InitData(new(1, 3, 60), showGet: true);
         cell.SceneObject.FindDeep("RewardBtn")!.GetComponent<ButtonCtrl>()!.onClick!();
         Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_CurrencyInfo));
         cell.InitData(new(0, 1010101, 1));

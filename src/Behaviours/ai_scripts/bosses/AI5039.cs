@@ -40,7 +40,7 @@ public sealed class AI5039 : WordedScript
     /// <summary>It belongs to the room: it bursts also when the boss has fallen, and the fight is won.</summary>
     private void InstallEffect(int set)
     {
-        Map.RandomItemSides(m_Entity, 5, 20, out var x, out var z, auto_add_range: true);
+        Map.RandomItemSides(m_Entity, 5, 20, out var x, out var z, autoAddRange: true);
         var place = new Vector3(x, 1, z);
         var hit = GameLogic.GetEntityBeforehit(m_Entity, hitratio);
         var (rim, closing, fill) = (Mark(warnid, scale), Mark(warnid, 0), Mark(effectid, 0));

@@ -7,11 +7,11 @@ public sealed class AI5080 : WordedScript
     private const float Weak = 0.2f;
     private const string Stronger = "Attack% + 100";
 
-    private readonly OwnEffect EffectObj = new();
-    private ConditionBase? mCondition;
+    private readonly OwnEffect effectObj = new();
+    private ConditionBase? condition;
     private bool isRage;
 
-    protected override void OnAIDeInit() => EffectObj.End();
+    protected override void OnAIDeInit() => effectObj.End();
 
     protected override void OnInit()
     {
@@ -33,7 +33,7 @@ public sealed class AI5080 : WordedScript
     {
         isRage = true;
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: true, playSound: true);
-        m_Entity.PlayEffect(Rage, onLoaded: shown => EffectObj.Shown = shown);
+        m_Entity.PlayEffect(Rage, onLoaded: shown => effectObj.Shown = shown);
         m_Entity.m_Body?.SetMaterial(true, "KuangBao");
         GameLogic.ModifyAttributes(m_Entity, Stronger, del: false, force: true);
         AtEnd(() => GameLogic.ModifyAttributes(m_Entity, Stronger, del: true, force: true));
@@ -43,9 +43,9 @@ public sealed class AI5080 : WordedScript
     /// <summary>Not again before it has rested.</summary>
     private ActionBase[] Seldom()
     {
-        if (mCondition?.IsEnd() == false)
+        if (condition?.IsEnd() == false)
             return [];
-        mCondition = AIMoveBase.GetConditionTime(Pause);
+        condition = AIMoveBase.GetConditionTime(Pause);
         return [Say.Attack(Say.Weapon(4, 7005)), Say.Wait(1500)];
     }
 }

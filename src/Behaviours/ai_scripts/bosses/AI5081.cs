@@ -9,10 +9,10 @@ public sealed class AI5081 : TimedBoss
     private const int Hand = 10008400, Storm = 10008399, StormShots = 200, Strike = 8;
     private const float StartWaitTime = 3, Flash = 1.35f, ShotPause = 0.025f, Ahead = 1.5f, Height = 1;
 
-    private readonly OwnEffect EffectRightHand = new(), storm = new();
-    private bool IsInWait = true, hasGestured;
+    private readonly OwnEffect effectRightHand = new(), storm = new();
+    private bool isInWait = true, hasGestured;
 
-    protected override bool MayChoose => !IsInWait;
+    protected override bool MayChoose => !isInWait;
 
     protected override void OnInitOnce()
     {
@@ -22,14 +22,14 @@ public sealed class AI5081 : TimedBoss
         {
             CreateMonster(3019);
             AddAction(GetActionDelegate(ActionClear));
-            IsInWait = false;
+            isInWait = false;
         });
     }
 
     protected override void OnAIDeInit()
     {
         GameLogic.Release.Entity.RemoveIgnoreCollisionToOther(m_Entity);
-        EffectRightHand.End();
+        effectRightHand.End();
         storm.End();
     }
 
@@ -89,11 +89,11 @@ public sealed class AI5081 : TimedBoss
     /// <summary>Light in its hand.</summary>
     private void Glow(float seconds) => m_Entity.PlayEffect(Hand, onLoaded: shown =>
     {
-        EffectRightHand.Shown = shown;
+        effectRightHand.Shown = shown;
         After(seconds, () =>
         {
-            if (EffectRightHand.Shown == shown)
-                EffectRightHand.End();
+            if (effectRightHand.Shown == shown)
+                effectRightHand.End();
         });
     });
 

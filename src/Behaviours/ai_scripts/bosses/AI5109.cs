@@ -9,7 +9,7 @@ public sealed class AI5109() : TimedBoss(Call(Called, 30, 30), Skill(3, 15, 15),
     private const int Called = 3266, maxCreateNum_1 = 3, Wears = 9047;
     private const float BallRadius = 1, BallAttackLagTime = 5, Height = 1;
 
-    private float LastBallAttackTime;
+    private float lastBallAttackTime;
 
     public enum LIGHT_BALL_FLY_TYPE
     {
@@ -63,7 +63,7 @@ public sealed class AI5109() : TimedBoss(Call(Called, 30, 30), Skill(3, 15, 15),
         }
 
         var now = Updater.AliveTime;
-        if (now < LastBallAttackTime + BallAttackLagTime)
+        if (now < lastBallAttackTime + BallAttackLagTime)
             return false;
         Show(AnimationCtrlBase.Skill);
         Add(Say.Wait(1000));
@@ -73,7 +73,7 @@ public sealed class AI5109() : TimedBoss(Call(Called, 30, 30), Skill(3, 15, 15),
             Add(Say.Wait(1000));
         if (id != 0)
             Add(Say.Do(_ => CreateLightBallFromLeftAndRight()));
-        Add(Say.Do(_ => LastBallAttackTime = now));
+        Add(Say.Do(_ => lastBallAttackTime = now));
         return true;
     }
 
@@ -102,7 +102,7 @@ public sealed class AI5109() : TimedBoss(Call(Called, 30, 30), Skill(3, 15, 15),
     }
 
     /// <param name="isEmpty">Which balls are missing.</param>
-    private void CreateLightBallWall(LIGHT_BALL_FLY_TYPE type, float ballRadius, int CreateNum, Predicate<int> isEmpty, Vector3 offPos)
+    private void CreateLightBallWall(LIGHT_BALL_FLY_TYPE type, float ballRadius, int createNum, Predicate<int> isEmpty, Vector3 offPos)
     {
         var (right, bottom) = (Map.width - 1, Map.height - 1);
         var (start, end, way, angle) = type switch
@@ -113,7 +113,7 @@ public sealed class AI5109() : TimedBoss(Call(Called, 30, 30), Skill(3, 15, 15),
             _ => (Map.GetWorldPosition(0, bottom), Map.GetWorldPosition(right, bottom), Vector3.UnitX, 0f),
         };
         var length = Vector3.Distance(start, end);
-        for (var i = 0; i < CreateNum; i++)
+        for (var i = 0; i < createNum; i++)
             if (!isEmpty(i))
                 GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(1, 6290), start + way * Math.Min((2 * i + 1) * ballRadius, length) + offPos, angle);
     }

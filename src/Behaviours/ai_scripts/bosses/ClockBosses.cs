@@ -27,9 +27,9 @@ public sealed class AI5118 : AIRemote
     private const int Sector = 10009041, Light = 10009042, LightSize = 20, Lights = 3;
     private const float Begins = 5, HeavyPause = 15, CallPause = 20, Part = 0.2f, SafeHalf = 20;
 
-    private bool needCallMonster, need_Weapon8185, needCreatLight;
+    private bool needCallMonster, needWeapon8185, needCreatLight;
     private float lastHPPercent = 1;
-    private int eulerAngles, CreateLightCount;
+    private int eulerAngles, createLightCount;
 
     /// <summary>Where it stays dark: degrees around the middle of the room, as long as the light is announced.</summary>
     public int? Shelter { get; private set; }
@@ -41,8 +41,8 @@ public sealed class AI5118 : AIRemote
         m_Entity.OnHitted += OnHitted;
         m_Entity.ImmuneAllControls(true);
         TimeWall.CreateWall(m_Entity, Later, every: 10);
-        After(Begins, () => need_Weapon8185 = true);
-        After(Begins + HeavyPause, () => need_Weapon8185 = true);
+        After(Begins, () => needWeapon8185 = true);
+        After(Begins + HeavyPause, () => needWeapon8185 = true);
         After(2 * Begins, () => needCallMonster = true);
     }
 
@@ -63,11 +63,11 @@ public sealed class AI5118 : AIRemote
             After(CallPause, () => needCallMonster = true);
         }
 
-        if (need_Weapon8185)
+        if (needWeapon8185)
         {
-            need_Weapon8185 = false;
+            needWeapon8185 = false;
             Add(GetActionSequence(Say.Weapon(0, HeavyWeapon), 3000, 1000));
-            After(HeavyPause, () => need_Weapon8185 = true);
+            After(HeavyPause, () => needWeapon8185 = true);
         }
 
         Add(Say.Wait(200, 500), GetActionSequence(Say.Weapon(), 2000, 1000));
@@ -116,10 +116,10 @@ public sealed class AI5118 : AIRemote
         Show(Light);
         if (GameLogic.Self is { } hero && IsPlayerInLight(hero))
             hero.OnReduceHP(hero, -2 * hero.m_EntityData.MaxHP, null, false);
-        if (++CreateLightCount < Lights)
+        if (++createLightCount < Lights)
             return;
         // While he still stands in the middle, the next fifth of his health already counts.
-        (CreateLightCount, needCreatLight) = (0, false);
+        (createLightCount, needCreatLight) = (0, false);
     }
 
     private bool IsPlayerInLight(EntityBase hero) => MathF.Abs(Angles.Between(eulerAngles, Utils.getAngle(hero.position))) >= SafeHalf;

@@ -184,14 +184,14 @@ public sealed class AI5027() : Script(s => [s.Wait(200, 400), s.Dash()], leaves:
 /// <summary>Beside the hero it warns, and then dashes or jumps at him.</summary>
 public sealed class AI5028() : AINear(4.3f)
 {
-    private readonly WeightRandomCount mWeightRandom = new(2, 2);
+    private readonly WeightRandomCount weightRandom = new(2, 2);
 
     protected override void StartAttack()
     {
         var weapon = Say.Weapon();
         var seconds = LocalModelManager.Instance.Weapon_weapon.GetBeanById(weapon)?.WarningTime ?? 0.6f;
         ActionBasic.ActionBase[] warning = [Say.Do(boss => boss.m_Body?.SetWarning(seconds)), Say.Wait((int)(seconds * 1000))];
-        if (mWeightRandom.GetRandom() == 1)
+        if (weightRandom.GetRandom() == 1)
             Add(Say.Sprint(weapon, [.. warning, Say.Move(m => new AIMove1049(m))]), Say.Wander(2000, 2500));
         else
             Add(
@@ -345,9 +345,9 @@ public sealed class AI5045() : AIGroundBase(s => s.Drawn(1, () => [s.Attack(), s
     private const int Shots = 6;
     private const float Height = 1;
 
-    private static AIMove1026 Burrow(EntityBase boss) => new(boss, 4) { onDown = () => onCreateBullets(boss), onUp = () => onCreateBullets(boss) };
+    private static AIMove1026 Burrow(EntityBase boss) => new(boss, 4) { onDown = () => OnCreateBullets(boss), onUp = () => OnCreateBullets(boss) };
 
-    private static void onCreateBullets(EntityBase boss)
+    private static void OnCreateBullets(EntityBase boss)
     {
         var (weapon, first) = (boss.m_Data?.GetWeaponID(0, 5122) ?? 5122, GameLogic.Random(0f, 360f));
         for (var i = 0; i < Shots; i++)

@@ -11,7 +11,7 @@ public sealed class AI5110() : TimedBoss(Call(4067, 3, 5), Skill(0, 3, 10))
     private const int maxCreateNum_1 = 11;
     private const float Weak = 0.3f;
 
-    private readonly List<EntityBase> CreateMonsterList = [];
+    private readonly List<EntityBase> createMonsterList = [];
 
     protected override void OnInitOnce()
     {
@@ -57,16 +57,16 @@ public sealed class AI5110() : TimedBoss(Call(4067, 3, 5), Skill(0, 3, 10))
 
     protected override void OnDeadBefore()
     {
-        foreach (var monster in CreateMonsterList)
+        foreach (var monster in createMonsterList)
             if (monster.Exists() && !monster.GetIsDead())
                 monster.KillSelf(showHpChange: true);
-        CreateMonsterList.Clear();
+        createMonsterList.Clear();
     }
 
     private void OnCreateMonsterComplete(EntityMonsterBase monster)
     {
         if (GetIsAlive())
-            CreateMonsterList.Add(monster);
+            createMonsterList.Add(monster);
         else
             monster.KillSelf(showHpChange: true);
     }

@@ -45,7 +45,7 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
     private LightArrowCtrl? lightArrow;
     private Vector3 startPos;
     private float mStartTime;
-    private bool bHited, bChangeSpeed;
+    private bool isHited, changeSpeed;
 
     protected override void OnInitOnce()
     {
@@ -69,26 +69,26 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
 
     protected override void OnInit()
     {
-        if (!bHited)
+        if (!isHited)
         {
             Add(new AIMove1061(m_Entity, 1000, 2000, startPos, Stroll), Say.Wait(1000, 2000));
             return;
         }
 
-        if (!bChangeSpeed)
+        if (!changeSpeed)
         {
             Hurry(1);
             AtEnd(() => Hurry(-1));
         }
 
-        bChangeSpeed = true;
+        changeSpeed = true;
         Add(new AIMove1062(m_Entity, runInterval, runInterval), Say.Wait(runStop));
     }
 
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
-        if (bHited && GetIsAlive() && Updater.AliveTime - mStartTime > runTime)
+        if (isHited && GetIsAlive() && Updater.AliveTime - mStartTime > runTime)
             KillSelf();
     }
 
@@ -101,9 +101,9 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
     /// <summary>The clock starts with the first hit.</summary>
     private void OnHitted(EntityBase? source, long hit, HitStruct data)
     {
-        if (bHited)
+        if (isHited)
             return;
-        (bHited, mStartTime) = (true, Updater.AliveTime);
+        (isHited, mStartTime) = (true, Updater.AliveTime);
         m_Entity.PlayEffect(Startled);
         lightArrow?.Show(true, runTime);
     }
@@ -159,8 +159,8 @@ public sealed class AI8001 : WordedScript
 }
 
 /// <summary>A head in the wall: whenever somebody steps on a button it fires three shots.</summary>
-/// <param name="BulletAngle">Where it looks, in degrees.</param>
-public class AI8002(float BulletAngle = 270) : WordedScript
+/// <param name="bulletAngle">Where it looks, in degrees.</param>
+public class AI8002(float bulletAngle = 270) : WordedScript
 {
     private const int Weapon = 4003, Shots = 3;
     private const float Pause = 0.2f;
@@ -184,7 +184,7 @@ public class AI8002(float BulletAngle = 270) : WordedScript
             After((busyUntil += Pause) - Updater.AliveTime, CreateBullet);
     }
 
-    private void CreateBullet() => GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, (m_Entity.m_Body?.LeftBullet ?? m_Entity.Transform).Position, BulletAngle);
+    private void CreateBullet() => GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, (m_Entity.m_Body?.LeftBullet ?? m_Entity.Transform).Position, bulletAngle);
 }
 
 public sealed class AI8003() : AI8002(90);

@@ -68,7 +68,7 @@ public class AI3215(int moveCount = 1) : AIRemote(16, s => [s.Attack(), s.Wait(1
             return;
         var left = m_Entity.position;
         m_Entity.PlayEffect(Flash, left);
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, Nearest, Farthest, out var x, out var z, auto_add_range: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, Nearest, Farthest, out var x, out var z, autoAddRange: true);
         m_Entity.SetPosition(new(x, 0, z));
         m_Entity.PlayEffect(Flash, m_Entity.position);
         m_Entity.Event_OnFlash?.Invoke();

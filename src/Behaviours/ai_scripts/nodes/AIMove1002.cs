@@ -12,7 +12,7 @@ public class AIMove1002(EntityBase entity, int min, int max, int rang) : Straigh
 
     protected override Vector3 FindPlace()
     {
-        Map.RandomItemSides(m_Entity!, Nearest, rang == 0 ? (int)GameRandom.Range(3f, 6f) : rang, out var x, out var z, auto_add_range: true);
+        Map.RandomItemSides(m_Entity!, Nearest, rang == 0 ? (int)GameRandom.Range(3f, 6f) : rang, out var x, out var z, autoAddRange: true);
         return SomewhereTo(new(x, 0, z));
     }
 }

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>Sprints with a trail behind it; nothing makes it flinch, and whom it touches feels its weapon.</summary>
 /// <param name="move2playertatio">How often it goes for its target, and not somewhere, from 0 to 1.</param>
 /// <param name="time">Milliseconds.</param>
-public class AIMove1008(EntityBase entity, float move2playertatio, int time, [IdOf("Fx_fx")] int MoveEffectID = 3100014) : AIMoveBase(entity)
+public class AIMove1008(EntityBase entity, float move2playertatio, int time, [IdOf("Fx_fx")] int moveEffectID = 3100014) : AIMoveBase(entity)
 {
     private const float Push = 2.8f, Slide = 0.5f;
 
@@ -31,7 +31,7 @@ public class AIMove1008(EntityBase entity, float move2playertatio, int time, [Id
             way = new(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f));
     }
 
-    protected override void OnUpdate(float m_fInterpolationt)
+    protected override void OnUpdate(float interpolationt)
     {
         var passed = Updater.AliveTime - started;
         if (passed >= time / 1000f + Slide)
@@ -75,7 +75,7 @@ public class AIMove1008(EntityBase entity, float move2playertatio, int time, [Id
     /// <summary>Begins its trail.</summary>
     protected virtual void PlayMoveEffect() => PlayMoveEffect(null);
 
-    protected void PlayMoveEffect(Action<SceneObject>? onLoaded) => m_Entity!.PlayEffect(MoveEffectID, onLoaded: made =>
+    protected void PlayMoveEffect(Action<SceneObject>? onLoaded) => m_Entity!.PlayEffect(moveEffectID, onLoaded: made =>
     {
         effect = made;
         m_Entity.GetAttrGood(made, 1, 0);
@@ -114,7 +114,7 @@ public sealed class AIMove1036(EntityBase entity, float move2playertatio, int ti
         attackcurrenttime = 0;
     }
 
-    protected override void OnUpdate(float m_fInterpolationt)
+    protected override void OnUpdate(float interpolationt)
     {
         attackcurrenttime += Updater.delta;
         if (attackcurrenttime >= perattacktime)
@@ -124,7 +124,7 @@ public sealed class AIMove1036(EntityBase entity, float move2playertatio, int ti
             GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, m_Entity.position + Vector3.UnitY, GameLogic.Random(0, 360));
         }
 
-        base.OnUpdate(m_fInterpolationt);
+        base.OnUpdate(interpolationt);
     }
 }
 

@@ -17,14 +17,14 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
 
     private Vector3 way;
     private float starttime, added;
-    private bool bBack, stepping;
+    private bool isBack, stepping;
 
     /// <summary>How many times as fast as it walks.</summary>
     protected virtual float moveRatio => 14;
 
     protected override void OnInitBase()
     {
-        (bBack, stepping, starttime) = (false, false, Updater.AliveTime);
+        (isBack, stepping, starttime) = (false, false, Updater.AliveTime);
         SetHatred();
         if (CheckEnd())
             End();
@@ -47,7 +47,7 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
         way = way == Vector3.Zero ? Vector3.UnitZ : Vector3.Normalize(way);
     }
 
-    protected override void OnUpdate(float m_fInterpolationt)
+    protected override void OnUpdate(float interpolationt)
     {
         var elapsed = Updater.AliveTime - starttime;
         if (CheckEnd() || elapsed >= allTime)
@@ -63,7 +63,7 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
         AIMoveEnd();
         ShowRun(AnimationCtrlBase.Run, -added);
         m_MoveData._moveDirection = Vector3.Zero;
-        stepping = bBack = false;
+        stepping = isBack = false;
     }
 
     /// <summary>Called once, when it starts to rush.</summary>
@@ -94,9 +94,9 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
 
     private void Rush()
     {
-        if (!bBack)
+        if (!isBack)
         {
-            bBack = true;
+            isBack = true;
             ShowRun(clip, clipSpeed);
             Aim(way, moveRatio);
             m_MoveData._moveDirection = Vector3.Zero;

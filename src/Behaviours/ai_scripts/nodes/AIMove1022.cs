@@ -12,13 +12,13 @@ public class AIMove1022(EntityBase entity, float nearpos, float time) : PathWalk
 
     private readonly List<CastHit> hits = [];
     private float totalTime, neardelaytime;
-    private bool bNear;
+    private bool isNear;
 
     protected override float Reached => 1;
 
     protected override void OnInitBase()
     {
-        (bNear, totalTime, neardelaytime) = (false, time, Breath);
+        (isNear, totalTime, neardelaytime) = (false, time, Breath);
         target = m_Entity!.m_HatredTarget;
         if (target is null)
         {
@@ -33,20 +33,20 @@ public class AIMove1022(EntityBase entity, float nearpos, float time) : PathWalk
 
     protected override void UpdateDirection(Vector3 way) => AimExactly(way);
 
-    protected override void OnUpdate(float m_fInterpolationt)
+    protected override void OnUpdate(float interpolationt)
     {
         target = m_Entity!.m_HatredTarget;
         totalTime -= Updater.delta;
-        if (target is null || totalTime <= 0 || (bNear && (neardelaytime -= Updater.delta) <= 0))
+        if (target is null || totalTime <= 0 || (isNear && (neardelaytime -= Updater.delta) <= 0))
         {
             End();
         }
-        else if (!bNear && IsNear(target))
+        else if (!isNear && IsNear(target))
         {
-            bNear = true;
+            isNear = true;
             AIMoveEnd();
         }
-        else if (!bNear)
+        else if (!isNear)
         {
             UpdateFindPath();
             UpdateMoveData();

@@ -60,7 +60,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
         });
     }
 
-    protected override void OnUpdate(float m_fInterpolationt)
+    protected override void OnUpdate(float interpolationt)
     {
         time += Updater.delta;
         var warning = flytime + FollowTime;

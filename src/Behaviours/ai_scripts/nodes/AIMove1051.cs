@@ -11,14 +11,14 @@ public sealed class AIMove1051(EntityBase entity, float redshowtime, float delay
     private const float BeforeTheLine = 0.2f, Rest = 0.4f;
 
     private EntityBase? target;
-    private RedLineCtrl? mLineCtrl;
+    private RedLineCtrl? lineCtrl;
     private SceneObject? effect;
     private float updatetime;
-    private bool bCreateBullet, isOn;
+    private bool createBullet, isOn;
 
     protected override void OnInitBase()
     {
-        bCreateBullet = false;
+        createBullet = false;
         isOn = true;
         updatetime = 0;
         target = GameLogic.FindTarget(m_Entity!, false, null);
@@ -37,7 +37,7 @@ public sealed class AIMove1051(EntityBase entity, float redshowtime, float delay
         }, active: true);
     }
 
-    protected override void OnUpdate(float m_fInterpolationt)
+    protected override void OnUpdate(float interpolationt)
     {
         if (!target.Exists())
         {
@@ -50,7 +50,7 @@ public sealed class AIMove1051(EntityBase entity, float redshowtime, float delay
             TakeAim();
         else if (updatetime > redshowtime + delaytime + Rest)
             End();
-        else if (updatetime > redshowtime + delaytime && !bCreateBullet)
+        else if (updatetime > redshowtime + delaytime && !createBullet)
             Shoot();
     }
 
@@ -65,18 +65,18 @@ public sealed class AIMove1051(EntityBase entity, float redshowtime, float delay
         m_Entity!.m_AttackCtrl?.RotateHero(Utils.getAngle(target!.position - m_Entity.position));
         if (updatetime <= BeforeTheLine)
             return;
-        if (mLineCtrl is null)
+        if (lineCtrl is null)
         {
-            mLineCtrl = new();
-            mLineCtrl.Init(m_Entity, throughwall: true, ReboundCount: 0, offsetangle: 0);
+            lineCtrl = new();
+            lineCtrl.Init(m_Entity, throughwall: true, reboundCount: 0, offsetangle: 0);
         }
 
-        mLineCtrl.Update();
+        lineCtrl.Update();
     }
 
     private void Shoot()
     {
-        bCreateBullet = true;
+        createBullet = true;
         Clear();
         GameLogic.Release.Bullet.CreateBullet(m_Entity, Shot, (m_Entity!.m_Body?.LeftBullet ?? m_Entity.Transform).Position, m_Entity.eulerAngles.Y);
     }
@@ -85,7 +85,7 @@ public sealed class AIMove1051(EntityBase entity, float redshowtime, float delay
     {
         GameLogic.EffectCache(effect);
         effect = null;
-        mLineCtrl?.DeInit();
-        mLineCtrl = null;
+        lineCtrl?.DeInit();
+        lineCtrl = null;
     }
 }

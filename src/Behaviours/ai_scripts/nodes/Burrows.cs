@@ -13,7 +13,7 @@ public abstract class Burrow(EntityBase entity, float depth, float rest) : AIMov
     private const float BeforeItIsGone = 0.2f, Sinks = 0.1f, Stays = 1.5f, Settles = 0.3f;
 
     private readonly ActionBattle action = new();
-    private bool isBelow, bMissHP;
+    private bool isBelow, missHP;
 
     /// <summary>Where it comes up.</summary>
     protected abstract Vector3 FindEnd();
@@ -87,9 +87,9 @@ public abstract class Burrow(EntityBase entity, float depth, float rest) : AIMov
 
     private void HideHP(bool hide)
     {
-        if (bMissHP == hide)
+        if (missHP == hide)
             return;
-        bMissHP = hide;
+        missHP = hide;
         m_Entity!.m_EntityData.Modify_MissHP(hide);
     }
 }

@@ -67,7 +67,7 @@ public sealed class AIMove1048(EntityBase entity, int time, float dis = 6) : AIM
         EndAfter(time, time);
     }
 
-    protected override void OnUpdate(float m_fInterpolationt) => AIMoving();
+    protected override void OnUpdate(float interpolationt) => AIMoving();
 
     protected override void OnEnd()
     {
@@ -77,10 +77,10 @@ public sealed class AIMove1048(EntityBase entity, int time, float dis = 6) : AIM
 }
 
 /// <summary>Glides to a place in a set time, as far as nothing stops it. It never does so twice.</summary>
-/// <param name="run_time">Seconds.</param>
-public sealed class AIMove1813(EntityBase entity, Vector3 End_Pos, float run_time) : AIMoveBase(entity)
+/// <param name="runTime">Seconds.</param>
+public sealed class AIMove1813(EntityBase entity, Vector3 endPos, float runTime) : AIMoveBase(entity)
 {
-    private readonly Vector3 way = (End_Pos - entity.position) with { Y = 0 };
+    private readonly Vector3 way = (endPos - entity.position) with { Y = 0 };
     private float started, done;
     private bool hasArrived;
 
@@ -97,7 +97,7 @@ public sealed class AIMove1813(EntityBase entity, Vector3 End_Pos, float run_tim
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Run, force: false, playSound: true);
     }
 
-    protected override void OnUpdate(float m_fInterpolationt)
+    protected override void OnUpdate(float interpolationt)
     {
         if (way.LengthSquared() < 1e-10f)
         {
@@ -106,7 +106,7 @@ public sealed class AIMove1813(EntityBase entity, Vector3 End_Pos, float run_tim
         }
         else
         {
-            var part = run_time > 0 ? Math.Clamp((Updater.AliveTime - started) / run_time, 0, 1) : 1;
+            var part = runTime > 0 ? Math.Clamp((Updater.AliveTime - started) / runTime, 0, 1) : 1;
             m_Entity!.SetPositionBy(way * (part - done));
             done = part;
         }
@@ -137,7 +137,7 @@ public sealed class AIMove1043(EntityBase entity, int time) : AIMoveBase(entity)
         EndAfter(time, time);
     }
 
-    protected override void OnUpdate(float m_fInterpolationt)
+    protected override void OnUpdate(float interpolationt)
     {
         movetime += Updater.delta;
         if (movetime >= Pause)
@@ -181,7 +181,7 @@ public sealed class AIMove1031(EntityBase entity, float flytime) : AIMoveBase(en
         AIMoveStart();
     }
 
-    protected override void OnUpdate(float m_fInterpolationt)
+    protected override void OnUpdate(float interpolationt)
     {
         Weave();
         AIMoving();
@@ -214,12 +214,12 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectid) 
     private Vector3 way;
     private float time, done, moveby;
     private int bulletindex;
-    private bool bStartAttack;
+    private bool startAttack;
 
     protected override void OnInitBase()
     {
         bulletindex = GameLogic.Random(0, 2);
-        bStartAttack = false;
+        startAttack = false;
         moveby = 0;
         time = -1;
         done = 0;
@@ -233,7 +233,7 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectid) 
         m_Entity.OnSkillActionEnd += onClipEnd ??= End;
     }
 
-    protected override void OnUpdate(float m_fInterpolationt)
+    protected override void OnUpdate(float interpolationt)
     {
         // The clock begins when it looks the right way.
         if (time < 0 && m_Entity!.m_AttackCtrl?.RotateOver() == false)
@@ -241,9 +241,9 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectid) 
         time = Math.Max(0, time) + Updater.delta;
         if (time < Draws)
             return;
-        if (!bStartAttack && time >= Draws + Strikes)
+        if (!startAttack && time >= Draws + Strikes)
         {
-            bStartAttack = true;
+            startAttack = true;
             if (effectid != 0)
                 m_Entity!.PlayEffect(effectid, onLoaded: shown => effectObj = shown);
         }

@@ -11,7 +11,7 @@ public abstract class Reunion(EntityBase entity, int tID, [IdOf("Character_Char"
     private const float Together = 1, Waits = 5, Below = -100;
 
     private float waited;
-    private bool IsRelive;
+    private bool isRelive;
 
     protected int TargetID => tID;
 
@@ -19,7 +19,7 @@ public abstract class Reunion(EntityBase entity, int tID, [IdOf("Character_Char"
 
     protected override void OnInitBase()
     {
-        (IsRelive, waited) = (false, 0);
+        (isRelive, waited) = (false, 0);
         base.OnInitBase();
     }
 
@@ -41,7 +41,7 @@ public abstract class Reunion(EntityBase entity, int tID, [IdOf("Character_Char"
     /// <summary>There is nobody to go to: whether it goes on looking.</summary>
     protected abstract bool KeepsLooking { get; }
 
-    protected override void OnUpdate(float m_fInterpolationt)
+    protected override void OnUpdate(float interpolationt)
     {
         if (IsAlone)
         {
@@ -49,7 +49,7 @@ public abstract class Reunion(EntityBase entity, int tID, [IdOf("Character_Char"
             target = null;
             if (!KeepsLooking)
                 End();
-            else if (!IsRelive)
+            else if (!isRelive)
                 Seek();
             else
                 End();
@@ -57,7 +57,7 @@ public abstract class Reunion(EntityBase entity, int tID, [IdOf("Character_Char"
         }
 
         OnTogether(target!);
-        if (IsRelive)
+        if (isRelive)
         {
             waited += Updater.delta;
             if (waited >= Waits)
@@ -68,7 +68,7 @@ public abstract class Reunion(EntityBase entity, int tID, [IdOf("Character_Char"
         MoveNormal();
         if (Vector3.Distance(m_Entity!.position, target!.position) >= Together)
             return;
-        IsRelive = true;
+        isRelive = true;
         AIMoveEnd();
         GameLogic.PlayEffect(begins, m_Entity.position);
         OnMet(target);

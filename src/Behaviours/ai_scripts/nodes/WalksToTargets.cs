@@ -14,7 +14,7 @@ public sealed class AIMoveToTarget(EntityBase entity, float nearpos, float time)
     private readonly List<CastHit> hits = [];
     private Vector3 targetPos;
     private float totalTime;
-    private bool bNear;
+    private bool isNear;
 
     protected override Vector3 Goal => targetPos;
 
@@ -27,13 +27,13 @@ public sealed class AIMoveToTarget(EntityBase entity, float nearpos, float time)
         target = m_Entity;
         targetPos = GameLogic.Release.MapCreatorCtrl.GetTargetPos();
         totalTime = time;
-        bNear = false;
+        isNear = false;
         findDelay = GameLogic.Random(0.5f, 0.7f);
         Find();
         AIMoveStart();
     }
 
-    protected override void OnUpdate(float m_fInterpolationt)
+    protected override void OnUpdate(float interpolationt)
     {
         totalTime -= Updater.delta;
         if (totalTime <= 0)
@@ -42,11 +42,11 @@ public sealed class AIMoveToTarget(EntityBase entity, float nearpos, float time)
             return;
         }
 
-        if (bNear)
+        if (isNear)
             return;
         if (IsNear())
         {
-            (bNear, totalTime) = (true, ThenEnds);
+            (isNear, totalTime) = (true, ThenEnds);
             AIMoveEnd();
             KillSelf();
             return;
@@ -81,21 +81,21 @@ public sealed class AIMoveToTarget(EntityBase entity, float nearpos, float time)
 }
 
 /// <summary>Follows somebody until it has come near.</summary>
-/// <param name="live_time">Seconds; 0 for as long as both live.</param>
-public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntity, float follow_dis, float live_time) : PathWalk(entity)
+/// <param name="liveTime">Seconds; 0 for as long as both live.</param>
+public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntity, float followDis, float liveTime) : PathWalk(entity)
 {
     protected override float Reached => 0.5f;
 
     protected override void OnInitBase()
     {
         (target, findDelay) = (targetEntity, 0.2f);
-        if (live_time > 0)
-            EndAfter((int)(live_time * 1000), (int)(live_time * 1000));
+        if (liveTime > 0)
+            EndAfter((int)(liveTime * 1000), (int)(liveTime * 1000));
         Find();
         AIMoveStart();
     }
 
-    protected override void OnUpdate(float m_fInterpolationt)
+    protected override void OnUpdate(float interpolationt)
     {
         if (!target.Exists() || target.GetIsDead() || m_Entity!.GetIsDead())
         {
@@ -103,7 +103,7 @@ public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntit
             return;
         }
 
-        if (Vector3.Distance(target.position, m_Entity.position) <= follow_dis)
+        if (Vector3.Distance(target.position, m_Entity.position) <= followDis)
         {
             AIMoveEnd();
             return;
@@ -116,10 +116,10 @@ public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntit
 }
 
 /// <summary>Wanders from one part of the room to another.</summary>
-/// <param name="area_num">Into how many parts the room is divided.</param>
-/// <param name="min_move_dis">It goes so far at least, if it can.</param>
-/// <param name="live_time">Seconds; 0 without end.</param>
-public sealed class AIMovePatrol(EntityBase entity, int area_num, float min_move_dis, float live_time) : PathWalk(entity)
+/// <param name="areaNum">Into how many parts the room is divided.</param>
+/// <param name="minMoveDis">It goes so far at least, if it can.</param>
+/// <param name="liveTime">Seconds; 0 without end.</param>
+public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDis, float liveTime) : PathWalk(entity)
 {
     private const int Draws = 10;
 
@@ -144,14 +144,14 @@ public sealed class AIMovePatrol(EntityBase entity, int area_num, float min_move
     protected override void OnInitBase()
     {
         target = m_Entity;
-        if (live_time > 0)
-            EndAfter((int)(live_time * 1000), (int)(live_time * 1000));
+        if (liveTime > 0)
+            EndAfter((int)(liveTime * 1000), (int)(liveTime * 1000));
         Divide();
         TryFindNewPath();
         AIMoveStart();
     }
 
-    protected override void OnUpdate(float m_fInterpolationt)
+    protected override void OnUpdate(float interpolationt)
     {
         if (m_Entity!.m_AttackCtrl?.GetAttacking() != false)
             return;
@@ -168,7 +168,7 @@ public sealed class AIMovePatrol(EntityBase entity, int area_num, float min_move
         areaList.Clear();
         var corner = Map.GetWorldPosition(0, 0);
         var (width, height) = (Vector3.Distance(corner, Map.GetWorldPosition(Map.width - 1, 0)), Vector3.Distance(corner, Map.GetWorldPosition(0, Map.height - 1)));
-        var count = Math.Max(1, area_num);
+        var count = Math.Max(1, areaNum);
         var inRow = (int)MathF.Ceiling(MathF.Sqrt(count));
         var deep = height / MathF.Ceiling((float)count / inRow);
         for (var i = 0; i < count; i++)
@@ -196,7 +196,7 @@ public sealed class AIMovePatrol(EntityBase entity, int area_num, float min_move
         {
             var at = GameRandom.Range(0, others.Count);
             var place = others[at].AreaCenterPos;
-            if (Vector3.Distance(place, m_Entity!.position) >= min_move_dis && GameLogic.Release.Path.FindingPath(m_Entity.position, place).Count > 0)
+            if (Vector3.Distance(place, m_Entity!.position) >= minMoveDis && GameLogic.Release.Path.FindingPath(m_Entity.position, place).Count > 0)
                 return others[at];
             others.RemoveAt(at);
         }
@@ -205,10 +205,10 @@ public sealed class AIMovePatrol(EntityBase entity, int area_num, float min_move
     }
 
     /// <summary>The first of some free places that is far enough, or the farthest of them.</summary>
-    private Vector3 GetRandomMovePosByArea(AreaInfo area, int random_num)
+    private Vector3 GetRandomMovePosByArea(AreaInfo area, int randomNum)
     {
         var (best, most) = (area.AreaCenterPos, -1f);
-        for (var draw = 0; draw < random_num && most < min_move_dis; draw++)
+        for (var draw = 0; draw < randomNum && most < minMoveDis; draw++)
         {
             Map.RandomItem(area.AreaCenterPos, 1, out float x, out float z);
             if (Vector3.Distance(new(x, 0, z), m_Entity!.position) is var distance && distance > most)

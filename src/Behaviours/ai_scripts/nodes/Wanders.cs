@@ -18,10 +18,10 @@ public sealed class AIMove10062(EntityBase entity, int min, int max) : StraightW
             End();
     }
 
-    protected override void OnUpdate(float m_fInterpolationt)
+    protected override void OnUpdate(float interpolationt)
     {
         if (m_Entity!.m_HatredTarget is null)
-            base.OnUpdate(m_fInterpolationt);
+            base.OnUpdate(interpolationt);
         else
             End();
     }
@@ -45,7 +45,7 @@ public abstract class BouncingRun(EntityBase entity) : AIMoveBase(entity)
     /// <summary>Whether it bounces off that one.</summary>
     protected virtual bool Bounces(Collider wall) => true;
 
-    protected override void OnUpdate(float m_fInterpolationt)
+    protected override void OnUpdate(float interpolationt)
     {
         Singletons.Get<CollisionWorld>().SphereCast(m_Entity!.GetCollidersSize(), m_Entity.position, Vector3.Normalize(Way), Ahead, Walls, hits);
         foreach (var hit in hits)
@@ -95,7 +95,7 @@ public sealed class AIMove1028(EntityBase entity) : BouncingRun(entity)
 
     private Collider? lastwall;
     private int reboundcount;
-    private bool bRotateOver;
+    private bool rotateOver;
 
     protected override uint Walls => 1u << LayerManager.MapOutWall | 1u << LayerManager.Stone;
 
@@ -105,20 +105,20 @@ public sealed class AIMove1028(EntityBase entity) : BouncingRun(entity)
     {
         lastwall = null;
         reboundcount = 0;
-        bRotateOver = false;
+        rotateOver = false;
         if (m_Entity!.m_HatredTarget is { } target)
             m_Entity.m_AttackCtrl?.RotateHero(Utils.getAngle(target.position - m_Entity.position));
         else
             End();
     }
 
-    protected override void OnUpdate(float m_fInterpolationt)
+    protected override void OnUpdate(float interpolationt)
     {
-        if (!bRotateOver && m_Entity!.m_AttackCtrl?.RotateOver() == false)
+        if (!rotateOver && m_Entity!.m_AttackCtrl?.RotateOver() == false)
             return;
-        if (!bRotateOver)
+        if (!rotateOver)
             Begin();
-        base.OnUpdate(m_fInterpolationt);
+        base.OnUpdate(interpolationt);
     }
 
     /// <summary>The same wall counts once, and the fourth ends it.</summary>
@@ -147,7 +147,7 @@ public sealed class AIMove1028(EntityBase entity) : BouncingRun(entity)
 
     private void Begin()
     {
-        bRotateOver = true;
+        rotateOver = true;
         Way = Utils.GetDirection(m_Entity!.eulerAngles.Y);
         Face();
         AIMoveStart();

@@ -60,16 +60,16 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
     /// <summary>A free place beside it.</summary>
     protected Vector3 FindPlace(int nearest = Nearest, int farthest = Farthest)
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, nearest, farthest, out var x, out var z, auto_add_range: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, nearest, farthest, out var x, out var z, autoAddRange: true);
         return new(x, 0, z);
     }
 
     /// <summary>How many of a kind live in the room.</summary>
-    protected static int GetCreateMonsterNum(int char_id)
+    protected static int GetCreateMonsterNum(int charID)
     {
         var count = 0;
         foreach (var entity in GameLogic.Release.Entity.m_EntityList)
-            count += entity.Exists() && entity.GetCurCharID() == char_id && !entity.GetIsDead() ? 1 : 0;
+            count += entity.Exists() && entity.GetCurCharID() == charID && !entity.GetIsDead() ? 1 : 0;
         return count;
     }
 

@@ -10,7 +10,7 @@ public sealed class AimLines(AIBase ai)
 
     private static readonly float[] straight = [0, 90, 180, 270], askew = [40, 140, 220, 320];
 
-    private readonly List<BulletRedLineCtrl> mLines = [];
+    private readonly List<BulletRedLineCtrl> lines = [];
     private float[] angles = straight;
 
     private EntityBase Owner => ai.m_Entity;
@@ -20,7 +20,7 @@ public sealed class AimLines(AIBase ai)
     public void ShowLines()
     {
         angles = MathQel.RandomBool() ? straight : askew;
-        if (mLines.Count > 0)
+        if (lines.Count > 0)
             ShowLine(true);
         else if (LocalModelManager.Instance.Fx_fx.GetBeanById(Line) is { Path: { } path } row)
             for (var i = 0; i < angles.Length; i++)
@@ -39,9 +39,9 @@ public sealed class AimLines(AIBase ai)
 
     public void ClearLines()
     {
-        foreach (var line in mLines)
+        foreach (var line in lines)
             line.SceneObject.Destroy();
-        mLines.Clear();
+        lines.Clear();
     }
 
     private void Add(SceneObject line, Fx_fx row)
@@ -54,21 +54,21 @@ public sealed class AimLines(AIBase ai)
 
         GameTools.SetParentNormal(line, Muzzle);
         GameLogic.PlayEffectSound(row.SoundID, line.Transform.Position);
-        mLines.Add(ctrl);
-        if (mLines.Count == angles.Length)
+        lines.Add(ctrl);
+        if (lines.Count == angles.Length)
             ShowLine(true);
     }
 
     private void ShowLine(bool show)
     {
-        for (var i = 0; i < mLines.Count; i++)
+        for (var i = 0; i < lines.Count; i++)
         {
-            mLines[i].SceneObject.SetActive(show);
+            lines[i].SceneObject.SetActive(show);
             if (!show)
                 continue;
-            mLines[i].Transform.Rotation = Angles.ToRotation(new(0, angles[i], 0));
-            mLines[i].UpdateLine(false, Width);
-            mLines[i].PlayLineWidth();
+            lines[i].Transform.Rotation = Angles.ToRotation(new(0, angles[i], 0));
+            lines[i].UpdateLine(false, Width);
+            lines[i].PlayLineWidth();
         }
     }
 }

@@ -40,7 +40,7 @@ public abstract class ByDistance(float reach, [IdOf("Character_Char")] (int Id, 
 /// <inheritdoc cref="ByDistance.AddStrike"/>
 public class AINear(float near = 6, Func<WordedScript.Words, ActionBase[]>? strike = null, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : ByDistance(near, leaves)
 {
-    private readonly WeightRandomCount mWeightRandom = new(2, 2);
+    private readonly WeightRandomCount weightRandom = new(2, 2);
 
     /// <summary>Comes near at the end of each round, too.</summary>
     protected bool needNear { get; set; }
@@ -82,7 +82,7 @@ public class AINear(float near = 6, Func<WordedScript.Words, ActionBase[]>? stri
     /// <summary>That, or a walk somewhere; never the same three times in a row.</summary>
     private void Either(Action move)
     {
-        if (mWeightRandom.GetRandom() == 1)
+        if (weightRandom.GetRandom() == 1)
             move();
         else
             MoveToRan();

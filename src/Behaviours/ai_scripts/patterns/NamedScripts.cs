@@ -42,7 +42,7 @@ public abstract class AIGroundBase(Func<WordedScript.Words, ActionBase[]> steps,
 {
     private const string Ground = "Game/Models/3028_GroundBreak";
 
-    private ClipPlayer? mAni_Ground;
+    private ClipPlayer? aniGround;
     private SceneObject? groundGo;
 
     protected override void OnInitOnce() => CreateGroundEffect();
@@ -62,17 +62,17 @@ public abstract class AIGroundBase(Func<WordedScript.Words, ActionBase[]> steps,
             }
 
             GameTools.SetParentNormal(ground, m_Entity.Transform);
-            (groundGo, mAni_Ground) = (ground, ground.GetComponentInChildren<ClipPlayer>(alsoInactive: true));
+            (groundGo, aniGround) = (ground, ground.GetComponentInChildren<ClipPlayer>(alsoInactive: true));
         });
     }
 
     /// <summary>Shows the hole, or lets it close.</summary>
-    public virtual void GroundShow(bool value) => mAni_Ground?.Play(value ? "3028_GroundBreak_Show" : "3028_GroundBreak_Miss");
+    public virtual void GroundShow(bool value) => aniGround?.Play(value ? "3028_GroundBreak_Show" : "3028_GroundBreak_Miss");
 
     protected void ClearGroundGo()
     {
         groundGo?.Destroy();
-        (groundGo, mAni_Ground) = (null, null);
+        (groundGo, aniGround) = (null, null);
     }
 }
 

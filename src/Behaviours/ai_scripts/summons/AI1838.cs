@@ -10,18 +10,18 @@ public sealed class AI1838 : WordedScript
     private const float mAttackRange = 5, FallsAfter = 0.5f;
     private const string Key = "ShieldKey", Value = "ShieldValue", Max = "ShieldValueMax", Inside = "EntityEnterWallCount";
 
-    private readonly OwnEffect mShiledEffectGo = new();
+    private readonly OwnEffect shiledEffectGo = new();
     private string wall = "";
-    private float mInitFaceAngle;
-    private int mShiledEffectID;
-    private EntityBase? mTarget;
-    private bool isCounter, mInAttack;
+    private float initFaceAngle;
+    private int shiledEffectID;
+    private EntityBase? target;
+    private bool isCounter, inAttack;
 
     protected override void OnInitOnce() => GameLogic.PlayEffect(Comes, m_Entity.position);
 
     protected override void OnAIDeInit()
     {
-        mShiledEffectGo.End();
+        shiledEffectGo.End();
         GameLogic.PlayEffect(Goes, m_Entity.position);
     }
 
@@ -31,21 +31,21 @@ public sealed class AI1838 : WordedScript
         if (!GetIsAlive())
             return;
         UpdateShiled();
-        mTarget ??= TryGetBestTarget();
-        if (mTarget is { } target)
+        this.target ??= TryGetBestTarget();
+        if (this.target is { } target)
             Fight(target);
-        else if (m_Entity.m_AttackCtrl is { } control && Math.Abs(Angles.Between(m_Entity.eulerAngles.Y, mInitFaceAngle)) > 1)
-            control.RotateHero(mInitFaceAngle);
+        else if (m_Entity.m_AttackCtrl is { } control && Math.Abs(Angles.Between(m_Entity.eulerAngles.Y, initFaceAngle)) > 1)
+            control.RotateHero(initFaceAngle);
     }
 
     private void Fight(EntityBase target)
     {
-        if (isCounter ? mInAttack : !AllActionComplete())
+        if (isCounter ? inAttack : !AllActionComplete())
             return;
         ActionClear();
         m_Entity.m_HatredTarget = target;
-        mInAttack = true;
-        Add(Say.Attack(isCounter ? CounterWeapon : Say.Weapon()), Say.Do(_ => (mTarget, mInAttack, isCounter) = (null, false, false)), Say.Wait(500), Say.Do(_ => ActionClear()));
+        inAttack = true;
+        Add(Say.Attack(isCounter ? CounterWeapon : Say.Weapon()), Say.Do(_ => (this.target, inAttack, isCounter) = (null, false, false)), Say.Wait(500), Say.Do(_ => ActionClear()));
     }
 
     /// <summary>It looks for enemies only when the hero has learned that.</summary>
@@ -59,30 +59,30 @@ public sealed class AI1838 : WordedScript
         {
             if (m_Entity.m_EntityData.GetArgs<string>(Key, Key) is not { Length: > 0 } key)
                 return;
-            (wall, mInitFaceAngle) = (Key + key, m_Entity.m_EntityData.GetArgs<float>("InitFaceAngle", "InitFaceAngle"));
+            (wall, initFaceAngle) = (Key + key, m_Entity.m_EntityData.GetArgs<float>("InitFaceAngle", "InitFaceAngle"));
         }
 
         if (GameLogic.GetEntityDataArgs<long>(Max, wall) is not (not 0 and var most))
             return;
         var left = GameLogic.GetEntityDataArgs<long>(Value, wall);
         var stage = left < 1 ? Broken : Whole + Math.Clamp(3 - (int)(left * 4 / most), 0, 3);
-        if (stage == mShiledEffectID)
+        if (stage == shiledEffectID)
             return;
-        if (mShiledEffectID != 0)
+        if (shiledEffectID != 0)
             m_Entity.PlayEffect(Changes, onLoaded: Turn);
-        mShiledEffectID = stage;
+        shiledEffectID = stage;
         m_Entity.PlayEffect(stage, onLoaded: Arm);
         if (stage == Broken)
             After(FallsAfter, () => GameLogic.Release.Entity.RemovePartBody(m_Entity as EntityPartBodyBase, false));
     }
 
-    private void Turn(SceneObject? shown) => shown?.Transform.Rotation = Angles.ToRotation(new(0, mInitFaceAngle, 0));
+    private void Turn(SceneObject? shown) => shown?.Transform.Rotation = Angles.ToRotation(new(0, initFaceAngle, 0));
 
     private void Arm(SceneObject? shown)
     {
-        mShiledEffectGo.Shown = shown;
+        shiledEffectGo.Shown = shown;
         Turn(shown);
-        if (mShiledEffectID == Broken || shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } shield)
+        if (shiledEffectID == Broken || shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } shield)
             return;
         shield.EnaleAutoDestroy(false);
         shield.Init(GameLogic.Self, 1, 0, 0, 0);
@@ -103,8 +103,8 @@ public sealed class AI1838 : WordedScript
         Lose(bullet.GetBulletDamage());
         var shooter = bullet.m_Entity;
         bullet.BulletDestroy();
-        if (shooter.Exists() && !shooter.GetIsDead() && !mInAttack)
-            (mTarget, isCounter) = (shooter, true);
+        if (shooter.Exists() && !shooter.GetIsDead() && !inAttack)
+            (target, isCounter) = (shooter, true);
     }
 
     /// <summary>Who runs into two knights at once costs the shield only once.</summary>

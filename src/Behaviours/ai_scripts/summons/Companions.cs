@@ -9,15 +9,15 @@ public class AI1828(int tag = 1269, int area = 1270) : WordedScript
 {
     private const int mCDTime = 8;
 
-    private bool mFirst = true;
-    private float mLastTime;
+    private bool first = true;
+    private float lastTime;
 
     protected override void OnInit()
     {
         bReRandom = true;
-        if (mFirst)
+        if (first)
             Add(Say.Wait(GameLogic.Release.MapCreatorCtrl.SeasonRoomType == 2 ? 1000 : 5000));
-        mFirst = false;
+        first = false;
         MoveToRan(1000, -1);
         StartAttack();
     }
@@ -27,11 +27,11 @@ public class AI1828(int tag = 1269, int area = 1270) : WordedScript
     protected virtual void StartAttack()
     {
         var now = Updater.AliveTime;
-        if (mLastTime == 0)
-            mLastTime = now;
-        var strikes = now - mLastTime > mCDTime;
+        if (lastTime == 0)
+            lastTime = now;
+        var strikes = now - lastTime > mCDTime;
         if (strikes)
-            mLastTime = now;
+            lastTime = now;
         AddAction(new ActionSequence([Say.Special(GetTagWeapon()), Say.Wander(500), .. Say.Only(strikes, Say.Special(GetAreaWeapon()))]) { ConditionBase = GetCondition });
         Add(Say.Only(strikes, Say.Wait(mCDTime * 1000)));
     }

@@ -118,7 +118,7 @@ public sealed class AI1813 : WordedScript
     private readonly List<CastHit> walls = [];
     private float addAttackPecent = 5, nextAttackTime;
     private int lastCowCount;
-    private bool IsInAttact, isCharging, isFirst = true;
+    private bool isInAttact, isCharging, isFirst = true;
 
     protected override void OnInitOnce()
     {
@@ -135,7 +135,7 @@ public sealed class AI1813 : WordedScript
         TryChangeAttack(CheckCuteCow() - lastCowCount);
         if (isCharging)
             Trample();
-        if (!IsInAttact && Updater.AliveTime >= nextAttackTime)
+        if (!isInAttact && Updater.AliveTime >= nextAttackTime)
             StartAttack();
     }
 
@@ -161,7 +161,7 @@ public sealed class AI1813 : WordedScript
     {
         if (FindTarget() is not { } target)
             return;
-        IsInAttact = true;
+        isInAttact = true;
         var way = (target.position - m_Entity.position) with { Y = 0 };
         way = way.LengthSquared() < 1e-10f ? Vector3.UnitZ : Vector3.Normalize(way);
         var distance = WallAhead(way);
@@ -230,6 +230,6 @@ public sealed class AI1813 : WordedScript
         CloseDamage();
         GameLogic.PlayEffect(hit_wall_effect_id, m_Entity.position, onLoaded: crack => crack.Transform.Rotation = Angles.ToRotation(m_Entity.eulerAngles));
         ActionClear();
-        (IsInAttact, nextAttackTime) = (false, Updater.AliveTime + waitTime);
+        (isInAttact, nextAttackTime) = (false, Updater.AliveTime + waitTime);
     }
 }

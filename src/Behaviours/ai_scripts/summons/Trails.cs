@@ -30,7 +30,7 @@ public sealed class SummonTrail
         if (GameLogic.PlaceArea(effect, owner.position, owner, hit: 1, buff) is not { } piece)
             return;
         piece.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
-        piece.SetHitTime(Beat, first_hit: false);
+        piece.SetHitTime(Beat, firstHit: false);
     }
 }
 
@@ -47,7 +47,7 @@ public sealed class AI1824 : WordedScript
     }
 
     private SummonTrail? trail;
-    private State CurState;
+    private State curState;
     private bool haveMove;
 
     protected override void OnInitOnce()
@@ -72,9 +72,9 @@ public sealed class AI1824 : WordedScript
         // It stays where it is until the hero sets out, or walks on.
         haveMove = Vector3.Distance(hero.position, m_Entity.position) > followMaxDis && (haveMove || hero.IsMoving());
         var state = haveMove ? State.Follow : State.Idle;
-        if (state == CurState)
+        if (state == curState)
             return;
-        CurState = state;
+        curState = state;
         ActionClear();
         AddAction(state == State.Follow ? new AIMoveFollowTarget(m_Entity, hero, followMaxDis, 0) : new AIMove1002(m_Entity, 800, 1200, 10));
     }

@@ -12,9 +12,9 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
 
     private EntityBase? target;
     private Vector3 dir;
-    private float mAllTime, rotspeed;
+    private float allTime, rotspeed;
     [IdOf("Buff_alone")] private int buffid;
-    private int mSkillLevel, mSkillType;
+    private int skillLevel, skillType;
     private bool isFllow, addAngle;
     private SceneObject? lineEffect;
 
@@ -32,7 +32,7 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
 
     protected override void OnInit()
     {
-        (target, mAllTime) = (null, float.MaxValue);
+        (target, allTime) = (null, float.MaxValue);
         base.OnInit();
     }
 
@@ -40,16 +40,16 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
     protected override void OnSetArgs()
     {
         hitratio = GetArgs<float>(0);
-        mAllTime = GetArgs<float>(1);
+        allTime = GetArgs<float>(1);
         rotspeed = GetArgs<float>(2);
         buffid = GetArgs<int>(3);
-        (mSkillLevel, mSkillType, isFllow) = (GetArgs<int>(5), GetArgs<int>(6), GetArgs<bool>(7));
+        (skillLevel, skillType, isFllow) = (GetArgs<int>(5), GetArgs<int>(6), GetArgs<bool>(7));
         addAngle = GetArgs<float>(4) > Utils.getAngle(dir);
     }
 
     protected override void Aim()
     {
-        if (lived > mAllTime)
+        if (lived > allTime)
         {
             overDistance();
             return;
@@ -70,7 +70,7 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
     protected override void ContinueHitBody(EntityBase body)
     {
         target = body;
-        GameLogic.SendBuff(body, m_Entity, buffid, mSkillLevel, mSkillType, Strength);
+        GameLogic.SendBuff(body, m_Entity, buffid, skillLevel, skillType, Strength);
         body.AddNetherArmorBuff();
     }
 

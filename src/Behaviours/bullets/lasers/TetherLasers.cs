@@ -136,10 +136,10 @@ public class Bullet6324() : Laser(100, warn: 3)
         UpdateMoveDirection();
     }
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         const float JustNow = 0.15f;
-        base.OnUpdate(m_fInterpolation);
+        base.OnUpdate(interpolation);
         if (!bInit || !IsLive || lived - ticked < Tick || lived - 3 >= Burns)
             return;
         ticked = lived;

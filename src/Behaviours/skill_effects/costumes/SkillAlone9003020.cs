@@ -58,8 +58,8 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     private void CreateOne()
     {
         var seconds = GetFloat("waterLiveTime", 2);
-        if (GameLogic.PlaceArea(GetInt("waterEffectID", 3500220), m_Entity.position, m_Entity, 0, size: GetFloat("waterSize", 2), seconds: seconds, skill_lv: mSkillLevel,
-            skill_type: mSkillType) is not { } area)
+        if (GameLogic.PlaceArea(GetInt("waterEffectID", 3500220), m_Entity.position, m_Entity, 0, size: GetFloat("waterSize", 2), seconds: seconds, skillLv: mSkillLevel,
+            skillType: mSkillType) is not { } area)
             return;
         var water = area.SceneObject;
         waters.Add(water);

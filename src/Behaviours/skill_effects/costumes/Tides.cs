@@ -40,7 +40,7 @@ public sealed class SkillAlone9003019() : LuckyEffect(When.Hit)
     private void Launch(Vector3 side, float createLength)
     {
         var place = m_Entity.position + side * createLength;
-        if (GameLogic.PlaceArea(GetInt("effectID", 3500219), place, m_Entity, 0, seconds: GetFloat("liveTime", 15), skill_lv: mSkillLevel, skill_type: mSkillType) is not { } area)
+        if (GameLogic.PlaceArea(GetInt("effectID", 3500219), place, m_Entity, 0, seconds: GetFloat("liveTime", 15), skillLv: mSkillLevel, skillType: mSkillType) is not { } area)
             return;
         var boat = area.SceneObject;
         fleet.Add((boat, Updater.AliveTime + GetFloat("waitTime", 1)));

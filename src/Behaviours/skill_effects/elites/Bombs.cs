@@ -27,7 +27,7 @@ public class SkillAlone9001008([IdOf("Weapon_weapon")] int bulletid = 8073, [IdO
 
     protected Vector3 DrawPlace(float height = 0)
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, GetInt("minrange", 5), GetInt("maxrange", maxrange), out var x, out var z, auto_add_range: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, GetInt("minrange", 5), GetInt("maxrange", maxrange), out var x, out var z, autoAddRange: true);
         return new(x, height, z);
     }
 
@@ -120,19 +120,19 @@ public sealed class SkillAlone9001019() : SkillAlone9001008(0, 1068, count: 2, m
 {
     private const float Before = 2;
 
-    private readonly SequencePool mPool = new();
+    private readonly SequencePool pool = new();
 
     private float Lasts => GetFloat("time", 4);
 
     protected override void OnInstall()
     {
         base.OnInstall();
-        AtEnd(mPool.Clear);
+        AtEnd(pool.Clear);
     }
 
     protected override void OnAttack()
     {
-        mPool.Clear();
+        pool.Clear();
         base.OnAttack();
     }
 
@@ -141,7 +141,7 @@ public sealed class SkillAlone9001019() : SkillAlone9001008(0, 1068, count: 2, m
         GameLogic.Release.MapCreatorCtrl.RandomItem(Vector3.Zero, GetInt("maxrange", 20), out float x, out float z);
         var centre = new Vector3(x, 0, z);
         Spill(GetInt("effectid", 3500067), centre, Lasts + Before);
-        mPool.After(Before, () => Spread(centre));
+        pool.After(Before, () => Spread(centre));
     }
 
     private void Spread(Vector3 centre)
@@ -157,7 +157,7 @@ public sealed class SkillAlone9001019() : SkillAlone9001008(0, 1068, count: 2, m
                 if (Vector3.DistanceSquared(place, GameLogic.Release.MapCreatorCtrl.GetMapPos(place, 0)) >= 1e-10f)
                     continue;
                 last = i;
-                mPool.After(later, () => Spill(GetInt("poisonid", 3500073), place, Lasts - later)?.SetRemoveBuff(false));
+                pool.After(later, () => Spill(GetInt("poisonid", 3500073), place, Lasts - later)?.SetRemoveBuff(false));
             }
 
             Flow(centre, centre + arm * count, pause * last);
@@ -167,7 +167,7 @@ public sealed class SkillAlone9001019() : SkillAlone9001008(0, 1068, count: 2, m
     private void Flow(Vector3 from, Vector3 to, float seconds)
     {
         if (GameLogic.PlayEffect(GetInt("exportid", 3500068), from) is { } drop)
-            mPool.Get().Change(seconds, part => drop.Transform.Position = Vector3.Lerp(from, to, part), Ease.Linear).Call(() => GameLogic.EffectCache(drop));
+            pool.Get().Change(seconds, part => drop.Transform.Position = Vector3.Lerp(from, to, part), Ease.Linear).Call(() => GameLogic.EffectCache(drop));
     }
 
     private BulletTriggerCtrl? Spill([IdOf("Fx_fx")] int fx, Vector3 place, float seconds) =>

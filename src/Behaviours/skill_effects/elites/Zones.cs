@@ -37,7 +37,7 @@ public sealed class SkillAlone9001013() : SkillAloneTime(15)
 
     private void Drop()
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, Nearest, Farthest, out var x, out var z, auto_add_range: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, Nearest, Farthest, out var x, out var z, autoAddRange: true);
         var (place, time, scale) = (new Vector3(x, 1, z), GetFloat("time", 3), GetFloat("scale", 3));
         Grow(GetInt("warnid", 3500056), place, scale, 0);
         Grow(GetInt("warnid", 3500056), place, scale, time);

@@ -18,8 +18,8 @@ public sealed class SkillAlone9800000 : SkillAloneBase
     private void Lay(EntityBase dead)
     {
         if (!dead.Exists() || dead == m_Entity || mines.Count >= GetInt("max", 4)
-            || GameLogic.PlaceArea(GetInt("fxID", 10009122), dead.position, m_Entity, 0, size: GetFloat("size", 3), seconds: GetInt("time", 7), skill_lv: mSkillLevel,
-                skill_type: mSkillType) is not { } area)
+            || GameLogic.PlaceArea(GetInt("fxID", 10009122), dead.position, m_Entity, 0, size: GetFloat("size", 3), seconds: GetInt("time", 7), skillLv: mSkillLevel,
+                skillType: mSkillType) is not { } area)
             return;
         var mine = area.SceneObject;
         mines.Add(mine);
@@ -34,7 +34,7 @@ public sealed class SkillAlone9800000 : SkillAloneBase
     private void Blow(SceneObject mine)
     {
         var ratio = GetHiratio(1.2f);
-        if (GameLogic.PlaceArea(GetInt("effectID", 10009126), mine.Transform.Position, m_Entity, ratio, GetBuffID(1021040), skill_lv: mSkillLevel, skill_type: mSkillType) is { } blast)
+        if (GameLogic.PlaceArea(GetInt("effectID", 10009126), mine.Transform.Position, m_Entity, ratio, GetBuffID(1021040), skillLv: mSkillLevel, skillType: mSkillType) is { } blast)
         {
             blast.SetRadius(GetFloat("size", 3));
             blast.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(ratio), true);
@@ -127,7 +127,7 @@ public sealed class SkillAlone9800004() : RangeKill(2)
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        if (GameLogic.PlaceArea(GetInt("effectID", 10009123), target!.position, m_Entity, Strength, GetBuffID(1021044), skill_lv: mSkillLevel, skill_type: mSkillType) is not { } area)
+        if (GameLogic.PlaceArea(GetInt("effectID", 10009123), target!.position, m_Entity, Strength, GetBuffID(1021044), skillLv: mSkillLevel, skillType: mSkillType) is not { } area)
             return;
         area.SetRadius(GetInt("range", 6));
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), true);

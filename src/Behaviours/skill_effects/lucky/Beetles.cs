@@ -3,12 +3,12 @@ namespace Game.Battle;
 // Helpers whom an item calls. It has rolled how often they come, how hard they hit, and how many there may be.
 public sealed class SkillAlone1004400() : ItemSummon(1809, 3)
 {
-    protected override int GetCount(int define_val = 0) => (int)Rolled(0, 0, GetInt("count", 5)).third;
+    protected override int GetCount(int defineVal = 0) => (int)Rolled(0, 0, GetInt("count", 5)).third;
 }
 
 public sealed class SkillAlone1004700() : ItemSummon(1808, 15)
 {
-    protected override int GetCount(int define_val = 0) => GetInt("count", 1);
+    protected override int GetCount(int defineVal = 0) => GetInt("count", 1);
 }
 
 /// <summary>They go with the skill, and with their master.</summary>

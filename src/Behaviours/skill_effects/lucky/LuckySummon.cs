@@ -100,7 +100,7 @@ public abstract class LuckySummon(When when, [IdOf("PartBody")] int body, float 
     /// <summary>Somewhere within so many cells.</summary>
     protected static (float X, float Z) SpotNear(EntityBase beside, int cells, int nearest = 1)
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(beside, nearest, cells, out var x, out var z, auto_add_range: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(beside, nearest, cells, out var x, out var z, autoAddRange: true);
         return (x, z);
     }
 

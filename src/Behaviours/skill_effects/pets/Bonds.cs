@@ -113,7 +113,7 @@ public sealed class SkillAlone4100004 : SkillShots
 
     private void CallHelper()
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, GetInt("minrange", 2), GetInt("maxrange", 5), out var x, out var z, auto_add_range: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, GetInt("minrange", 2), GetInt("maxrange", 5), out var x, out var z, autoAddRange: true);
         m_Entity.CreatePartBody(GetInt("callid", 1839), m_Entity.position with { X = x, Z = z }, GetInt("time", 20), mSkillLevel, part =>
         {
             part.SetEntityType(EntityType.PartBody);

@@ -116,7 +116,7 @@ public sealed class SkillAlone9000550 : SkillAloneBase
 
     private void CreateSummons()
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, 1, Near, out var x, out var z, auto_add_range: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, 1, Near, out var x, out var z, autoAddRange: true);
         summonsATKPct += Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004106", "value3"));
         m_Entity.CreatePartBody(GetInt("summonsID", 1841), m_Entity.position with { X = x, Z = z }, GetFloat("summonsLiveTime"), GameLogic.GetHeroAttackBase(summonsATKPct), 1, friend => summonsEntity = friend);
     }

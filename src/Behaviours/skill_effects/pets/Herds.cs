@@ -17,7 +17,7 @@ public abstract class HerdCall(float seconds, float chance) : SkillAloneTime(2)
     {
         get
         {
-            GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, GetInt("minrange", 5), GetInt("maxrange", 10), out var x, out var z, auto_add_range: true);
+            GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, GetInt("minrange", 5), GetInt("maxrange", 10), out var x, out var z, autoAddRange: true);
             return m_Entity.position with { X = x, Z = z };
         }
     }

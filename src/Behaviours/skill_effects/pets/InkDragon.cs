@@ -43,9 +43,9 @@ public sealed class SkillAlone9000528() : LuckyEffect(When.Hit)
         if (azureDragonCount >= GetInt("azureDragonMarkMaxNum", 3) || ratio <= 0)
             return;
         var map = GameLogic.Release.MapCreatorCtrl;
-        var cell = map.RandomItemSides(target, 1, 3, auto_add_range: true);
+        var cell = map.RandomItemSides(target, 1, 3, autoAddRange: true);
         for (var i = 1; i < Draws && posList.Contains(cell); i++)
-            cell = map.RandomItemSides(target, 1, 3, auto_add_range: true);
+            cell = map.RandomItemSides(target, 1, 3, autoAddRange: true);
         // In a full room two may lie at one place, which is taken until the first of them goes.
         var isFree = !posList.Contains(cell);
         if (GameLogic.PlayEffect(GameLogic.GetEntityDataArgs<int>(Breath, "dragonBreathEffectID"), map.GetWorldPosition(cell) with { Y = 0 }) is not { } dragon)

@@ -7,7 +7,7 @@ public sealed class SkillAlone9000380() : BossRoomAttributes(inside: false, "Hit
 public sealed class SkillAlone9000390() : BossRoomAttributes(inside: true, "HitToBoss% + 1");
 
 /// <summary>An attribute in rooms of bosses, or in all others. The first room has none.</summary>
-public abstract class BossRoomAttributes(bool inside, string define_att) : SkillAloneAttributes(define_att)
+public abstract class BossRoomAttributes(bool inside, string defineAtt) : SkillAloneAttributes(defineAtt)
 {
     protected override void OnInstall()
     {
@@ -35,14 +35,14 @@ public sealed class SkillAlone9000381() : BossRoomAttributes(inside: false, "Hit
 /// <summary>The first boss room begins with some buffs.</summary>
 public sealed class SkillAlone9000391 : SkillAloneBase
 {
-    private bool bAdded;
+    private bool isAdded;
 
     protected override void OnInstall() => On(fighter => ref fighter.OnInBossRoom, () =>
     {
         LocalSave.Instance.Notes[ClassName] = 1;
-        for (var i = bAdded ? 0 : GetCount(2); i > 0; i--)
+        for (var i = isAdded ? 0 : GetCount(2); i > 0; i--)
             GameLogic.SendBuff(m_Entity, m_Entity, GetBuffID(1053), mSkillLevel, mSkillType);
-        bAdded = true;
+        isAdded = true;
     });
 }
 

@@ -196,21 +196,21 @@ public sealed class SkillAlone9000400 : SkillAloneBase
         var buff = GetBuffID(4005);
         var count = GetCount(1);
         var curcount = 0;
-        var bAdded = false;
+        var isAdded = false;
         AtEnd(() => GameLogic.SendRemoveBuff(GameLogic.Self, buff));
         OnNextRoom(_ => (curcount, count) = (0, Other("SkillAlone9004021", "count", count)));
         On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, _, change) =>
         {
-            if (bAdded || change >= 0 || curcount >= count)
+            if (isAdded || change >= 0 || curcount >= count)
                 return;
-            bAdded = true;
+            isAdded = true;
             curcount++;
             if (GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9004022", "pecent") is not 0 and var part)
                 GameLogic.Send_Recover(m_Entity, (long)(part * Data.MaxHP), 0);
             GameLogic.SendBuff(GameLogic.Self, buff, 1, 0);
             After(GetFloat("time", 3), () =>
             {
-                bAdded = false;
+                isAdded = false;
                 GameLogic.SendRemoveBuff(GameLogic.Self, buff);
             });
         });

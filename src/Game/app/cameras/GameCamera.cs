@@ -18,7 +18,7 @@ public sealed class GameCamera : BaseCamera
     public void SetRot(float x, float y, float z) => GameNode.m_CameraParent.Transform.LocalRotation = Angles.ToRotation(new(x, y, z));
 
     /// <summary>Lets the picture tremble: how strongly, for how many seconds, how often in a second.</summary>
-    public void SetCameraShake(float Level, float Time, float Fps) => Shake.shake(Level, Time, Fps);
+    public void SetCameraShake(float level, float time, float fps) => Shake.shake(level, time, fps);
 
     public void SetCameraUnShake() => Shake.SetUnShake();
 }

@@ -8,17 +8,17 @@ public sealed partial class SceneObjectHelper
     private const float ShownTime = 0.2f;
 
     /// <summary>The one on a collider's object, if there is one.</summary>
-    public static SceneObjectHelper? GetSceneObj(Collider other) => objList.GetValueOrDefault(other.SceneObject);
+    public static SceneObjectHelper? GetSceneObj(Collider other) => ObjList.GetValueOrDefault(other.SceneObject);
 
     public static void PlayAllAnimotor()
     {
-        foreach (var thing in objList.Values.ToList())
+        foreach (var thing in ObjList.Values.ToList())
             thing.PlayAnimotor();
     }
 
     public static void SetAllActive(bool active)
     {
-        foreach (var thing in objList.Values.ToList())
+        foreach (var thing in ObjList.Values.ToList())
             thing.SetObjActive(active);
     }
 

@@ -23,5 +23,5 @@ public static partial class AssetsPath
         GameConfig.IsEncryptPack && GameConfig.ResMod == RESOURCE_MOD.MOBILE_PACK && url.Contains(streamingAssetsPath);
 
     [ForScripts]
-    public static string DecryptionString(string _valueDense) => GameCrypto.AESDecrypt(_valueDense, ENCRYPT_KEY, ENCRYPT_KEY);
+    public static string DecryptionString(string valueDense) => GameCrypto.AESDecrypt(valueDense, ENCRYPT_KEY, ENCRYPT_KEY);
 }

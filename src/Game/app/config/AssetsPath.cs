@@ -34,7 +34,7 @@ public static partial class AssetsPath
         url.Contains("http://") || url.Contains("https://") || url.Contains("file://") ? url : "file://" + url;
 
     /// <summary>Whether a version such as 1.0.10 is newer than another; false for what is no version.</summary>
-    public static bool CompareVersion(string? oldVer, string? newVer, bool include_equality)
+    public static bool CompareVersion(string? oldVer, string? newVer, bool includeEquality)
     {
         if (string.IsNullOrEmpty(oldVer) || string.IsNullOrEmpty(newVer))
         {
@@ -43,6 +43,6 @@ public static partial class AssetsPath
         }
 
         return Version.TryParse(oldVer.Trim(), out var old) && Version.TryParse(newVer.Trim(), out var other)
-            && (include_equality ? other >= old : other > old);
+            && (includeEquality ? other >= old : other > old);
     }
 }

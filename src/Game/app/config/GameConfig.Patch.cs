@@ -12,10 +12,10 @@ public static partial class GameConfig
     }
 
     /// <summary>Applies the patch of one module, if there are both, and calls back.</summary>
-    public static void LoadGameDllPatch(int ass_index, Action callBack)
+    public static void LoadGameDllPatch(int assIndex, Action callBack)
     {
-        if (ass_index >= 0 && ass_index < AssetsPath.injectAssemblys.Length)
-            Singletons.Get<CodePatches>().Load(AssetsPath.injectAssemblys[ass_index]);
+        if (assIndex >= 0 && assIndex < AssetsPath.injectAssemblys.Length)
+            Singletons.Get<CodePatches>().Load(AssetsPath.injectAssemblys[assIndex]);
         callBack();
     }
 }

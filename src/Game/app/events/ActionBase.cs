@@ -42,6 +42,6 @@ namespace Client.Action
 
         /// <summary>Whether it begins anew when it follows another one.</summary>
         [ForScripts]
-        public virtual bool IsResetAction(int new_action_type, int old_action_type) => true;
+        public virtual bool IsResetAction(int newActionType, int oldActionType) => true;
     }
 }

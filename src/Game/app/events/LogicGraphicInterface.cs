@@ -35,11 +35,11 @@ public sealed class LogicGraphicInterface : GraphicInterface
     }
 
     /// <summary>A new account gets a character of its own name; the player chooses a better one later.</summary>
-    public override void OnCharGetList(bool is_need_create)
+    public override void OnCharGetList(bool isNeedCreate)
     {
         Debug.Log("需要创建角色:需要调用CreateChar_Request");
         Base.CreateChar_Request(AccountInterface.GetUserName(), true);
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_UPDATE_PLAYER_LIST, is_need_create);
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_UPDATE_PLAYER_LIST, isNeedCreate);
     }
 
     public override void OnCharCreate(PDCreateCharResult input) =>

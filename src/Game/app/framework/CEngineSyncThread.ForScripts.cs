@@ -31,13 +31,13 @@ public sealed partial class CEngineSyncThread
             onThreadUpdate = processUpdate;
             onThreadEnd = processEnd;
             threadState = State.Start;
-            mStartupParameter = startupParameter;
+            this.startupParameter = startupParameter;
             mIsLoopUpdate = bLoopUpdate;
             mSyncDatas.Clear();
             mine = ++run;
         }
 
-        mManualEvent.Set();
+        manualEvent.Set();
         sync?.Stop();
         sync = Man.Coroutine.StartCoroutine(TellChanges());
         new Thread(() => Work(mine)) { IsBackground = true }.Start();
@@ -48,14 +48,14 @@ public sealed partial class CEngineSyncThread
     {
         if (bPause)
         {
-            mManualEvent.Reset();
+            manualEvent.Reset();
             return;
         }
 
         lock (gate)
             if (threadState != State.Stop)
                 threadState = State.Running;
-        mManualEvent.Set();
+        manualEvent.Set();
     }
 
     /// <summary>The game ends: after its present turn the work has no other.</summary>
@@ -78,7 +78,7 @@ public sealed partial class CEngineSyncThread
         bool again;
         do
         {
-            mManualEvent.Wait();
+            manualEvent.Wait();
             Action<object?>? work;
             object? parameter;
             lock (gate)
@@ -87,7 +87,7 @@ public sealed partial class CEngineSyncThread
                     return;
                 threadState = State.Running;
                 work = onThreadUpdate;
-                parameter = mStartupParameter;
+                parameter = startupParameter;
                 again = mIsLoopUpdate;
             }
 

@@ -5,9 +5,9 @@
 public sealed partial class CEngineSyncThread : IDisposable
 {
     private readonly Lock gate = new();
-    private readonly ManualResetEventSlim mManualEvent = new();
+    private readonly ManualResetEventSlim manualEvent = new();
     private Action<object?>? onThreadUpdate, onThreadEnd;
-    private object? mStartupParameter;
+    private object? startupParameter;
     private State threadState;
     private Routine? sync;
 
@@ -31,10 +31,10 @@ public sealed partial class CEngineSyncThread : IDisposable
             if (threadState == State.Stop)
                 return;
             (threadState, onThreadUpdate) = (State.Stop, null);
-            (end, parameter, mStartupParameter) = (onThreadEnd, mStartupParameter, null);
+            (end, parameter, startupParameter) = (onThreadEnd, startupParameter, null);
         }
 
-        mManualEvent.Set();
+        manualEvent.Set();
         sync?.Stop();
         end?.Invoke(parameter);
     }
@@ -42,6 +42,6 @@ public sealed partial class CEngineSyncThread : IDisposable
     public void Dispose()
     {
         Stop();
-        mManualEvent.Dispose();
+        manualEvent.Dispose();
     }
 }

@@ -10,12 +10,12 @@ public sealed class ComponentUpdate : Component, IUpdate, ILateUpdate, IFixedUpd
     /// <summary>Where all of them stand.</summary>
     public static SceneObject Top => Singletons.Get<Scene>().Find(Collection) ?? new SceneObject(Collection);
 
-    public static ComponentUpdate Creat(CallBack? update, string name, CallBack? OnLate = null, CallBack? OnFixed = null, CallBack? onRelease = null)
+    public static ComponentUpdate Creat(CallBack? update, string name, CallBack? onLate = null, CallBack? onFixed = null, CallBack? onRelease = null)
     {
         var made = new SceneObject(name, Top).AddComponent<ComponentUpdate>();
         made.OnUpdate = update;
-        made.OnLateUpdate = OnLate;
-        made.OnFixedUpdate = OnFixed;
+        made.OnLateUpdate = onLate;
+        made.OnFixedUpdate = onFixed;
         made.OnRelease = onRelease;
         return made;
     }

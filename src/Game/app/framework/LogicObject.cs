@@ -7,5 +7,5 @@ public abstract partial class LogicObject
     public string ClassName => GetType().Name;
 
     [ForScripts]
-    public void Track(int Code, [CallerMemberName] string operation = "") => Debug.LogWarning($"{ClassName} : {operation} abnormal return, code : {Code}");
+    public void Track(int code, [CallerMemberName] string operation = "") => Debug.LogWarning($"{ClassName} : {operation} abnormal return, code : {code}");
 }

@@ -70,7 +70,7 @@ public sealed class ArgsSceneLoad : MSGArgs
     public SCENE_LOAD_STATE State { get; private set; }
 
     [ForScripts]
-    public void SetData(SCENE_LOAD_STATE _state) => State = _state;
+    public void SetData(SCENE_LOAD_STATE state) => State = state;
 }
 
 /// <summary>Takes any notification and does nothing with it.</summary>

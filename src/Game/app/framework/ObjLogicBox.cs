@@ -18,28 +18,28 @@ public interface ICharacterLogic
 
 /// <summary>The rules of one character, by their number.</summary>
 [ForScripts]
-public class ObjLogicBox(int max_logic_id)
+public class ObjLogicBox(int maxLogicID)
 {
-    private readonly ICharacterLogic?[] m_Logic = new ICharacterLogic?[max_logic_id];
-    private readonly List<ICharacterLogic> m_HeartBeatLogic = [];
+    private readonly ICharacterLogic?[] logic = new ICharacterLogic?[maxLogicID];
+    private readonly List<ICharacterLogic> heartBeatLogic = [];
 
     /// <summary>Puts a rule in its place. One that asks for heart beats gets them.</summary>
-    public void Register(int logic_id, ICharacterLogic logic)
+    public void Register(int logicID, ICharacterLogic logic)
     {
-        if (m_Logic[logic_id] is { } before)
-            m_HeartBeatLogic.Remove(before);
-        m_Logic[logic_id] = logic;
+        if (this.logic[logicID] is { } before)
+            heartBeatLogic.Remove(before);
+        this.logic[logicID] = logic;
         if (logic.IsEnableHeartBeart())
-            m_HeartBeatLogic.Add(logic);
+            heartBeatLogic.Add(logic);
     }
 
     public virtual void HeartBeat(uint tick)
     {
-        for (var i = 0; i < m_HeartBeatLogic.Count; i++)
-            m_HeartBeatLogic[i].HeartBeat(tick);
+        for (var i = 0; i < heartBeatLogic.Count; i++)
+            heartBeatLogic[i].HeartBeat(tick);
     }
 
-    public virtual ICharacterLogic? GetLogic(int logic_id) => (uint)logic_id < (uint)m_Logic.Length ? m_Logic[logic_id] : null;
+    public virtual ICharacterLogic? GetLogic(int logicID) => (uint)logicID < (uint)logic.Length ? logic[logicID] : null;
 
     public virtual void CleanUp() => ForAll(static logic => logic.CleanUp());
 
@@ -51,7 +51,7 @@ public class ObjLogicBox(int max_logic_id)
 
     private void ForAll(Action<ICharacterLogic> call)
     {
-        foreach (var logic in m_Logic)
+        foreach (var logic in logic)
             if (logic is not null)
                 call(logic);
     }

@@ -31,7 +31,7 @@ public sealed partial class TimeController : Common.Singleton<TimeController>
     /// <summary>One wish at a time.</summary>
     public sealed class TimeScaleChanger
     {
-        private int _priority;
+        private int priority;
         private float keeptime;
         private double startTime;
 
@@ -40,16 +40,16 @@ public sealed partial class TimeController : Common.Singleton<TimeController>
         [ForScripts]
         public bool Start(float time, float scale, int priority)
         {
-            if (priority < _priority)
+            if (priority < this.priority)
                 return false;
             currentScale = scale;
             keeptime = time;
             startTime = GameTime.Real;
-            _priority = priority;
+            this.priority = priority;
             return true;
         }
 
-        public void Recover() => (_priority, currentScale) = (0, 1);
+        public void Recover() => (priority, currentScale) = (0, 1);
 
         public void Update()
         {

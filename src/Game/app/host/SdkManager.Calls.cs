@@ -6,17 +6,17 @@ namespace Sdk;
 public sealed partial class SdkManager
 {
     /// <summary>Sends a named command with members, all of them texts: the answer, if any, reaches the scripts.</summary>
-    public void GameCall(string func_name, params ReadOnlySpan<(string Name, string Value)> members)
+    public void GameCall(string funcName, params ReadOnlySpan<(string Name, string Value)> members)
     {
-        var json = new Dictionary<string, string> { ["func_name"] = func_name };
+        var json = new Dictionary<string, string> { ["func_name"] = funcName };
         foreach (var (name, value) in members)
             json[name] = value;
         CallSDKFunc("GameCall", JsonSerializer.Serialize(json));
     }
 
-    public void SetCharGUID(string char_guid) => Call("SetCharGUID", char_guid);
+    public void SetCharGUID(string charGuid) => Call("SetCharGUID", charGuid);
 
-    public void SetServerID(string server_id) => Call("SetWroldID", server_id);
+    public void SetServerID(string serverID) => Call("SetWroldID", serverID);
 
     public void SetSdkUID(string uid) => Call("SetSdkUID", uid);
 

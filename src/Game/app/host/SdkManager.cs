@@ -31,11 +31,11 @@ public sealed partial class SdkManager
     public void CallSDKFunc(string methodName, string data) => Call(methodName, data);
 
     /// <summary>Hands an answer of the host to the scripts.</summary>
-    public void CallGameFunc(string func_data) => answerFunction?.Call(func_data);
+    public void CallGameFunc(string funcData) => answerFunction?.Call(funcData);
 
     public bool IsLoginSuccess() => loggedIn;
 
-    public void SetIsLoginSuccess(bool is_res) => loggedIn = is_res;
+    public void SetIsLoginSuccess(bool isRes) => loggedIn = isRes;
 
     public void SetDebug(bool isDebug) => IsDebug = isDebug;
 

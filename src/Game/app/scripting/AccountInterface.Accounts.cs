@@ -13,13 +13,13 @@ public static partial class AccountInterface
     public static void RandRegAccount() => Store(AssetsPath.GetDeviceUniqueID(), BuildKeys.Get("DEVICE_ACCOUNT_PASSWORD"));
 
     /// <summary>Keeps an account, and logs in with it if asked.</summary>
-    public static void RegAccountLogin(string userName, string passWord, bool auto_login) => RegAccountLogin2(userName, passWord, auto_login, 0);
+    public static void RegAccountLogin(string userName, string passWord, bool autoLogin) => RegAccountLogin2(userName, passWord, autoLogin, 0);
 
-    public static void RegAccountLogin2(string userName, string passWord, bool auto_login, int login_type)
+    public static void RegAccountLogin2(string userName, string passWord, bool autoLogin, int loginType)
     {
         var isOther = Store(userName, passWord);
-        if (auto_login)
-            Notice.Send(NotifyConst.AccountSdkLoginOnCall, login_type, isOther ? "1" : "0");
+        if (autoLogin)
+            Notice.Send(NotifyConst.AccountSdkLoginOnCall, loginType, isOther ? "1" : "0");
         Debug.SetAccName(userName);
     }
 

@@ -11,7 +11,7 @@ namespace LuaInterfaces;
 public static partial class AccountInterface
 {
     /// <summary>Ends the connection, for a reason of <see cref="SOCKET_CLOSE_REASON"/>.</summary>
-    public static void NetStop(int net_type = (int)SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP_INITIATIVE) => LogicClient.GetSingleton().Stop(net_type);
+    public static void NetStop(int netType = (int)SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP_INITIATIVE) => LogicClient.GetSingleton().Stop(netType);
 
     /// <summary>Back to the login: everything that belongs to the player is forgotten.</summary>
     public static void GameLogout()

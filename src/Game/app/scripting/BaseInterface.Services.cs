@@ -22,12 +22,12 @@ public static partial class BaseInterface
     public static string GetResVersion() => ServerConfig.LocalResVersion;
 
     /// <summary>Asks a service of the game server for something; nobody waits for an answer.</summary>
-    public static void SendNpcServiceCmd(byte server_type, byte cmd_id, long arg0 = -1, long arg1 = -1, long arg2 = -1, long arg3 = -1, long arg4 = -1, string text = "")
+    public static void SendNpcServiceCmd(byte serverType, byte cmdID, long arg0 = -1, long arg1 = -1, long arg2 = -1, long arg3 = -1, long arg4 = -1, string text = "")
     {
         if (PacketPool.GetSingleton().NewPacket((ushort)GAME_PACKET_LIST.PE_NPC_SERVICE_CS) is not { } packet)
             return;
         var command = (PDNpcService)packet.Data;
-        (command.ServiceType, command.CmdID) = (server_type, cmd_id);
+        (command.ServiceType, command.CmdID) = (serverType, cmdID);
         foreach (var (place, arg) in new[] { arg0, arg1, arg2, arg3, arg4 }.Index())
             command.SetArg_INT64((byte)place, arg);
         command.CmdStrArg.SetString(text);
@@ -35,6 +35,6 @@ public static partial class BaseInterface
     }
 
     /// <summary>Shows the text of an id for a moment.</summary>
-    public static void TipsUIManagerShow(string lang_ui_string, object[]? args = null) =>
-        TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID(lang_ui_string, args));
+    public static void TipsUIManagerShow(string langUIString, object[]? args = null) =>
+        TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID(langUIString, args));
 }

@@ -14,27 +14,27 @@ public static class ResourceInterface
     private static SpritRequestManager Pictures => SpritRequestManager.Instance;
     private static ResourceRequestManager Materials => ResourceRequestManager.Instance;
 
-    public static int CreateSprite(int res_id, ScriptFunction? func) => Pictures.GetRequest(res_id, OnSpriteCreated, func, null, null);
+    public static int CreateSprite(int resID, ScriptFunction? func) => Pictures.GetRequest(resID, OnSpriteCreated, func, null, null);
 
     /// <summary>Shows a picture, or the other one when there is none.</summary>
-    public static int LinkSprite(int res_id, Image? image, Sprite? default_image = null) => Pictures.GetRequest(res_id, OnSpriteCreated, null, image, default_image);
+    public static int LinkSprite(int resID, Image? image, Sprite? defaultImage = null) => Pictures.GetRequest(resID, OnSpriteCreated, null, image, defaultImage);
 
     public static void RecycleSprit(int id) => Pictures.ReturnRequest(id);
 
-    public static int LoadMaterial(int res_id, ScriptFunction? handle) => Materials.GetRequest(res_id, (_, material, _) =>
+    public static int LoadMaterial(int resID, ScriptFunction? handle) => Materials.GetRequest(resID, (_, material, _) =>
     {
         if (material is Paint)
             handle?.Tell(material);
     });
 
     /// <summary>Paints a picture in another way; with 0 as usual.</summary>
-    public static int LinkMaterial(int res_id, Image? image, Paint? default_material = null)
+    public static int LinkMaterial(int resID, Image? image, Paint? defaultMaterial = null)
     {
-        if (res_id != 0)
-            return Materials.GetRequest(res_id, (_, material, _) =>
+        if (resID != 0)
+            return Materials.GetRequest(resID, (_, material, _) =>
             {
                 if (material is not Paint paint)
-                    Debug.Log("Material is null:" + res_id);
+                    Debug.Log("Material is null:" + resID);
                 else if (image.Exists())
                     image.Paint = paint;
             });

@@ -16,12 +16,12 @@ public sealed class UIEventManager : BaseManager
     public const string UI_EVENT_ARG_TABLE = "__UI_EVENTS_ARG_TABLE";
     public const int MAX_EVENTS_ARGS_LIST = 5;
 
-    private readonly Dictionary<int, List<int>> m_EventList = [];
+    private readonly Dictionary<int, List<int>> eventList = [];
     private ScriptState? scripts;
     private LuaTable handlers = new();
     private LuaTable args = new();
     private int lastReference;
-    private int m_ArgListIndex;
+    private int argListIndex;
 
     /// <summary>Makes the scripts' side ready; runs before their first line.</summary>
     public void InitStart(ScriptState state)
@@ -43,9 +43,9 @@ public sealed class UIEventManager : BaseManager
     /// <summary>Raises an event: all who registered for it are called, one after the other.</summary>
     public void OnGameEvent(UI_EVENT_TYPE key, params ReadOnlySpan<object?> values)
     {
-        if (scripts is null || !m_EventList.TryGetValue((int)key, out var references))
+        if (scripts is null || !eventList.TryGetValue((int)key, out var references))
             return;
-        var slot = ++m_ArgListIndex;
+        var slot = ++argListIndex;
         try
         {
             Place(slot, values);
@@ -56,7 +56,7 @@ public sealed class UIEventManager : BaseManager
         }
         finally
         {
-            args["arg_list_index"] = m_ArgListIndex = slot - 1;
+            args["arg_list_index"] = argListIndex = slot - 1;
         }
     }
 
@@ -64,15 +64,15 @@ public sealed class UIEventManager : BaseManager
     public void OnGameEvent(int key, params ReadOnlySpan<object?> values) => OnGameEvent((UI_EVENT_TYPE)key, values);
 
     /// <summary>Has the function with that reference called for an event.</summary>
-    public void RegisterEvent(int event_key, int ref_id)
+    public void RegisterEvent(int eventKey, int refID)
     {
-        if (!m_EventList.TryGetValue(event_key, out var references))
-            m_EventList.Add(event_key, references = []);
-        references.Add(ref_id);
+        if (!eventList.TryGetValue(eventKey, out var references))
+            eventList.Add(eventKey, references = []);
+        references.Add(refID);
     }
 
     /// <summary>Forgets all handlers.</summary>
-    public void Clear() => m_EventList.Clear();
+    public void Clear() => eventList.Clear();
 
     /// <summary>The names of an enumeration with their numbers.</summary>
     private static LuaTable Numbers<T>() where T : struct, Enum

@@ -16,12 +16,12 @@ public static partial class UIInterface
     }
 
     /// <summary>The longest beginning that is no longer than the limit.</summary>
-    public static string GetUtf8ByAscii(string text, int limit_num)
+    public static string GetUtf8ByAscii(string text, int limitNum)
     {
         var end = 0;
         foreach (var rune in text.EnumerateRunes())
         {
-            if ((limit_num -= Weight(rune)) < 0)
+            if ((limitNum -= Weight(rune)) < 0)
                 break;
             end += rune.Utf16SequenceLength;
         }

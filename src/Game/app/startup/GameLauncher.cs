@@ -56,7 +56,7 @@ public sealed class GameLauncher : BaseManager, IUpdate
         var newer = game.updateTransfer;
         game.updateTransfer = null;
         if (newer is not null && !GameConfig.IsOperation_Ostrel && !GameConfig.IsShowAllLang && game.AllJsonData is null or { CustomInfo2: "" }
-            && AssetsPath.CompareVersion(ServerConfig.LocalAppVersion, newer.AppVersion, include_equality: false))
+            && AssetsPath.CompareVersion(ServerConfig.LocalAppVersion, newer.AppVersion, includeEquality: false))
         {
             WindowUI.ShowWindow(WindowID.WindowID_Update, new UpdateProxy(new() { AppVersion = newer.AppVersion, openurl = newer.openurl, content = newer.content }));
             return;

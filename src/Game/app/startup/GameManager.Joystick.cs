@@ -32,7 +32,7 @@ public sealed partial class GameManager
             joy.SetActive(show);
     }
 
-    public void JoyEnable(bool enable, float delay_time = 0)
+    public void JoyEnable(bool enable, float delayTime = 0)
     {
         if (enable == IsJobEnable || (enable && holders > 0))
             return;

@@ -88,11 +88,11 @@ public sealed partial class GameManager
     }
 
     /// <summary>Shows the loading screen with a text, with or without its bar.</summary>
-    public void ShowLoading(string LoadTips, bool ShowBar)
+    public void ShowLoading(string loadTips, bool showBar)
     {
         facade.PanelMgr?.ShowLoading();
-        facade.PanelMgr?.Loading?.ShowProgressBar(ShowBar);
-        ShowTips(LoadTips.Length > 0 ? LoadTips : StartText("GAME_MANAGER_LOAD_TIPS", "游戏启动中"));
+        facade.PanelMgr?.Loading?.ShowProgressBar(showBar);
+        ShowTips(loadTips.Length > 0 ? loadTips : StartText("GAME_MANAGER_LOAD_TIPS", "游戏启动中"));
     }
 
     private void FindNewerApp()
@@ -100,7 +100,7 @@ public sealed partial class GameManager
         if (AllJsonData?.getGroupVersion.Split('|') is not [{ Length: > 0 } version, { Length: > 0 } page, var news, ..])
             return;
         Debug.Log($"Local app version:{ServerConfig.LocalAppVersion},Need update version:{version}");
-        if (AssetsPath.CompareVersion(ServerConfig.LocalAppVersion, version, include_equality: false))
+        if (AssetsPath.CompareVersion(ServerConfig.LocalAppVersion, version, includeEquality: false))
             updateTransfer = new(version, page, news);
     }
 

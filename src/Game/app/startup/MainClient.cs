@@ -9,16 +9,16 @@ namespace Com.Main;
 /// <summary>The first component on the root object: it prepares the process and starts the managers.</summary>
 public sealed class MainClient : BaseComponent, IApplicationEvents
 {
-    private volatile bool m_IsPause;
+    private volatile bool isPause;
 
     /// <summary>Null until the code patch is in place.</summary>
     public static MainClient? Instance => Singletons.Find<MainClient>();
 
     /// <summary>Set while the application is in the background. Downloads wait meanwhile.</summary>
-    public bool GetIsPause() => m_IsPause;
+    public bool GetIsPause() => isPause;
 
     [ForScripts]
-    public bool GetIsFocus() => !m_IsPause;
+    public bool GetIsFocus() => !isPause;
 
     /// <summary>A fresh start keeps the process as it was prepared.</summary>
     [ForScripts]
@@ -26,7 +26,7 @@ public sealed class MainClient : BaseComponent, IApplicationEvents
 
     public void OnApplicationPause(bool paused)
     {
-        Singletons.Get<SoundMixer>().Paused = m_IsPause = paused;
+        Singletons.Get<SoundMixer>().Paused = isPause = paused;
         // Nobody knows whether a game in the background comes back.
         if (paused)
             Singletons.Get<SettingsStore>().Save();
@@ -67,7 +67,7 @@ public sealed class MainClient : BaseComponent, IApplicationEvents
         Singletons.Set(this);
         Debug.logName = AssetsPath.GetDeviceUniqueID();
         Debug.RunVersion = "\n";
-        Debug.Init(openDebug: true, openTrace: true, post_server: true, AssetsPath.PostServerLogUrl);
+        Debug.Init(openDebug: true, openTrace: true, postServer: true, AssetsPath.PostServerLogUrl);
         ResPackPath.Instance.Init();
         AppFacade.getInstance().StartUp();
     }

@@ -34,14 +34,14 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
     private GridNodeCtrl? topos;
     private float maxDis = 20;
     private float hitratio;
-    private bool bTrigger;
+    private bool isTrigger;
 
     public void UpdatePos(GridNodeCtrl from, GridNodeCtrl to, float time, float dis)
     {
         frompos = from;
         topos = to;
         maxDis = dis;
-        bTrigger = false;
+        isTrigger = false;
         if (to.GetLeftTime() > from.GetLeftTime())
             from.UpdateAutoDestroy(to.GetLeftTime());
         DestroyIn(time);
@@ -76,7 +76,7 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
     protected override void Renew()
     {
         base.Renew();
-        (bTrigger, frompos, topos) = (false, null, null);
+        (isTrigger, frompos, topos) = (false, null, null);
     }
 
     protected override void OnInit()
@@ -87,9 +87,9 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
 
     protected override void TriggerEnter(EntityBase entity)
     {
-        if (bTrigger)
+        if (isTrigger)
             return;
-        bTrigger = true;
+        isTrigger = true;
         GameLogic.SendHit_Skill(entity, m_Entity, -GameLogic.GetHeroAttackBase(hitratio), mSkillType);
         DestroyIn(SecondsAfterHit);
     }

@@ -10,14 +10,14 @@ public sealed class ElectricArcCtrl : Component, IUpdate
 
     private BeamLine line = null!;
     private BoxCollider area = null!;
-    private EntityBase? m_Entity;
+    private EntityBase? entity;
     private EntityBase? to;
     private BulletBase? bullet;
     private float dis;
 
     public void UpdateEntity(EntityBase from, EntityBase to, BulletBase bullet, float hitratio, float dis, float time)
     {
-        m_Entity = from;
+        entity = from;
         this.to = to;
         this.bullet = bullet;
         this.dis = dis;
@@ -31,7 +31,7 @@ public sealed class ElectricArcCtrl : Component, IUpdate
     {
         if (to is null)
             return;
-        if (!BeamLine.IsReady(m_Entity) || !BeamLine.IsReady(to) || !bullet.Exists())
+        if (!BeamLine.IsReady(entity) || !BeamLine.IsReady(to) || !bullet.Exists())
         {
             Break();
             return;
@@ -79,14 +79,14 @@ public sealed class LightningCtrl : Component
     private static readonly Vector3 offset = new(0, 1, 0);
 
     private BeamLine line = null!;
-    private EntityBase? m_Entity;
+    private EntityBase? entity;
 
-    public void Init(EntityBase entity) => m_Entity = entity;
+    public void Init(EntityBase entity) => this.entity = entity;
 
     public void UpdateEntity(Vector3 from, Vector3 to, float time)
     {
         SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time, line.Hide);
-        if (m_Entity is not null)
+        if (entity is not null)
             line.Draw(from + offset, to + offset);
     }
 
@@ -114,19 +114,19 @@ public sealed class FireLineCtrl : Component
 public sealed class LightingLineCtrl : Component, IUpdate
 {
     private BeamLine line = null!;
-    private Transform? ball_child;
+    private Transform? ballChild;
     private EntityBase? target;
 
     public void Init(Transform child, EntityBase target)
     {
-        (ball_child, this.target) = (child, target);
+        (ballChild, this.target) = (child, target);
         Update();
     }
 
     public void Update()
     {
-        if (ball_child.Exists() && target.Exists() && target.m_Body?.EffectMask is { } end)
-            line.Draw(ball_child.Position, end.Position);
+        if (ballChild.Exists() && target.Exists() && target.m_Body?.EffectMask is { } end)
+            line.Draw(ballChild.Position, end.Position);
     }
 
     protected override void Awake() => line = new(SceneObject);

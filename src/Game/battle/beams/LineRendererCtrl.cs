@@ -14,9 +14,9 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
     private float countTime;
     private float passTime;
     private bool isComplete;
-    private bool IngoreBaseEntity;
-    private Vector3 FromPosOffset;
-    private Vector3 ToPosOffset;
+    private bool ingoreBaseEntity;
+    private Vector3 fromPosOffset;
+    private Vector3 toPosOffset;
     [IdOf("Buff_alone")] private int buffid;
 
     public float maxDis { get; set; } = 20;
@@ -45,9 +45,9 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
     /// <summary>Seconds until the beam reaches its end, and who wants to know of it.</summary>
     public void SetPassTime(float pass_time, Action<Component, Component>? call) => (passTime, connectCompleteCallBack) = (pass_time, call);
 
-    public void SetIngoreBaseEntity(bool ignore) => IngoreBaseEntity = ignore;
+    public void SetIngoreBaseEntity(bool ignore) => ingoreBaseEntity = ignore;
 
-    public void SetPosOffset(Vector3 from_pos_offset, Vector3 to_pos_offset) => (FromPosOffset, ToPosOffset) = (from_pos_offset, to_pos_offset);
+    public void SetPosOffset(Vector3 fromPosOffset, Vector3 toPosOffset) => (this.fromPosOffset, this.toPosOffset) = (fromPosOffset, toPosOffset);
 
     public void Update()
     {
@@ -58,8 +58,8 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
         }
 
         var part = passTime > 0 ? Math.Clamp(countTime / passTime, 0, 1) : 1;
-        var start = PlaceOf(from) + FromPosOffset;
-        var end = Vector3.Lerp(start, PlaceOf(to) + ToPosOffset, part);
+        var start = PlaceOf(from) + fromPosOffset;
+        var end = Vector3.Lerp(start, PlaceOf(to) + toPosOffset, part);
         var length = Vector3.Distance(start, end);
         if (length > maxDis)
         {
@@ -119,7 +119,7 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
 
     protected override void TriggerEnter(EntityBase entity)
     {
-        if (IngoreBaseEntity && (entity == from || entity == to))
+        if (ingoreBaseEntity && (entity == from || entity == to))
             return;
         SetDefaultWeapon();
         if (buffid < 1)

@@ -10,25 +10,25 @@ public sealed class RedLineCtrl
     private const int Segment = 10007043;
     private const float Ahead = 40;
 
-    private readonly List<SceneObject> RedLineList = [];
+    private readonly List<SceneObject> redLineList = [];
     private readonly List<BulletRedLineCtrl?> lineCtrlList = [];
-    private EntityBase m_Entity = null!;
+    private EntityBase entity = null!;
     private Vector3 resultpos;
     private Vector3 nextpos;
     private float resultangle;
     private float offsetangle;
-    private bool bThroughWall;
+    private bool throughWall;
 
-    public void Init(EntityBase entity, bool throughwall, int ReboundCount, float offsetangle)
+    public void Init(EntityBase entity, bool throughwall, int reboundCount, float offsetangle)
     {
-        (m_Entity, bThroughWall, this.offsetangle) = (entity, throughwall, offsetangle);
+        (this.entity, throughWall, this.offsetangle) = (entity, throughwall, offsetangle);
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(Segment) is not { Path: { } path } row)
         {
             SdkManager.CrashReport("RedLineCtrl", $"PlayEffect[{Segment}] is null.");
             return;
         }
 
-        for (var i = 0; i <= ReboundCount; i++)
+        for (var i = 0; i <= reboundCount; i++)
             GameLogic.EffectGet(path, line => Add(line, row), active: true);
         Aim();
         Draw();
@@ -36,7 +36,7 @@ public sealed class RedLineCtrl
 
     public void Update()
     {
-        if (!m_Entity.Exists() || m_Entity.m_HatredTarget is null)
+        if (!entity.Exists() || entity.m_HatredTarget is null)
             return;
         Aim();
         Draw();
@@ -44,10 +44,10 @@ public sealed class RedLineCtrl
 
     public void DeInit()
     {
-        foreach (var line in RedLineList)
+        foreach (var line in redLineList)
             if (line.Exists())
                 GameLogic.EffectCache(line);
-        RedLineList.Clear();
+        redLineList.Clear();
         lineCtrlList.Clear();
     }
 
@@ -56,31 +56,31 @@ public sealed class RedLineCtrl
         if (line is null)
             return;
         line.Transform.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
-        (line.Transform.LocalPosition, line.Transform.LocalScale) = (m_Entity.m_Body?.EffectMask?.Position ?? m_Entity.position, Vector3.One);
-        RedLineList.Add(line);
+        (line.Transform.LocalPosition, line.Transform.LocalScale) = (entity.m_Body?.EffectMask?.Position ?? entity.position, Vector3.One);
+        redLineList.Add(line);
         lineCtrlList.Add(line.GetComponent<BulletRedLineCtrl>());
         GameLogic.PlayEffectSound(row.SoundID, line.Transform.Position, line);
     }
 
     private void Aim()
     {
-        if (m_Entity.m_HatredTarget is not { } target)
+        if (entity.m_HatredTarget is not { } target)
             return;
-        resultangle = Utils.getAngle(target.position - m_Entity.position) + offsetangle;
-        resultpos = m_Entity.m_Body?.LeftBullet?.Position ?? m_Entity.position;
+        resultangle = Utils.getAngle(target.position - entity.position) + offsetangle;
+        resultpos = entity.m_Body?.LeftBullet?.Position ?? entity.position;
         nextpos = resultpos + Utils.GetDirection(resultangle) * Ahead;
     }
 
     private void Draw()
     {
-        for (var i = 0; i < RedLineList.Count; i++)
+        for (var i = 0; i < redLineList.Count; i++)
         {
-            var line = RedLineList[i].Transform;
+            var line = redLineList[i].Transform;
             line.Position = resultpos;
             line.EulerAngles = new(0, resultangle, 0);
             var way = nextpos - resultpos;
-            RayCastManager.CastMinDistance(resultpos, way.Length() < 1e-5f ? Vector3.Zero : Vector3.Normalize(way), bThroughWall, out var length, out resultpos, out var wall);
-            lineCtrlList[i]?.SetLine(i == RedLineList.Count - 1, length);
+            RayCastManager.CastMinDistance(resultpos, way.Length() < 1e-5f ? Vector3.Zero : Vector3.Normalize(way), throughWall, out var length, out resultpos, out var wall);
+            lineCtrlList[i]?.SetLine(i == redLineList.Count - 1, length);
             if (wall is not null)
                 resultangle = Utils.ExcuteReboundWallRedLine(line, wall);
             nextpos = resultpos + Utils.GetDirection(resultangle) * Ahead;
@@ -93,13 +93,13 @@ public sealed class RedLinesCtrl
 {
     private readonly List<RedLineCtrl> list = [];
 
-    public void Init(EntityBase entity, bool throughwall, int ReboundCount, int count, float perangle)
+    public void Init(EntityBase entity, bool throughwall, int reboundCount, int count, float perangle)
     {
         list.Clear();
         for (var i = 0; i < count; i++)
         {
             var line = new RedLineCtrl();
-            line.Init(entity, throughwall, ReboundCount, ((count - 1) * 0.5f - i) * perangle);
+            line.Init(entity, throughwall, reboundCount, ((count - 1) * 0.5f - i) * perangle);
             list.Add(line);
         }
     }

@@ -31,8 +31,8 @@ public sealed class ThunderLineCtrl : Component, IUpdate
 
     public void SetLineCompleteCallBack(Action<EntityBase, EntityBase>? call) => lineCompleteCallBack = call;
 
-    public void SetAutoLineParam(int fx_id, float range, int count, int max_count, float base_hit_ratio, float extra_hit_ratio_base_count, List<EntityBase> excludeList) =>
-        next = new(fx_id, range, count, max_count, base_hit_ratio, extra_hit_ratio_base_count, excludeList);
+    public void SetAutoLineParam(int fxID, float range, int count, int maxCount, float baseHitRatio, float extraHitRatioBaseCount, List<EntityBase> excludeList) =>
+        next = new(fxID, range, count, maxCount, baseHitRatio, extraHitRatioBaseCount, excludeList);
 
     public void Update()
     {

@@ -10,7 +10,7 @@ public partial class BulletBase
     private const string CatapultLabel = "BulletBase_Skill.Catapult";
 
     private Action<float>? onCatapult;
-    private float catapult_alpha, catapult_scale;
+    private float catapultAlpha, catapultScale;
     private Vector3 catapultDirection;
 
     /// <summary>Fades the bullet: told how much is left of it.</summary>
@@ -23,7 +23,7 @@ public partial class BulletBase
             SdkManager.CrashReport(CatapultLabel, $"子弹ID:{BulletID} 弹飞效果 必须有meshAlphaAction");
         var back = Transform.EulerAngles.Y + GameRandom.Range(120f, 240f);
         catapultDirection = Utils.GetDirection(back) * Speed;
-        (catapult_alpha, catapult_scale, bMoveEnable) = (1, 1, false);
+        (catapultAlpha, catapultScale, bMoveEnable) = (1, 1, false);
         BoxEnable(false);
         EndCatapult();
         Updater.AddUpdate(CatapultLabel, onCatapult = OnCatapult);
@@ -38,16 +38,16 @@ public partial class BulletBase
         }
 
         Transform.Position += catapultDirection * delta;
-        catapult_alpha -= 4 * delta;
-        catapult_scale -= 0.6f * delta;
-        Transform.LocalScale = new(catapult_scale);
-        if (catapult_alpha < 0.4f)
+        catapultAlpha -= 4 * delta;
+        catapultScale -= 0.6f * delta;
+        Transform.LocalScale = new(catapultScale);
+        if (catapultAlpha < 0.4f)
         {
-            catapult_alpha = 0;
+            catapultAlpha = 0;
             DeInit();
         }
 
-        meshAlphaAction?.Invoke(catapult_alpha);
+        meshAlphaAction?.Invoke(catapultAlpha);
     }
 
     private void EndCatapult()

@@ -5,24 +5,24 @@ namespace Game.Battle;
 /// <summary>Flashes and sounds where a bullet begins and ends.</summary>
 public partial class BulletBase
 {
-    private bool bShowDeadEffect;
+    private bool showDeadEffect;
     private SceneObject? deadEffectGo;
-    private BulletLine? mBulletLine;
+    private BulletLine? bulletLine;
 
     /// <summary>The shooter's bullets may be linked: this one with the one before.</summary>
     public void SetLastBullet(BulletBase? o)
     {
         if (o is { bInit: true } && o.Exists() && m_Entity?.m_EntityData.GetBulletLine() == true)
-            mBulletLine = new(this, o);
+            bulletLine = new(this, o);
     }
 
     /// <summary>Shows its end, once.</summary>
     /// <param name="scale">The size of the effect; 0 for its own.</param>
     public void ShowDeadEffect(float scale = 0, Action<SceneObject>? onLoaded = null)
     {
-        if (bShowDeadEffect)
+        if (showDeadEffect)
             return;
-        bShowDeadEffect = true;
+        showDeadEffect = true;
         if (m_Data is not { DeadEffectID: > 0 and var id } || GameLogic.PlayEffect(id, Transform.Position) is not { } effect)
             return;
         deadEffectGo = effect;
@@ -62,7 +62,7 @@ public partial class BulletBase
 
     private void EndBulletLine()
     {
-        mBulletLine?.DeInit();
-        mBulletLine = null;
+        bulletLine?.DeInit();
+        bulletLine = null;
     }
 }

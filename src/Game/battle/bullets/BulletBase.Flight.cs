@@ -87,7 +87,7 @@ public partial class BulletBase
     public void SetBallisiicType(int type) => BallisiicType = type;
 
     /// <summary>One step of its flight.</summary>
-    protected virtual void OnUpdate(float m_fInterpolation)
+    protected virtual void OnUpdate(float interpolation)
     {
         if (m_Data is null)
             return;
@@ -97,7 +97,7 @@ public partial class BulletBase
             return;
         switch (BallisiicType)
         {
-            case 0: BulletStraight(m_fInterpolation); break;
+            case 0: BulletStraight(interpolation); break;
             case 1: BulletRayCast(); break;
             case 2: BulletParabola(); break;
             case 3: BulletHorizontal(); break;
@@ -105,7 +105,7 @@ public partial class BulletBase
         }
     }
 
-    protected virtual void OnMove(float m_fInterpolation) => OnDoMove(OnMoveDis(FrameDistance));
+    protected virtual void OnMove(float interpolation) => OnDoMove(OnMoveDis(FrameDistance));
 
     /// <summary>Changes the length of a step.</summary>
     protected virtual float OnMoveDis(float dis) => dis;
@@ -130,9 +130,9 @@ public partial class BulletBase
             overDistance();
     }
 
-    private void BulletStraight(float m_fInterpolation)
+    private void BulletStraight(float interpolation)
     {
-        OnMove(m_fInterpolation);
+        OnMove(interpolation);
         EndAtDistance();
     }
 
@@ -145,19 +145,19 @@ public partial class BulletBase
     private void ResetFlight()
     {
         BallisiicType = m_BulletConf is { Ballistic: not -1 } own ? own.Ballistic : m_Data?.Ballistic ?? 0;
-        bGetTrackTarget = false;
+        getTrackTarget = false;
         (Target, TargetPosition) = (null, Vector3.Zero);
         mTrackTarget = null;
-        mTargetTargetStage = 0;
-        mTrackTargetCurveSpeed = 0;
+        targetTargetStage = 0;
+        trackTargetCurveSpeed = 0;
         BoundarySpeedRatio = 1;
         mSpeedRatio = 1;
         CurrentDistance = 0;
         PosFromStart2Target = UsualWay;
         bMoveEnable = true;
         bulletscale = 1;
-        (Parabola_position, PosEndPostion) = (Vector3.Zero, Vector3.Zero);
-        (catapult_alpha, catapult_scale, catapultDirection) = (0, 0, Vector3.Zero);
+        (parabolaPosition, posEndPostion) = (Vector3.Zero, Vector3.Zero);
+        (catapultAlpha, catapultScale, catapultDirection) = (0, 0, Vector3.Zero);
         Speed = (m_Data?.Speed ?? 0) * (m_Entity?.m_EntityData.BulletSpeed ?? 1);
         Distance = m_Data?.Distance ?? -1;
         mEulerAngles = Transform.EulerAngles;

@@ -39,7 +39,7 @@ public partial class BulletBase
     public long GetBulletDamage() => Damage(entityBase);
 
     /// <summary>It stops at a fighter, and may stay in it for a while; without one it ends where it is.</summary>
-    public void HitHero(EntityBase? entity, Collider? o, bool is_overdist)
+    public void HitHero(EntityBase? entity, Collider? o, bool isOverdist)
     {
         if (childMesh is not null)
             childMesh.LocalPosition = childMesh_initpos;
@@ -59,7 +59,7 @@ public partial class BulletBase
             }
         }
 
-        DeInitDelay(is_overdist ? 0 : m_Data?.DeadDelay ?? 0);
+        DeInitDelay(isOverdist ? 0 : m_Data?.DeadDelay ?? 0);
     }
 
     /// <summary>One body in its way.</summary>
@@ -123,8 +123,8 @@ public partial class BulletBase
         canHitEnetity = true;
         ArrowEjectEntityList.Clear();
         HitWallAction = hitWall ??= HitWall;
-        (lastTest, lastFound, tested, bExcuteReboundWall, raycastPoint) = (0, 0, false, false, default);
-        mTriggerList.Clear();
+        (lastTest, lastFound, tested, excuteReboundWall, raycastPoint) = (0, 0, false, false, default);
+        triggerList.Clear();
         mHitList.Clear();
         (currentHitRatio, DamageType) = (1, m_Data is { DamageType: not -1 } row ? row.DamageType : DamageKind.Bullet);
     }

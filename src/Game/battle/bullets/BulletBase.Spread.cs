@@ -9,8 +9,8 @@ public partial class BulletBase
 {
     private const int SideBullet = 3001, Splash = 10007042;
 
-    private readonly Queue<EntityBase> mPursuitList = [];
-    private int mArrowEjectCount, mArrowEjectMaxCount;
+    private readonly Queue<EntityBase> pursuitList = [];
+    private int arrowEjectCount, arrowEjectMaxCount;
 
     /// <summary>Fighters to which it does not fly on any more.</summary>
     protected List<EntityBase> ArrowEjectEntityList { get; } = [];
@@ -30,11 +30,11 @@ public partial class BulletBase
     /// <summary>Flies on from a fighter to another one near it; false when there is none, or it has done so often enough.</summary>
     protected bool ExcuteArrowEject(EntityBase entity)
     {
-        var next = mArrowEjectCount > 0 ? NextTarget(entity) : null;
+        var next = arrowEjectCount > 0 ? NextTarget(entity) : null;
         IsEject = next.Exists();
         if (!next.Exists())
         {
-            mPursuitList.Clear();
+            pursuitList.Clear();
             ShowArrow(false);
             return false;
         }
@@ -42,10 +42,10 @@ public partial class BulletBase
         OnArrowEject(next);
         var ratio = GetArrowEject();
         currentHitRatio *= ratio;
-        if (mArrowEjectCount == mArrowEjectMaxCount)
+        if (arrowEjectCount == arrowEjectMaxCount)
             Speed *= ratio;
         mBulletTransmit!.ArrowEjectAction(ratio);
-        mArrowEjectCount--;
+        arrowEjectCount--;
         Transform.Position = entity.position with { Y = Transform.Position.Y };
         bulletAngle = Utils.getAngle(next.position - entity.position);
         UpdateMoveDirection();
@@ -109,15 +109,15 @@ public partial class BulletBase
         }
 
         ShowArrow(true);
-        if (mArrowEjectCount == mArrowEjectMaxCount)
+        if (arrowEjectCount == arrowEjectMaxCount)
         {
             // The list that the fighters' manager hands out serves all bullets.
-            mPursuitList.Clear();
+            pursuitList.Clear();
             foreach (var other in Fighters.FindmPursuitList(entity))
-                mPursuitList.Enqueue(other);
+                pursuitList.Enqueue(other);
         }
 
-        while (mPursuitList.TryDequeue(out var next))
+        while (pursuitList.TryDequeue(out var next))
             if (IsAlive(next))
                 return next;
         return null;

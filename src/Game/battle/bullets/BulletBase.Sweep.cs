@@ -13,8 +13,8 @@ public partial class BulletBase
 
     private readonly List<SphereCollider> sphereList = [];
     private readonly List<CapsuleCollider> capsuleList = [];
-    private readonly List<TriggerData> mTriggerList = [];
-    private bool foundColliders, tested, bExcuteReboundWall;
+    private readonly List<TriggerData> triggerList = [];
+    private bool foundColliders, tested, excuteReboundWall;
     private long lastTest, lastFound;
     private Sequence? moment;
 
@@ -55,20 +55,20 @@ public partial class BulletBase
     }
 
     /// <summary>The test, then one step of flight.</summary>
-    protected void TriggerTest(float m_fInterpolation)
+    protected void TriggerTest(float interpolation)
     {
         var use = ObjID;
         var interval = FrameDistance > 0 ? (int)(TestEvery / FrameDistance) : 0;
-        bExcuteReboundWall = false;
+        excuteReboundWall = false;
         if (GameTime.FrameCount - lastTest > interval)
         {
             lastTest = GameTime.FrameCount;
             TriggerTest_Base();
         }
 
-        if (!IsStill(use) || !bMoveEnable || bExcuteReboundWall)
+        if (!IsStill(use) || !bMoveEnable || excuteReboundWall)
             return;
-        OnUpdate(m_fInterpolation);
+        OnUpdate(interpolation);
         if (IsStill(use))
             OnBulletTrack();
     }
@@ -165,19 +165,19 @@ public partial class BulletBase
     private void TriggerUpdateList(Collider o)
     {
         TriggerData? touched = null;
-        foreach (var known in mTriggerList)
+        foreach (var known in triggerList)
             if (known.target == o.SceneObject)
                 touched = known;
         if (touched is null)
-            mTriggerList.Add(touched = new(o.SceneObject));
+            triggerList.Add(touched = new(o.SceneObject));
         (touched.currentframe, touched.collider) = (GameTime.FrameCount, o);
     }
 
     private void TriggerListCheck()
     {
         var use = ObjID;
-        for (var i = 0; i < mTriggerList.Count && IsStill(use); i++)
-            if (mTriggerList[i] is var touched && touched.GetCanHit())
+        for (var i = 0; i < triggerList.Count && IsStill(use); i++)
+            if (triggerList[i] is var touched && touched.GetCanHit())
                 TriggerEnter1(touched.collider!);
     }
 

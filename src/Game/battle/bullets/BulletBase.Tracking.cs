@@ -6,23 +6,23 @@ namespace Game.Battle;
 /// <summary>Bullets that go after somebody.</summary>
 public partial class BulletBase
 {
-    private bool bGetTrackTarget;
-    private int mTargetTargetStage, mTrackTargetUpdateXYZ;
-    private float mTrackTargetCurveSpeed;
-    private Curve? CurveX, CurveY, CurveZ;
-    private Vector3 Parabola_position, PosEndPostion, moveDirection3D;
+    private bool getTrackTarget;
+    private int targetTargetStage, trackTargetUpdateXYZ;
+    private float trackTargetCurveSpeed;
+    private Curve? curveX, curveY, curveZ;
+    private Vector3 parabolaPosition, posEndPostion, moveDirection3D;
 
     public float mTargetTarget_MaxHeight { get; set; } = 2;
 
     protected EntityBase? mTrackTarget { get; private set; }
 
     /// <summary>First it draws a loop by three curves, then it flies at its target. Its kind of flight has to be 4.</summary>
-    public void SetTrackTarget2(EntityBase? entity, int curve_speed, [IdOf("Curve_curve", Use = "speed")] int curvex,
+    public void SetTrackTarget2(EntityBase? entity, int curveSpeed, [IdOf("Curve_curve", Use = "speed")] int curvex,
         [IdOf("Curve_curve", Use = "height")] int curvy, [IdOf("Curve_curve", Use = "speed")] int curvez)
     {
-        mTrackTargetCurveSpeed = curve_speed;
-        mTrackTargetUpdateXYZ = GameLogic.Random(0, 3);
-        (CurveX, CurveY, CurveZ) = (Curve(curvex), Curve(curvy), Curve(curvez));
+        trackTargetCurveSpeed = curveSpeed;
+        trackTargetUpdateXYZ = GameLogic.Random(0, 3);
+        (curveX, curveY, curveZ) = (Curve(curvex), Curve(curvy), Curve(curvez));
         if (entity.Exists())
             Track(entity.GetIsDead() ? NearestEnemy() : entity);
     }
@@ -32,9 +32,9 @@ public partial class BulletBase
     {
         if (mBulletTransmit?.ArrowTrack != true || !m_Entity.Exists())
             return;
-        if (!bGetTrackTarget)
+        if (!getTrackTarget)
         {
-            bGetTrackTarget = true;
+            getTrackTarget = true;
             mTrackTarget = GameLogic.Release.Entity.FindTargetExclude(null);
         }
 
@@ -46,7 +46,7 @@ public partial class BulletBase
 
     private void BulletParabolaFollow()
     {
-        if (mTargetTargetStage == 0)
+        if (targetTargetStage == 0)
             FlyLoop();
         else
             FlyAtTarget();
@@ -54,26 +54,26 @@ public partial class BulletBase
 
     private void FlyLoop()
     {
-        var step = Updater.delta * mTrackTargetCurveSpeed;
+        var step = Updater.delta * trackTargetCurveSpeed;
         CurrentDistance += step;
         var part = CurrentDistance / PosFromStart2Target;
-        if (Parabola_position.LengthSquared() < 1e-10f)
-            Parabola_position = Transform.Position;
+        if (parabolaPosition.LengthSquared() < 1e-10f)
+            parabolaPosition = Transform.Position;
         var (sin, cos) = (MathQel.Sin(mEulerAngles.Y), MathQel.Cos(mEulerAngles.Y));
-        var x = (CurveX?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight;
-        var z = (CurveZ?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight;
-        var at = Parabola_position;
-        Parabola_position = mTrackTargetUpdateXYZ switch
+        var x = (curveX?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight;
+        var z = (curveZ?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight;
+        var at = parabolaPosition;
+        parabolaPosition = trackTargetUpdateXYZ switch
         {
-            0 => new(at.X - step * z * (2 * sin + cos), (CurveY?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight + StartPositionY, at.Z - step * (cos * z + (cos + sin) * x)),
+            0 => new(at.X - step * z * (2 * sin + cos), (curveY?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight + StartPositionY, at.Z - step * (cos * z + (cos + sin) * x)),
             1 => at - new Vector3(x, 0, z) * step * (sin + cos),
             _ => at - new Vector3(z, 0, x) * step * (sin + cos),
         };
-        LookAt(Parabola_position);
-        Transform.Position = Parabola_position;
+        LookAt(parabolaPosition);
+        Transform.Position = parabolaPosition;
         if (part < 1)
             return;
-        (mTargetTargetStage, CurrentDistance) = (1, 0);
+        (targetTargetStage, CurrentDistance) = (1, 0);
         if (!IsAlive(mTrackTarget))
             Track(NearestEnemy());
     }
@@ -88,10 +88,10 @@ public partial class BulletBase
         }
         else
         {
-            if (PosEndPostion == Vector3.Zero)
+            if (posEndPostion == Vector3.Zero)
             {
-                PosEndPostion = (Transform.Position + Transform.Forward * Math.Abs(Distance)) with { Y = StartPositionY };
-                LookAt(PosEndPostion);
+                posEndPostion = (Transform.Position + Transform.Forward * Math.Abs(Distance)) with { Y = StartPositionY };
+                LookAt(posEndPostion);
             }
 
             moveDirection3D = Transform.Forward;

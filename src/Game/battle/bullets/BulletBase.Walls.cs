@@ -7,7 +7,7 @@ namespace Game.Battle;
 public partial class BulletBase
 {
     private Action<Collider>? hitWall;
-    private int mReboundWallCount, mReboundWallMaxCount;
+    private int reboundWallCount, reboundWallMaxCount;
 
     /// <summary>The wall from which it came last: it does not bounce off the same one twice in a row.</summary>
     private SceneObject? mHitWall;
@@ -53,7 +53,7 @@ public partial class BulletBase
     {
         if (o.SceneObject == mHitWall)
             return;
-        if (mReboundWallCount <= 0)
+        if (reboundWallCount <= 0)
         {
             StopAtWall(o);
             return;
@@ -61,15 +61,15 @@ public partial class BulletBase
 
         if (m_Entity?.IsSelf == true)
             currentHitRatio *= GameConfig.GetReboundHit();
-        if (mReboundWallCount == mReboundWallMaxCount)
+        if (reboundWallCount == reboundWallMaxCount)
             Speed *= GameConfig.GetReboundSpeed();
-        mReboundWallCount--;
+        reboundWallCount--;
         mHitList.Clear();
         mHitWall = o.SceneObject;
         bulletAngle = Utils.ExcuteReboundWallSkill(bulletAngle, Transform.Position, sphereList.Count > 0 ? sphereList[0] : null, o);
         if (BallisiicType == 1)
             Transform.Position = raycastPoint;
-        bExcuteReboundWall = true;
+        excuteReboundWall = true;
         UpdateMoveDirection();
         OnExcuteReboundWall();
     }

@@ -88,14 +88,14 @@ public partial class BulletBase : PauseObject
     }
 
     /// <summary>Sends it off from where it is, along the way it looks.</summary>
-    public void Init(EntityBase? entity, int weapon_id, int BulletID)
+    public void Init(EntityBase? entity, int weaponID, int bulletID)
     {
         m_Entity = entity;
         m_EntityParent = entity?.GetParent();
-        WeaponID = weapon_id;
-        this.BulletID = BulletID;
-        m_Data = LocalModelManager.Instance.Weapon_weapon.GetBeanById(weapon_id);
-        m_BulletConf = LocalModelManager.Instance.Bullet.GetBeanById(weapon_id) ?? LocalModelManager.Instance.Bullet.GetBeanById(BulletID);
+        WeaponID = weaponID;
+        this.BulletID = bulletID;
+        m_Data = LocalModelManager.Instance.Weapon_weapon.GetBeanById(weaponID);
+        m_BulletConf = LocalModelManager.Instance.Bullet.GetBeanById(weaponID) ?? LocalModelManager.Instance.Bullet.GetBeanById(bulletID);
         bInit = true;
         bulletids = GameLogic.GetBulletID();
         GameLogic.Release.Bullet.AddWidget(this);
@@ -103,7 +103,7 @@ public partial class BulletBase : PauseObject
         livesUntil = m_Data is { AliveTime: > 0, bCache: true } ? BattleTime.Now + m_Data.AliveTime / 1000f : float.MaxValue;
         ResetHits();
         ResetFlight();
-        Init_Model();
+        InitModel();
         BoxEnable(!bFlyCantHit);
         PlayBulletSound();
         CreateBulletEffect();
@@ -135,11 +135,11 @@ public partial class BulletBase : PauseObject
     /// <summary>Draws how often it bounces and flies on. Skills call it again after they have changed that.</summary>
     public void UpdateBulletAttribute()
     {
-        mReboundWallCount = mReboundWallMaxCount = mBulletTransmit?.ReboundWall.Value ?? 0;
-        mArrowEjectCount = mArrowEjectMaxCount = mBulletTransmit?.ArrowEject.Value ?? 0;
+        reboundWallCount = reboundWallMaxCount = mBulletTransmit?.ReboundWall.Value ?? 0;
+        arrowEjectCount = arrowEjectMaxCount = mBulletTransmit?.ArrowEject.Value ?? 0;
     }
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
         if (BattleTime.Now >= endsAt)
             DeInit();
@@ -148,7 +148,7 @@ public partial class BulletBase : PauseObject
         HideFarFromHero();
         UpdateSpeedRatio();
         UpdateScale();
-        TriggerTest(m_fInterpolation);
+        TriggerTest(interpolation);
         ShadowDeal();
         RotateDeal();
         CheckFar();

@@ -21,9 +21,9 @@ public sealed partial class BulletTransmit
         {
             if (ownAttribute is not null)
                 return ownAttribute;
-            ownAttribute = m_Entity?.m_Data is { } row ? new(row.CharID) : new();
-            if (m_Entity is not null && !clear)
-                m_Entity.m_EntityData.attribute.AttributeTo(ownAttribute, 0);
+            ownAttribute = entity?.m_Data is { } row ? new(row.CharID) : new();
+            if (entity is not null && !clear)
+                entity.m_EntityData.attribute.AttributeTo(ownAttribute, 0);
             return ownAttribute;
         }
     }
@@ -47,7 +47,7 @@ public sealed partial class BulletTransmit
         mHitCreate2 = 0;
         ArrowEjectDistance = 0;
         (trailType, headType) = (EElementType.eNone, EElementType.eNone);
-        mDebuffList = null;
+        debuffList = null;
     }
 
     private void CopyAbilities(EntityBase shooter)
@@ -60,6 +60,6 @@ public sealed partial class BulletTransmit
         (mThroughEnemy, mThroughRatio, BulletThroughCount) = (data.ThroughEnemy ? 1 : 0, data.ThroughRatio, data.BulletThroughCount);
         (mHitCreate2, mHitCreate2Percent, mHitSputter) = (data.HitCreate2, data.HitCreate2Percent, data.BulletSputter);
         (trailType, headType) = (data.ArrowTrailType, data.ArrowHeadType);
-        mDebuffList = shooter.GetDebuffList();
+        debuffList = shooter.GetDebuffList();
     }
 }

@@ -7,30 +7,30 @@ public sealed partial class BulletTransmit
     private const string HitCount = "hitCount";
 
     /// <summary>Buffs for everybody whom it hits, by number. It may be the shooter's own list, so it is copied before a change.</summary>
-    private Dictionary<int, BattleStruct.DeBuffStruct>? mDebuffList;
+    private Dictionary<int, BattleStruct.DeBuffStruct>? debuffList;
 
     /// <summary>What the buffs are told. They keep it, so another strength is another array.</summary>
     private float[] debuffArgs = [1];
 
     public void AddDebuffs(int level, int type, params int[] buffs)
     {
-        mDebuffList = mDebuffList is null ? [] : new(mDebuffList);
+        debuffList = debuffList is null ? [] : new(debuffList);
         foreach (var buff in buffs)
-            mDebuffList[buff] = new() { mSkillLevel = level, mSkillType = type };
+            debuffList[buff] = new() { mSkillLevel = level, mSkillType = type };
     }
 
     public void AddDebuffsToTarget(EntityBase target)
     {
-        if (mDebuffList is not { Count: > 0 })
+        if (debuffList is not { Count: > 0 })
             return;
         // A buff may change the shooter, and with it this list.
         var buffs = Qel.ListPool<KeyValuePair<int, BattleStruct.DeBuffStruct>>.Get();
-        foreach (var buff in mDebuffList)
+        foreach (var buff in debuffList)
             buffs.Add(buff);
         if (debuffArgs[0] != mThunderRatio)
             debuffArgs = [mThunderRatio];
         foreach (var (id, from) in buffs)
-            GameLogic.SendBuff(target, m_Entity, id, from.mSkillLevel, from.mSkillType, debuffArgs);
+            GameLogic.SendBuff(target, entity, id, from.mSkillLevel, from.mSkillType, debuffArgs);
         Qel.ListPool<KeyValuePair<int, BattleStruct.DeBuffStruct>>.Release(buffs);
     }
 
@@ -44,7 +44,7 @@ public sealed partial class BulletTransmit
         var bullet = $"Bullet{weapondata.BulletID}";
         var hits = entity.m_EntityData.GetArgs<int>(bullet, HitCount);
         if (hits > 0)
-            attack = GameLogic.GetHeroBeforehit((m_Entity?.m_EntityData.GetArgs<float>("SkillAlone1004100", $"hitratio_{hits}") ?? 0) * mHitratio, true);
+            attack = GameLogic.GetHeroBeforehit((this.entity?.m_EntityData.GetArgs<float>("SkillAlone1004100", $"hitratio_{hits}") ?? 0) * mHitratio, true);
         entity.m_EntityData.SetArgs(bullet, HitCount, 1, true);
         AutoRemove(entity, bullet, ReducedFor);
     }

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// </summary>
 public sealed partial class BulletTransmit
 {
-    private EntityBase? m_Entity;
+    private EntityBase? entity;
     private bool clear;
     private object[]? args;
 
@@ -17,17 +17,17 @@ public sealed partial class BulletTransmit
 
     /// <param name="bulletid">The weapon, whose row says how hard it hits.</param>
     /// <param name="clear">Takes over only the attack, and no ability.</param>
-    public BulletTransmit(EntityBase? entity, int bulletid, bool clear, int skill_id = 1, int skill_type = 0) =>
-        Fire(entity, bulletid, clear, skill_id, skill_type);
+    public BulletTransmit(EntityBase? entity, int bulletid, bool clear, int skillID = 1, int skillType = 0) =>
+        Fire(entity, bulletid, clear, skillID, skillType);
 
     /// <summary>For a bullet, which flies often and keeps one of these: nothing of the last shot stays.</summary>
-    internal void Fire(EntityBase? entity, int bulletid, bool clear, int skill_id = 1, int skill_type = 0)
+    internal void Fire(EntityBase? entity, int bulletid, bool clear, int skillID = 1, int skillType = 0)
     {
         Forget();
-        m_Entity = entity;
+        this.entity = entity;
         this.clear = clear;
-        mSkillLevel = skill_id;
-        mSkillType = skill_type;
+        mSkillLevel = skillID;
+        mSkillType = skillType;
         weapondata = LocalModelManager.Instance.Weapon_weapon.GetBeanById(bulletid);
         if (entity is null)
             return;
@@ -93,7 +93,7 @@ public sealed partial class BulletTransmit
     /// <summary>Texts that go with each hit.</summary>
     public string[]? bulletHitArgs { get; set; }
 
-    public EntityBase? GetEntity() => m_Entity;
+    public EntityBase? GetEntity() => entity;
 
     public void SetAttack(long attack) => this.attack = attack;
 

@@ -6,7 +6,7 @@ public abstract partial class EntityBase
     private const string Wall = "Entity2MapOutWall", Stone = "Entity2Stone", Water = "Entity2Water";
 
     private int collidercount = 1;
-    private bool bFlyWater, bFlyStone, bFlayWall;
+    private bool flyWater, flyStone, flayWall;
 
     /// <summary>Counted: every off needs its on.</summary>
     public virtual void SetCollider(bool enable)
@@ -28,29 +28,29 @@ public abstract partial class EntityBase
 
     public void SetFlyWater(bool fly)
     {
-        bFlyWater = fly;
+        flyWater = fly;
         SetFlyOne(Water, fly);
     }
 
     public void SetFlyStone(bool fly)
     {
-        bFlyStone = fly;
+        flyStone = fly;
         PassStones(fly);
     }
 
     public void SetFlyWall(bool fly)
     {
-        bFlayWall = fly;
+        flayWall = fly;
         SetFlyOne(Wall, fly);
     }
 
     public void SetFlyOne(string layer, bool fly) => mHitCtrl?.SetFlyOne(layer, fly);
 
-    public bool GetFlying() => bFlyStone;
+    public bool GetFlying() => flyStone;
 
-    public bool GetFlyWater() => bFlyWater;
+    public bool GetFlyWater() => flyWater;
 
-    public bool GetFlyWall() => bFlayWall;
+    public bool GetFlyWall() => flayWall;
 
     public virtual void OnSetFlying(bool fly)
     {
@@ -92,9 +92,9 @@ public abstract partial class EntityBase
 
     private void ApplyFlying()
     {
-        SetFlyStone(bFlyStone);
-        SetFlyWater(bFlyWater);
-        SetFlyWall(bFlayWall);
+        SetFlyStone(flyStone);
+        SetFlyWater(flyWater);
+        SetFlyWall(flayWall);
     }
 
     private void PassStones(bool fly)

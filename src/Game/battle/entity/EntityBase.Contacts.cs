@@ -6,7 +6,7 @@ namespace Game.Battle;
 public abstract partial class EntityBase : IContacts
 {
     private readonly List<uint> connectList = [];
-    private bool bCanHit = true;
+    private bool canHit = true;
 
     /// <summary>Shown while a wall keeps shots away from it, or does not.</summary>
     public SceneObject? CantHitTarget { get; set; }
@@ -68,9 +68,9 @@ public abstract partial class EntityBase : IContacts
 
     public void SetCanHit(bool value)
     {
-        if (value == bCanHit)
+        if (value == canHit)
             return;
-        bCanHit = value;
+        canHit = value;
         CantTitTargetShow(!value);
     }
 

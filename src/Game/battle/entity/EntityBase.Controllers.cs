@@ -58,7 +58,7 @@ public abstract partial class EntityBase
     public Dictionary<int, BattleStruct.DeBuffStruct> GetDebuffList() => DebuffList;
 
     /// <summary>Ends all buffs that change that attribute.</summary>
-    public void RemoveBuff(string Attribute) => Buffs?.RemoveByAttribute(Attribute);
+    public void RemoveBuff(string attribute) => Buffs?.RemoveByAttribute(attribute);
 
     public void RemoveSomeBuff()
     {
@@ -66,15 +66,15 @@ public abstract partial class EntityBase
         RemoveBuff("Att_Fire");
     }
 
-    public bool HaveBuff(int buff_id) => Buffs?.HaveBuff(buff_id) == true;
+    public bool HaveBuff(int buffID) => Buffs?.HaveBuff(buffID) == true;
 
     /// <inheritdoc cref="BuffCtrl.Keep"/>
     public void KeepBuff(object keeper, [IdOf("Buff_alone")] int buff, int level, bool on) => Buffs?.Keep(keeper, buff, level, on);
 
-    public int GetBuffCount([IdOf("Buff_alone")] int buff_id) => Buffs?.GetBuffCount(buff_id) ?? 0;
+    public int GetBuffCount([IdOf("Buff_alone")] int buffID) => Buffs?.GetBuffCount(buffID) ?? 0;
 
     /// <summary>Deals at once what a buff would still deal.</summary>
-    public void ExcuteBuffAllDamage(int buff_id, bool is_remove) => Buffs?.ExcuteBuffAllDamage(buff_id, is_remove);
+    public void ExcuteBuffAllDamage(int buffID, bool isRemove) => Buffs?.ExcuteBuffAllDamage(buffID, isRemove);
 
     public void RemoveDizzy() => Buffs?.RemoveDizzy();
 

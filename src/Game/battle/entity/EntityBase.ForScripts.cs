@@ -34,8 +34,8 @@ public abstract partial class EntityBase
 
     public long GetBabyArgs(int index)
     {
-        if ((uint)index < (uint)mBabyArgs.Count)
-            return mBabyArgs[index];
+        if ((uint)index < (uint)babyArgs.Count)
+            return babyArgs[index];
         SdkManager.CrashReport("EntityBase_Baby", $"GetBabyArgs[{index}] is out of range.");
         return 0;
     }
@@ -44,7 +44,7 @@ public abstract partial class EntityBase
     public int GetBabyGroundIndex() => mBabyGroundIndex++;
 
     /// <summary>How the next weapon in its hand looks.</summary>
-    public void ChangeWeaponMat(string path) => mWeaponMatPath = path;
+    public void ChangeWeaponMat(string path) => weaponMatPath = path;
 
     // Which room a fighter came to be in is of no matter to it.
     public void SetEntityDivide(RoomGenerateBase.RoomType type)

@@ -40,12 +40,12 @@ public abstract partial class EntityBase : IUpdate, IFixedUpdate
             m_MoveCtrl?.ServerUpdateProcess();
     }
 
-    public void RenderUpdate(float m_fInterpolation)
+    public void RenderUpdate(float interpolation)
     {
         if (GameLogic.Paused)
             return;
-        UpdateProcess(m_fInterpolation);
-        m_MoveCtrl?.RenderUpdate(m_fInterpolation);
+        UpdateProcess(interpolation);
+        m_MoveCtrl?.RenderUpdate(interpolation);
     }
 
     public virtual void UpdateProcess(float delta)

@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// <summary>What hits do to a fighter. Its controllers work out the damage; here it loses health, is pushed, and dies.</summary>
 public abstract partial class EntityBase
 {
-    private int mSuperArmor;
+    private int superArmor;
 
     /// <summary>Null for who stands where he is hit.</summary>
     protected KnockBack? KnockBack { get; init; }
@@ -60,17 +60,17 @@ public abstract partial class EntityBase
     public void UpdateHittedBack() => KnockBack?.Step(this);
 
     /// <summary>Counted: hits do not move it as long as anybody wants that.</summary>
-    public void SetSuperArmor(bool value) => mSuperArmor += value ? 1 : -1;
+    public void SetSuperArmor(bool value) => superArmor += value ? 1 : -1;
 
-    public bool GetSuperArmor() => mSuperArmor > 0;
+    public bool GetSuperArmor() => superArmor > 0;
 
     /// <summary>Changes its health by a hit, a pickup or a kill.</summary>
-    public void OnReduceHP(EntityBase? entity, long HP, HitBulletStruct? hit_bulletdata, bool IsTimeOff)
+    public void OnReduceHP(EntityBase? entity, long hp, HitBulletStruct? hitBulletdata, bool isTimeOff)
     {
-        if (GetIsDead() || (HP <= 0 && GameLogic.PausedDmg && this == GameLogic.Self))
+        if (GetIsDead() || (hp <= 0 && GameLogic.PausedDmg && this == GameLogic.Self))
             return;
-        ChangeHPMust(entity, HP, hit_bulletdata, IsTimeOff);
-        if (HP >= 0)
+        ChangeHPMust(entity, hp, hitBulletdata, isTimeOff);
+        if (hp >= 0)
             return;
         UpdateHittedTime();
         GameLogic.Release.Entity.Stir();
@@ -78,12 +78,12 @@ public abstract partial class EntityBase
 
     /// <summary>Changes its health whatever the state of the battle.</summary>
     /// <param name="entity">Who did it, if anybody.</param>
-    public void ChangeHPMust(EntityBase? entity, long HP, HitBulletStruct? hit_bulletdata, bool IsTimeOff)
+    public void ChangeHPMust(EntityBase? entity, long hp, HitBulletStruct? hitBulletdata, bool isTimeOff)
     {
-        var applied = m_EntityData.ChangeHP(entity, HP);
+        var applied = m_EntityData.ChangeHP(entity, hp);
         if (IsBoos || IsPartOfBoss)
             GameLogic.Hold.BattleData.BossChangeHP(applied);
-        OnChangeHP(this, applied, IsTimeOff);
+        OnChangeHP(this, applied, isTimeOff);
         var dead = GetIsDead();
         if (dead)
         {
@@ -95,7 +95,7 @@ public abstract partial class EntityBase
                 DeadCallBack();
         }
 
-        entity?.OnHitAction?.Invoke(this, HittedDirection, hit_bulletdata);
+        entity?.OnHitAction?.Invoke(this, HittedDirection, hitBulletdata);
         if (!dead)
             return;
         PlaySound(m_Data?.DeadSoundID ?? 0);
@@ -103,12 +103,12 @@ public abstract partial class EntityBase
         entity?.m_EntityData?.ExcuteKillAdd();
     }
 
-    public virtual void OnChangeHP(EntityBase? entity, long HP, bool IsTimeOff)
+    public virtual void OnChangeHP(EntityBase? entity, long hp, bool isTimeOff)
     {
     }
 
     /// <summary>Takes bullets out of the magazine, or puts some in; answers how many.</summary>
-    public long ChangeBulletNum(EntityBase? entity, long bullet, HitBulletStruct? hit_bulletdata = null)
+    public long ChangeBulletNum(EntityBase? entity, long bullet, HitBulletStruct? hitBulletdata = null)
     {
         if (GetIsDead())
             return 0;
@@ -117,7 +117,7 @@ public abstract partial class EntityBase
         return applied;
     }
 
-    public virtual void OnChangeBullet(EntityBase? entity, long HP)
+    public virtual void OnChangeBullet(EntityBase? entity, long hp)
     {
     }
 

@@ -7,10 +7,10 @@ namespace Game.Battle;
 public abstract partial class EntityBase
 {
     /// <summary>Where pets stand around their master.</summary>
-    private static readonly Vector3[] mBabyGroundPos = [new(-2, 0, 0), new(-1.5f, 0, -1.5f), new(0, 0, -1.5f), new(1.5f, 0, -1.5f), new(2, 0, 0)];
+    private static readonly Vector3[] babyGroundPos = [new(-2, 0, 0), new(-1.5f, 0, -1.5f), new(0, 0, -1.5f), new(1.5f, 0, -1.5f), new(2, 0, 0)];
 
-    private readonly List<int> mBabySkillIds = [];
-    private readonly List<long> mBabyArgs = [];
+    private readonly List<int> babySkillIds = [];
+    private readonly List<long> babyArgs = [];
 
     /// <summary>Takes a pickup; an interrupted battle gives it back.</summary>
     public void GetGoods([IdOf("Goods_food")] int goodid)
@@ -31,21 +31,21 @@ public abstract partial class EntityBase
         return true;
     }
 
-    public void AddBabySkillID(int id) => mBabySkillIds.Add(id);
+    public void AddBabySkillID(int id) => babySkillIds.Add(id);
 
-    public void RemoveBabySkillID(int id) => mBabySkillIds.Remove(id);
+    public void RemoveBabySkillID(int id) => babySkillIds.Remove(id);
 
     /// <summary>Learns what its pets know.</summary>
     public void BabiesClone()
     {
-        var count = mBabySkillIds.Count;
+        var count = babySkillIds.Count;
         for (var i = 0; i < count; i++)
-            AddSkillOverLying(mBabySkillIds[i], mSkillLevel);
+            AddSkillOverLying(babySkillIds[i], mSkillLevel);
     }
 
-    public void SetBabyArgs(long value) => mBabyArgs.Add(value);
+    public void SetBabyArgs(long value) => babyArgs.Add(value);
 
-    public Vector3 GetBabyGroundPos(int index) => mBabyGroundPos[Math.Max(0, index) % mBabyGroundPos.Length];
+    public Vector3 GetBabyGroundPos(int index) => babyGroundPos[Math.Max(0, index) % babyGroundPos.Length];
 
     public virtual int GetBabyID() => -1;
 }

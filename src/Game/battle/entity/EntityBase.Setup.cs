@@ -9,9 +9,9 @@ public abstract partial class EntityBase
 {
     private const int BossEnters = 1030058;
 
-    public void Init([IdOf("Character_Char")] int id, int skill_lv)
+    public void Init([IdOf("Character_Char")] int id, int skillLv)
     {
-        (ClassID, mSkillLevel) = (id, skill_lv);
+        (ClassID, mSkillLevel) = (id, skillLv);
         m_OrgData = m_Data = LocalModelManager.Instance.Character_Char.GetBeanById(id);
         if (m_Data is null)
         {

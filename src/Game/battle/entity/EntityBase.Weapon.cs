@@ -11,7 +11,7 @@ public abstract partial class EntityBase
 
     private readonly PendingLoad handLoad = new();
     private readonly Dictionary<int, WeaponBase> ownWeapons = [];
-    private string? mWeaponMatPath;
+    private string? weaponMatPath;
     private int handWeapon;
 
     /// <summary>The model of the weapon in its hand.</summary>
@@ -20,15 +20,15 @@ public abstract partial class EntityBase
     /// <summary>Set while the weapon fires.</summary>
     public bool IsPayAnimation { get; set; }
 
-    public virtual void InitWeapon([IdOf("Weapon_weapon")] int WeaponID)
+    public virtual void InitWeapon([IdOf("Weapon_weapon")] int weaponID)
     {
-        if (WeaponID <= 0)
+        if (weaponID <= 0)
             return;
         // Monsters take up a weapon for each attack, so each is made once.
-        if (!ownWeapons.TryGetValue(WeaponID, out var weapon))
-            ownWeapons[WeaponID] = weapon = MakeWeapon(WeaponID);
+        if (!ownWeapons.TryGetValue(weaponID, out var weapon))
+            ownWeapons[weaponID] = weapon = MakeWeapon(weaponID);
         m_Weapon = weapon;
-        weapon.Init(this, WeaponID);
+        weapon.Init(this, weaponID);
     }
 
     /// <summary>What the player wears. A weapon that says nothing of how it shoots, shoots as the first bow does.</summary>
@@ -43,11 +43,11 @@ public abstract partial class EntityBase
         ?? (LocalModelManager.Instance.Weapon_weapon.GetBeanById(id) is { } row ? WeaponBase.Create($"{ConstString.WeaponClass}{row.BulletID}") : null)
         ?? new WeaponBase();
 
-    public void ChangeWeapon([IdOf("Weapon_weapon")] int WeaponID)
+    public void ChangeWeapon([IdOf("Weapon_weapon")] int weaponID)
     {
         m_Weapon?.UnInstall();
         m_Weapon = null;
-        InitWeapon(WeaponID);
+        InitWeapon(weaponID);
     }
 
     /// <summary>The warning is over: it draws.</summary>
@@ -102,8 +102,8 @@ public abstract partial class EntityBase
 
     public virtual void OnWeaponHandUpdate()
     {
-        if (!string.IsNullOrEmpty(mWeaponMatPath))
-            ChangeWeaponHandMat(mWeaponMatPath);
+        if (!string.IsNullOrEmpty(weaponMatPath))
+            ChangeWeaponHandMat(weaponMatPath);
     }
 
     /// <summary>Lays a look over the weapon in its hand.</summary>

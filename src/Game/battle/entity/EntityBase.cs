@@ -10,8 +10,8 @@ namespace Game.Battle;
 public abstract partial class EntityBase : Component
 {
     private Vector3 _position;
-    private EntityType m_Type;
-    private EntityBase? m_HatredTargetP;
+    private EntityType type;
+    private EntityBase? hatredTargetP;
 
     /// <summary>What reports about it are called.</summary>
     public string ClassName { get; set; } = "";
@@ -84,13 +84,13 @@ public abstract partial class EntityBase : Component
     {
         get
         {
-            if (m_Type == EntityType.Invalid)
+            if (type == EntityType.Invalid)
                 SdkManager.CrashReport(nameof(EntityBase), $"EntityType Invalid {ClassID}");
-            return m_Type;
+            return type;
         }
     }
 
-    public bool IsBoos => m_Type == EntityType.Boss;
+    public bool IsBoos => type == EntityType.Boss;
 
     public bool IsTombstone => m_Data?.ActionAI == "AITombstone";
 
@@ -108,11 +108,11 @@ public abstract partial class EntityBase : Component
     /// <summary>Whom it attacks; looks for somebody else when that one is no target any more.</summary>
     public EntityBase? m_HatredTarget
     {
-        get => IsTarget(m_HatredTargetP) ? m_HatredTargetP : m_HatredTargetP = FindTarget();
+        get => IsTarget(hatredTargetP) ? hatredTargetP : hatredTargetP = FindTarget();
         set
         {
             if (value is null || IsSelf || !value.GetIsDead())
-                m_HatredTargetP = value;
+                hatredTargetP = value;
         }
     }
 
@@ -133,7 +133,7 @@ public abstract partial class EntityBase : Component
 
     public void SetEntityType(EntityType type)
     {
-        m_Type = type;
+        this.type = type;
         UpdateName();
     }
 

@@ -3,7 +3,7 @@ namespace Game.Battle;
 /// <summary>The hero on a small stage inside a window.</summary>
 public sealed class EntityUIHero : EntityHero
 {
-    private AIBase? m_AIBase;
+    private AIBase? aiBase;
 
     public override void OnInitBefore()
     {
@@ -14,7 +14,7 @@ public sealed class EntityUIHero : EntityHero
     public override void OnCreateModel()
     {
         base.OnCreateModel();
-        m_AIBase = ScreenAI.Start(this, "AIUIHeroAction");
+        aiBase = ScreenAI.Start(this, "AIUIHeroAction");
     }
 
     /// <summary>A fall in a window ends no run.</summary>
@@ -23,8 +23,8 @@ public sealed class EntityUIHero : EntityHero
     public override void OnDeInit()
     {
         base.OnDeInit();
-        m_AIBase?.DeInit();
-        m_AIBase = null;
+        aiBase?.DeInit();
+        aiBase = null;
         UnInstallAllSkills(true);
     }
 }
@@ -46,7 +46,7 @@ public class EntityUIMonsterBase : EntityTouchBase
 
     public override void OnCreateModel() => m_AIBase = ScreenAI.Start(this, "AIUIAction");
 
-    public override void OnChangeHP(EntityBase? entity, long HP, bool IsTimeOff)
+    public override void OnChangeHP(EntityBase? entity, long hp, bool isTimeOff)
     {
         if (GetIsDead())
             RemoveMove();

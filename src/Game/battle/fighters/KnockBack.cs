@@ -9,8 +9,8 @@ public sealed class KnockBack
     private const int HittedArgsLength = 3;
     private const float Front = 90;
 
-    private float HittedReal;
-    private int HittedBackIndex;
+    private float hittedReal;
+    private int hittedBackIndex;
 
     /// <summary>Begins as a hit says, unless the fighter holds its ground.</summary>
     public void Start(EntityBase entity, HittedData hit)
@@ -24,7 +24,7 @@ public sealed class KnockBack
     {
         if (entity.State != EntityState.Normal)
             return;
-        (HittedReal, HittedBackIndex) = (backRatio * HittedMax, HittedArgsLength);
+        (hittedReal, hittedBackIndex) = (backRatio * HittedMax, HittedArgsLength);
         entity.State = EntityState.Hitted;
     }
 
@@ -32,9 +32,9 @@ public sealed class KnockBack
     {
         if (entity.State != EntityState.Hitted)
             return;
-        if (HittedBackIndex >= 0 && entity.m_EntityData.GetShield_CurrentHitValue() < 1)
+        if (hittedBackIndex >= 0 && entity.m_EntityData.GetShield_CurrentHitValue() < 1)
         {
-            entity.HittedV = HittedReal * HittedBackIndex-- / HittedArgsLength;
+            entity.HittedV = hittedReal * hittedBackIndex-- / HittedArgsLength;
             return;
         }
 

@@ -13,24 +13,24 @@ public sealed partial class HpSlider
     private const float UsualWidth = 120, MostWidth = 200;
     private const float TipTime = 0.6f, TipStart = 30, TipEnd = 100, TipScale = 1.5f;
 
-    private static readonly Color TipColor = new(1, 235 / 255f, 4 / 255f, 1);
+    private static readonly Color tipColor = new(1, 235 / 255f, 4 / 255f, 1);
 
     [View(Optional = true)] private RectTransform? Image_Process_BG = null, Image_Process = null;
 
     private float maxHP;
     private float hppercent, hppercent2;
-    private float mProcessTime, mMaxProcessTime;
-    private bool mIsAddProcess, mUpdateProcess;
-    private int NotShowHPMaxChangeTipCount;
+    private float processTime, maxProcessTime;
+    private bool isAddProcess, updateProcess;
+    private int notShowHPMaxChangeTipCount;
 
     /// <summary>Off: changes of the most health are not told.</summary>
     public bool IsHPShowTip { get; set; } = true;
 
     /// <summary>The next change of the most health is not told.</summary>
-    public void SetNotShowHPMaxChangeTipOnce() => NotShowHPMaxChangeTipCount++;
+    public void SetNotShowHPMaxChangeTipOnce() => notShowHPMaxChangeTipCount++;
 
     [ForScripts]
-    public void ClearNotShowHPMaxChangeTipCount() => NotShowHPMaxChangeTipCount = 0;
+    public void ClearNotShowHPMaxChangeTipCount() => notShowHPMaxChangeTipCount = 0;
 
     /// <summary>Marks a part of the bar, below which a skill begins to work.</summary>
     public void ShowHPLine(bool show, float hpper)
@@ -51,10 +51,10 @@ public sealed partial class HpSlider
     /// <summary>Shows a time that fills up or runs out.</summary>
     public void SetProcess(float cur, float max, bool isAdd)
     {
-        mProcessTime = cur;
-        mMaxProcessTime = max;
-        mIsAddProcess = isAdd;
-        mUpdateProcess = true;
+        processTime = cur;
+        maxProcessTime = max;
+        isAddProcess = isAdd;
+        updateProcess = true;
     }
 
     /// <summary>Lets a word rise from the bar.</summary>
@@ -63,7 +63,7 @@ public sealed partial class HpSlider
         if (Text_Tips is not { } text)
             return;
         text.Text = LanguageManager.Instance.GetLanguageByTID(tips);
-        text.Color = TipColor;
+        text.Color = tipColor;
         text.SceneObject.SetActive(true);
         Tweens.New().Change(TipTime, part =>
         {
@@ -77,8 +77,8 @@ public sealed partial class HpSlider
 
     private void OnMaxHPUpdate(long before, long after)
     {
-        if (IsHPShowTip && NotShowHPMaxChangeTipCount > 0)
-            NotShowHPMaxChangeTipCount--;
+        if (IsHPShowTip && notShowHPMaxChangeTipCount > 0)
+            notShowHPMaxChangeTipCount--;
         else if (IsHPShowTip)
             GameLogic.ShowHPMaxChange(after - before);
         OnMaxHPUpdateInternal();
@@ -108,13 +108,13 @@ public sealed partial class HpSlider
 
     private void UpdateProcess()
     {
-        if (!mUpdateProcess)
+        if (!updateProcess)
             return;
-        mUpdateProcess = entity is { IsSelf: true } && (mIsAddProcess ? mProcessTime < mMaxProcessTime : mProcessTime > 0);
-        Image_Process_BG?.SceneObject.SetActive(mUpdateProcess);
-        Image_Process?.SceneObject.SetActive(mUpdateProcess);
-        if (Image_Process is { } bar && Image_Process_BG is { } back && mUpdateProcess)
-            bar.SizeDelta = bar.SizeDelta with { X = back.Size.X * Math.Clamp(mProcessTime / mMaxProcessTime, 0, 1) };
-        mProcessTime += mIsAddProcess ? BattleTime.Delta : -BattleTime.Delta;
+        updateProcess = entity is { IsSelf: true } && (isAddProcess ? processTime < maxProcessTime : processTime > 0);
+        Image_Process_BG?.SceneObject.SetActive(updateProcess);
+        Image_Process?.SceneObject.SetActive(updateProcess);
+        if (Image_Process is { } bar && Image_Process_BG is { } back && updateProcess)
+            bar.SizeDelta = bar.SizeDelta with { X = back.Size.X * Math.Clamp(processTime / maxProcessTime, 0, 1) };
+        processTime += isAddProcess ? BattleTime.Delta : -BattleTime.Delta;
     }
 }

@@ -25,9 +25,9 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     [View(Optional = true)] private BuffIconCtrl? buffIconCtrl = null;
 
     private EntityBase? entity;
-    private bool AutoRecyleHpSlider = true;
+    private bool autoRecyleHpSlider = true;
     private float fill = 1, reduce = 1;
-    private bool bReducingHP;
+    private bool reducingHP;
 
     /// <summary>Bound to a fighter.</summary>
     public bool InitComplete { get; private set; }
@@ -63,8 +63,8 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
 
         InitComplete = false;
         entity = null;
-        AutoRecyleHpSlider = true;
-        NotShowHPMaxChangeTipCount = 0;
+        autoRecyleHpSlider = true;
+        notShowHPMaxChangeTipCount = 0;
         SceneObject.Destroy();
     }
 
@@ -73,7 +73,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
         if (entity is null)
             return;
         var part = Data.GetHPPercent();
-        bReducingHP |= fill > part;
+        reducingHP |= fill > part;
         fill = part;
         Fill(HP_FG, fill);
         if (Text_HP is { SceneObject.ActiveSelf: true })
@@ -96,7 +96,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     }
 
     /// <summary>Ends the bar by itself when its fighter is gone.</summary>
-    public void SetAutoRecyle(bool auto) => AutoRecyleHpSlider = auto;
+    public void SetAutoRecyle(bool auto) => autoRecyleHpSlider = auto;
 
     /// <summary>Shows the skill of an elite monster.</summary>
     public void UpdateSkillIcon(int id, int idx)
@@ -130,13 +130,13 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     {
         if (!InitComplete)
             return;
-        if (AutoRecyleHpSlider && (!entity.Exists() || entity.GetIsDead()))
+        if (autoRecyleHpSlider && (!entity.Exists() || entity.GetIsDead()))
         {
             DeInit();
             return;
         }
 
-        if (bReducingHP)
+        if (reducingHP)
             Reduce();
         UpdateProcess();
     }
@@ -173,8 +173,8 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     private void Reduce()
     {
         var step = Math.Max((reduce - fill) * ReduceStep, minReduceScale);
-        bReducingHP = fill <= reduce - step;
-        reduce = bReducingHP ? reduce - step : fill;
+        reducingHP = fill <= reduce - step;
+        reduce = reducingHP ? reduce - step : fill;
         Fill(HP_FG_Reduce, reduce);
     }
 

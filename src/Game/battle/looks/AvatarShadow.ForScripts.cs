@@ -15,7 +15,7 @@ public sealed partial class AvatarShadow
 
         public void Clear() => DestroyShadow();
 
-        public SHADOW_TYPE GetCurrentShadowType() => m_CurrentShadowType;
+        public SHADOW_TYPE GetCurrentShadowType() => currentShadowType;
 
         public bool IsMainPlayer() => m_is_main_player;
 

@@ -14,16 +14,16 @@ public partial class BodyMask
     private static readonly Color gold = new(1, 197 / 255f, 46 / 255f);
 
     /// <summary>The tints, the stronger one first, with the number of things that ask for each.</summary>
-    private readonly BodyElementData[] ElementColor =
+    private readonly BodyElementData[] elementColor =
     [
         new(EElementType.eFire, new(1, 58 / 255f, 0)),
         new(EElementType.eIce, new(0, 181 / 255f, 1)),
     ];
 
-    private readonly HashSet<string> ElementDic = [];
+    private readonly HashSet<string> elementDic = [];
     private readonly OwnEffect burr = new();
-    private bool bHittedColor;
-    private float mHittedTime;
+    private bool hittedColor;
+    private float hittedTime;
     private bool isElite;
     private Sequence? fall;
 
@@ -37,16 +37,16 @@ public partial class BodyMask
     }
 
     /// <summary>Flashes. Where the hit came from and what kind it was makes no difference here.</summary>
-    public virtual void Hitted(Vector3 HittedDirection, HitType type)
+    public virtual void Hitted(Vector3 hittedDirection, HitType type)
     {
-        (bHittedColor, mHittedTime) = (true, Updater.AliveTime);
+        (hittedColor, hittedTime) = (true, Updater.AliveTime);
         mShaderBase?.SetHitted();
         OnHittedColorBefore();
     }
 
     public void Update() => RenderUpdate(1);
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
         OnHittedColor();
         mShaderBase?.Update();
@@ -58,13 +58,13 @@ public partial class BodyMask
 
     protected virtual void OnHittedColor()
     {
-        if (!bHittedColor || m_Entity?.m_HitEdit is not { } hits)
+        if (!hittedColor || m_Entity?.m_HitEdit is not { } hits)
             return;
-        var time = Updater.AliveTime - mHittedTime;
+        var time = Updater.AliveTime - hittedTime;
         mShaderBase?.OnUpdateHitted(hits.GetHittedWhiteByTime(time));
         if (!hits.IsHittedWhiteEnd(time))
             return;
-        bHittedColor = false;
+        hittedColor = false;
         UpdateElement();
     }
 
@@ -92,16 +92,16 @@ public partial class BodyMask
     public void RemoveElement(EElementType type) => ChangeElement(type, -1);
 
     /// <summary>Marks by name, for those who only want to know.</summary>
-    public void AddElement(string element) => ElementDic.Add(element);
+    public void AddElement(string element) => elementDic.Add(element);
 
-    public void RemoveElement(string element) => ElementDic.Remove(element);
+    public void RemoveElement(string element) => elementDic.Remove(element);
 
-    public bool GetElement(string element) => ElementDic.Contains(element);
+    public bool GetElement(string element) => elementDic.Contains(element);
 
     /// <summary>Shows the tint that counts, or none.</summary>
     public void UpdateElement()
     {
-        foreach (var element in ElementColor)
+        foreach (var element in elementColor)
             if (element.count > 0)
             {
                 mShaderBase?.SetElement(element.color);
@@ -114,7 +114,7 @@ public partial class BodyMask
     /// <summary>The dead lie down, also those that died in the air.</summary>
     public void DeadDown()
     {
-        bHittedColor = false;
+        hittedColor = false;
         if (RotateMask is not { } body || body.LocalPosition.Y <= 0)
             return;
         var from = body.LocalPosition.Y;
@@ -148,9 +148,9 @@ public partial class BodyMask
     public void TakeLooks(BodyMask other)
     {
         other.burr.End();
-        for (var i = 0; i < ElementColor.Length; i++)
-            ElementColor[i].count = other.ElementColor[i].count;
-        ElementDic.UnionWith(other.ElementDic);
+        for (var i = 0; i < elementColor.Length; i++)
+            elementColor[i].count = other.elementColor[i].count;
+        elementDic.UnionWith(other.elementDic);
         if (other.mShaderBase is { } worn)
             mShaderBase?.TakeLooks(worn);
         UpdateElement();
@@ -166,19 +166,19 @@ public partial class BodyMask
     /// <summary>What others have asked for on this body is over.</summary>
     private void ClearElements()
     {
-        bHittedColor = false;
-        ElementDic.Clear();
-        foreach (var element in ElementColor)
+        hittedColor = false;
+        elementDic.Clear();
+        foreach (var element in elementColor)
             element.count = 0;
     }
 
     private void ChangeElement(EElementType type, int by)
     {
-        foreach (var element in ElementColor)
+        foreach (var element in elementColor)
             if (element.type == type)
                 element.count += by;
         // A flash ends with the tint that is due then.
-        if (!bHittedColor)
+        if (!hittedColor)
             UpdateElement();
     }
 }

@@ -5,17 +5,17 @@ namespace Game.Battle;
 /// <summary>Size, drawing order, visibility and the icons over the head.</summary>
 public partial class BodyMask
 {
-    private bool bFlyStone;
-    private bool bVisible;
+    private bool flyStone;
+    private bool isVisible;
     private Sequence? growth;
 
     /// <summary>Makes the body larger for good, on top of what its row says.</summary>
     public void AddScale(float scale)
     {
-        m_fAddScale += scale;
+        addScale += scale;
         if (EffectMask is null || RotateMask is null || m_Entity?.m_Data is not { } row)
             return;
-        var size = new Vector3((row.BodyScale > 0 ? row.BodyScale : 1) + m_fAddScale);
+        var size = new Vector3((row.BodyScale > 0 ? row.BodyScale : 1) + addScale);
         EffectMask.LocalPosition = Vector3.Zero;
         RotateMask.LocalScale = size;
         ZeroMask.LocalScale = size;
@@ -47,16 +47,16 @@ public partial class BodyMask
     {
         if (!m_Entity.Exists())
             return;
-        var order = bFlyStone ? 999 : (int)(-Transform.Position.Z - 1.666f);
+        var order = flyStone ? 999 : (int)(-Transform.Position.Z - 1.666f);
         mShaderBase?.SetOrder(order);
         m_Entity.m_Weapon?.SetOrder(order);
     }
 
-    public void SetFlyStone(bool fly) => bFlyStone = fly;
+    public void SetFlyStone(bool fly) => flyStone = fly;
 
-    public void SetIsVislble(bool value) => bVisible = value;
+    public void SetIsVislble(bool value) => isVisible = value;
 
-    public bool GetIsInCamera() => bVisible;
+    public bool GetIsInCamera() => isVisible;
 
     /// <summary>Shows or hides the whole body. A hidden one does not attack.</summary>
     public void SetRender(bool isRender)

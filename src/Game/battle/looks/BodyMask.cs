@@ -10,8 +10,8 @@ namespace Game.Battle;
 /// </summary>
 public partial class BodyMask : PauseObject, IUpdate
 {
-    private readonly Dictionary<int, Transform> mWeaponPosList = [];
-    private float m_fAddScale;
+    private readonly Dictionary<int, Transform> weaponPosList = [];
+    private float addScale;
 
     public Transform? LeftWeapon { get; set; }
 
@@ -68,7 +68,7 @@ public partial class BodyMask : PauseObject, IUpdate
         mCamera?.DeInit();
         ClearElements();
         m_Entity = entity;
-        (bVisible, bFlyStone) = (false, entity.GetFlying());
+        (isVisible, flyStone) = (false, entity.GetFlying());
         mShaderBase = entity.IsSelf || GameLogic.Hold.BattleData.GetMode() != GameMode.eGold1 ? new BodyShaderDefault() : new BodyShaderGold();
         mShaderBase.Init(entity);
         mCamera = new(entity);
@@ -93,11 +93,11 @@ public partial class BodyMask : PauseObject, IUpdate
     /// <summary>The node on which bullets of a weapon hang; it stays where it was made.</summary>
     public Transform GetWeaponNode(int index, Transform t)
     {
-        if (mWeaponPosList.TryGetValue(index, out var known))
+        if (weaponPosList.TryGetValue(index, out var known))
             return known;
         var node = new SceneObject($"WeaponNode_{index}", (m_Entity?.m_Body ?? this).EffectMask?.Parent?.SceneObject ?? SceneObject).Transform;
         node.Position = t.Position;
-        return mWeaponPosList[index] = node;
+        return weaponPosList[index] = node;
     }
 
     public void SetLocalPosition(float x, float z) => Transform.LocalPosition = new(x, 0, z);

@@ -8,13 +8,13 @@ public class BodyMaskCamera
 {
     private const float updateTime = 0.1f;
 
-    private readonly EntityBase m_Entity;
+    private readonly EntityBase entity;
     private readonly string label;
     private float currentTime;
 
     public BodyMaskCamera(EntityBase entity)
     {
-        m_Entity = entity;
+        this.entity = entity;
         label = $"{entity.m_EntityData.CharID}.BodyMaskCamera";
         if (!entity.IsSelf)
             Updater.AddUpdate(label, OnUpdate);
@@ -28,7 +28,7 @@ public class BodyMaskCamera
 
     public void OnUpdate(float delta)
     {
-        if (m_Entity.m_Body is not { } body || GameLogic.Release.Game.RoomState != RoomState.Runing || Updater.AliveTime - currentTime <= updateTime)
+        if (entity.m_Body is not { } body || GameLogic.Release.Game.RoomState != RoomState.Runing || Updater.AliveTime - currentTime <= updateTime)
             return;
         var place = Utils.World2Screen(body.Transform.Position);
         body.SetIsVislble(place.X >= 0 && place.X <= Width && place.Y >= 0 && place.Y <= Height);

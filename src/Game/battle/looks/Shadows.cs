@@ -14,15 +14,15 @@ namespace Engine
     /// <summary>Whether a fighter casts a shadow of its own shape, beside the soft one that its model has.</summary>
     public sealed partial class AvatarShadow : IRealShadowCaster
     {
-        private SHADOW_TYPE m_CurrentShadowType;
+        private SHADOW_TYPE currentShadowType;
 
         public int GetCasterRenderLayer() => 1;
 
         public void CreatShadow(SHADOW_TYPE type)
         {
-            if (type == m_CurrentShadowType)
+            if (type == currentShadowType)
                 return;
-            m_CurrentShadowType = type;
+            currentShadowType = type;
             if (type == SHADOW_TYPE.REAL)
                 ShadowManager.Instance.AddCaster(this);
             else
@@ -81,21 +81,21 @@ namespace Engine.Render
 
         public static readonly Vector3 DEFAULT_CAST_ANGLE = new(50, 0, 0);
 
-        private readonly HashSet<IRealShadowCaster> m_CasterList = [];
+        private readonly HashSet<IRealShadowCaster> casterList = [];
 
         /// <summary>All layers whose bodies cast shadows.</summary>
         public int m_CameraMask { get; private set; }
 
         public void AddCaster(IRealShadowCaster caster)
         {
-            if (m_CasterList.Add(caster))
+            if (casterList.Add(caster))
                 m_CameraMask |= caster.GetCasterRenderLayer();
         }
 
         public void RemoveCaster(IRealShadowCaster caster)
         {
-            m_CasterList.Remove(caster);
-            m_CameraMask = m_CasterList.Aggregate(0, (mask, other) => mask | other.GetCasterRenderLayer());
+            casterList.Remove(caster);
+            m_CameraMask = casterList.Aggregate(0, (mask, other) => mask | other.GetCasterRenderLayer());
         }
 
         public void SetFollowTrans(Transform? trans) => m_FollowTarget = trans;

@@ -9,32 +9,32 @@ public sealed partial class BattleModuleData
 {
     private const string HP = "HP";
 
-    private long BossMaxHP, BossCurrentHP;
-    private long TowerMaxHP, TowerCurrentHP;
-    private int TowerMaxEnter;
+    private long bossMaxHP, bossCurrentHP;
+    private long towerMaxHP, towerCurrentHP;
+    private int towerMaxEnter;
 
     /// <summary>One for all hits, which come many times a second.</summary>
     private readonly Notification bossHP = new(NotifyConst.BATTLE_UI_BOSSHP_UPDATE, 0f, HP);
 
     public void AddBossMaxHP(long hp)
     {
-        BossMaxHP += hp;
-        BossCurrentHP += hp;
+        bossMaxHP += hp;
+        bossCurrentHP += hp;
         TellBossHP();
     }
 
     /// <param name="hp">Below 0 for damage.</param>
     public void BossChangeHP(long hp)
     {
-        BossCurrentHP += hp;
+        bossCurrentHP += hp;
         TellBossHP();
-        if (BossCurrentHP < 1)
+        if (bossCurrentHP < 1)
             BossHPClear();
     }
 
-    public float GetBossHPPercent() => BossMaxHP == 0 ? 0 : (float)BossCurrentHP / BossMaxHP;
+    public float GetBossHPPercent() => bossMaxHP == 0 ? 0 : (float)bossCurrentHP / bossMaxHP;
 
-    public void BossHPClear() => BossMaxHP = BossCurrentHP = 0;
+    public void BossHPClear() => bossMaxHP = bossCurrentHP = 0;
 
     public void UpdateExceptionNum(int num) => TellBoss(num, "EXCEPTIONNUM");
 
@@ -44,30 +44,30 @@ public sealed partial class BattleModuleData
 
     public void AddTowerMaxHP(long hp)
     {
-        TowerMaxHP += hp;
-        TowerCurrentHP += hp;
+        towerMaxHP += hp;
+        towerCurrentHP += hp;
         TellTower();
     }
 
     /// <param name="hp">0 stands for what one monster destroys that gets in.</param>
     public void TowerChangeHP(long hp)
     {
-        TowerCurrentHP += hp != 0 || GetTowerMaxEnter() is not (> 0 and var most) ? hp : -(TowerMaxHP / most);
-        if (TowerMaxHP == 0)
+        towerCurrentHP += hp != 0 || GetTowerMaxEnter() is not (> 0 and var most) ? hp : -(towerMaxHP / most);
+        if (towerMaxHP == 0)
             return;
         TellTower();
-        if (TowerCurrentHP > 0)
+        if (towerCurrentHP > 0)
             return;
         TowerHPClear();
         GameLogic.Release.MapCreatorCtrl.ShowTowerResult(success: false, lastMap: false);
     }
 
-    public float GetTowerHPPercent() => TowerMaxHP == 0 ? 0 : (float)TowerCurrentHP / TowerMaxHP;
+    public float GetTowerHPPercent() => towerMaxHP == 0 ? 0 : (float)towerCurrentHP / towerMaxHP;
 
-    public void TowerHPClear() => TowerMaxHP = TowerCurrentHP = 0;
+    public void TowerHPClear() => towerMaxHP = towerCurrentHP = 0;
 
     /// <summary>How many monsters destroy the tower by getting in.</summary>
-    public int GetTowerMaxEnter() => TowerMaxEnter == 0 ? TowerMaxEnter = GameConfig.GetTowerMaxEnter() : TowerMaxEnter;
+    public int GetTowerMaxEnter() => towerMaxEnter == 0 ? towerMaxEnter = GameConfig.GetTowerMaxEnter() : towerMaxEnter;
 
     private void TellBossHP()
     {
@@ -77,7 +77,7 @@ public sealed partial class BattleModuleData
 
     private void TellBoss(object body, string type)
     {
-        if (BossMaxHP > 0)
+        if (bossMaxHP > 0)
             Notice.Send(NotifyConst.BATTLE_UI_BOSSHP_UPDATE, body, type);
     }
 

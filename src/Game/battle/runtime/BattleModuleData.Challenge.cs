@@ -3,7 +3,7 @@ namespace Game.Battle;
 /// <summary>The run's challenge: rules on top of the battle and an end of its own. Without one, the battle is as always.</summary>
 public sealed partial class BattleModuleData
 {
-    private ChallengeModeBase? mChallenge;
+    private ChallengeModeBase? challenge;
 
     public void Challenge_UpdateMode(int id, BattleSource source)
     {
@@ -12,41 +12,41 @@ public sealed partial class BattleModuleData
             SetMode((GameMode)activity.Type, source);
     }
 
-    public bool Challenge_ismainchallenge() => mChallenge is not null && isEnterSourceMain();
+    public bool Challenge_ismainchallenge() => challenge is not null && isEnterSourceMain();
 
     public void Challenge_DeInit()
     {
-        mChallenge?.DeInit();
-        mChallenge = null;
+        challenge?.DeInit();
+        challenge = null;
     }
 
-    public void Challenge_Start() => mChallenge?.Start();
+    public void Challenge_Start() => challenge?.Start();
 
-    public void Challenge_SetUIParent(SceneObject parent) => mChallenge?.SetUIParent(parent);
+    public void Challenge_SetUIParent(SceneObject parent) => challenge?.SetUIParent(parent);
 
-    public void Challenge_SendEvent(string name, object? body) => mChallenge?.SendEvent(name, body);
+    public void Challenge_SendEvent(string name, object? body) => challenge?.SendEvent(name, body);
 
-    public object? Challenge_GetEvent(string name) => mChallenge?.GetEvent(name);
+    public object? Challenge_GetEvent(string name) => challenge?.GetEvent(name);
 
-    public void Challenge_MonsterDead() => mChallenge?.MonsterDead();
+    public void Challenge_MonsterDead() => challenge?.MonsterDead();
 
-    public void Challenge_GetRewards() => mChallenge?.GetRewards();
+    public void Challenge_GetRewards() => challenge?.GetRewards();
 
-    public string Challenge_GetSuccessString() => mChallenge?.GetSuccessString() ?? "";
+    public string Challenge_GetSuccessString() => challenge?.GetSuccessString() ?? "";
 
-    public List<string> Challenge_GetConditions() => mChallenge?.GetConditions() ?? [];
+    public List<string> Challenge_GetConditions() => challenge?.GetConditions() ?? [];
 
-    public bool Challenge_RecoverHP() => mChallenge?.RecoverHP ?? true;
+    public bool Challenge_RecoverHP() => challenge?.RecoverHP ?? true;
 
-    public bool Challenge_DropExp() => mChallenge?.DropExp ?? true;
+    public bool Challenge_DropExp() => challenge?.DropExp ?? true;
 
-    public bool Challenge_AttackEnable() => mChallenge?.AttackEnable ?? true;
+    public bool Challenge_AttackEnable() => challenge?.AttackEnable ?? true;
 
-    public bool Challenge_BombermanEnable() => mChallenge?.BombermanEnable ?? false;
+    public bool Challenge_BombermanEnable() => challenge?.BombermanEnable ?? false;
 
-    public float Challenge_BombermanTime() => mChallenge?.BombermanTime ?? 0.5f;
+    public float Challenge_BombermanTime() => challenge?.BombermanTime ?? 0.5f;
 
-    public bool Challenge_MonsterHide() => mChallenge?.GetMonsterHide() ?? false;
+    public bool Challenge_MonsterHide() => challenge?.GetMonsterHide() ?? false;
 
-    public float Challenge_MonsterHideRange() => mChallenge?.GetMonsterHideRange() ?? float.MaxValue;
+    public float Challenge_MonsterHideRange() => challenge?.GetMonsterHideRange() ?? float.MaxValue;
 }

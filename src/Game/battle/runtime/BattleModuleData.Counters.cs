@@ -16,7 +16,7 @@ public sealed partial class BattleModuleData
         if (Save.Resumption.IsDue())
         {
             (hittedcounts, killmonsters, killboss) = (run.Hits, run.Kills, run.BossKills);
-            game_starttime = Updater.AliveTime - run.FeatSeconds;
+            gameStarttime = Updater.AliveTime - run.FeatSeconds;
             return;
         }
 

@@ -11,7 +11,7 @@ public sealed partial class BattleModuleData
     public long GetDiamond() => diamond;
 
     /// <summary>Whether an offer of the first shop was bought; what is not offered counts as bought.</summary>
-    public bool GetFirstShopBuy(int index) => !HasOffer(index, nameof(GetFirstShopBuy)) || mFirstShopBuy[index];
+    public bool GetFirstShopBuy(int index) => !HasOffer(index, nameof(GetFirstShopBuy)) || firstShopBuy[index];
 
     /// <summary>Equipment of a run comes from the server, with its end.</summary>
     public void AddEquip(LocalSave.EquipOne one)
@@ -22,11 +22,11 @@ public sealed partial class BattleModuleData
     {
         Debug.Log($"addequip {one.EquipID}");
         if (!one.Overlying)
-            mEquips.Add(one);
-        else if (mEquips.Find(other => other.EquipID == one.EquipID) is { } stack)
+            equips.Add(one);
+        else if (equips.Find(other => other.EquipID == one.EquipID) is { } stack)
             stack.Count += one.Count;
         else
-            mEquips.Insert(0, one);
+            equips.Insert(0, one);
     }
 
     public void UpdateGoldUI()
@@ -51,9 +51,9 @@ public sealed partial class BattleModuleData
 
     public void ClearLayer() => layer = 0;
 
-    public int GetRewardLayer() => reward_layer;
+    public int GetRewardLayer() => rewardLayer;
 
-    public TurnTableType GetRewardType() => mRewardType;
+    public TurnTableType GetRewardType() => rewardType;
 
     public void SetMaxEliteSkill(int maxCount) => maxEliteSkill = Math.Min(maxCount, EliteSkills().Count);
 

@@ -5,9 +5,9 @@ namespace Game.Battle;
 /// <summary>How far the run is, and what brings a dead hero back.</summary>
 public sealed partial class BattleModuleData
 {
-    private int mRebornCount;
-    private TurnTableType mRewardType;
-    private int reward_layer = -1;
+    private int rebornCount;
+    private TurnTableType rewardType;
+    private int rewardLayer = -1;
 
     /// <summary>The hero has come to a room.</summary>
     public void SetLayer(int layer)
@@ -29,26 +29,26 @@ public sealed partial class BattleModuleData
 
     public int GetLayer() => layer;
 
-    public void SetRebornCount(int count) => mRebornCount = count;
+    public void SetRebornCount(int count) => rebornCount = count;
 
-    public int GetRebornCount() => mRebornCount;
+    public int GetRebornCount() => rebornCount;
 
-    public void UseReborn() => mRebornCount--;
+    public void UseReborn() => rebornCount--;
 
     /// <summary>When no revival is left, an item can still give one, a few times in a run.</summary>
     public bool GetCanReborn() =>
-        mRebornCount > 0 || Save.RunData.ItemReviveCount < GameConfig.GetValue<int>(Tuning.MostPotions)
+        rebornCount > 0 || Save.RunData.ItemReviveCount < GameConfig.GetValue<int>(Tuning.MostPotions)
         && (Save.GetPropByID(GameConfig.GetValue<int>(Tuning.Potion))?.Count ?? 0) >= GameConfig.GetValue<int>(Tuning.PotionsForOne);
 
     /// <summary>Draws whether and where the run offers the turntable a second time.</summary>
     public void reset_reward()
     {
-        mRewardType = TurnTableType.eInvalid;
-        reward_layer = -1;
-        if (mMode == GameMode.eLevel && Chapters.GetBeanByChapter(Level_CurrentStage) is { DropAddProb: >= 1 } row
+        rewardType = TurnTableType.eInvalid;
+        rewardLayer = -1;
+        if (mode == GameMode.eLevel && Chapters.GetBeanByChapter(Level_CurrentStage) is { DropAddProb: >= 1 } row
             && GameLogic.Random(0, 100) < row.DropAddProb && row.DropAddCond is [var from, var to])
-            reward_layer = GameLogic.Random(from, Math.Max(from, to));
+            rewardLayer = GameLogic.Random(from, Math.Max(from, to));
     }
 
-    public void SetRewardType(TurnTableType type) => mRewardType = type;
+    public void SetRewardType(TurnTableType type) => rewardType = type;
 }

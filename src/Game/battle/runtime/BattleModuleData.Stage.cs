@@ -9,7 +9,7 @@ public sealed partial class BattleModuleData
 {
     private const int HeroChapters = (int)STATION_TYPE.ELITE;
 
-    private int mLevel_CurrentStage;
+    private int levelCurrentStage;
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -24,19 +24,19 @@ public sealed partial class BattleModuleData
             var mode = Save.IsHeroMode();
             if (mode == HeroChapters)
                 return Math.Min(Save.CustomData[PlayerSlot.HeroStage] + 1, Chapters.GetMaxChapter(HeroChapters));
-            mLevel_CurrentStage = Save.CustomData[StageSlot(mode)];
+            levelCurrentStage = Save.CustomData[StageSlot(mode)];
             if (Save.IsSeaSonModel(mode))
-                return Season(mode) is { } week ? Clamp(mLevel_CurrentStage, week.BeginStageIndex, week.MaxStage) : mLevel_CurrentStage;
+                return Season(mode) is { } week ? Clamp(levelCurrentStage, week.BeginStageIndex, week.MaxStage) : levelCurrentStage;
             if (!HasOwnStages(mode))
-                mLevel_CurrentStage = Math.Min(mLevel_CurrentStage, Clamp(Save.Progress.Chapter(), 0, Chapters.GetMaxChapter((int)STATION_TYPE.NORMAL)));
-            return mLevel_CurrentStage;
+                levelCurrentStage = Math.Min(levelCurrentStage, Clamp(Save.Progress.Chapter(), 0, Chapters.GetMaxChapter((int)STATION_TYPE.NORMAL)));
+            return levelCurrentStage;
         }
         set
         {
             var mode = Save.IsHeroMode();
             if (value < 0 || !HasOwnStages(mode) && value > Chapters.GetMaxChapter((int)STATION_TYPE.NORMAL))
                 return;
-            mLevel_CurrentStage = value;
+            levelCurrentStage = value;
             if (mode == HeroChapters)
             {
                 Save.SetCustomData(PlayerSlot.HeroStage, value - 1);

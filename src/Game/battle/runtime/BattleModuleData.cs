@@ -9,13 +9,13 @@ namespace Game.Battle;
 /// </summary>
 public sealed partial class BattleModuleData
 {
-    private readonly List<LocalSave.EquipOne> mEquips = [];
-    private readonly List<bool> mFirstShopBuy = [];
+    private readonly List<LocalSave.EquipOne> equips = [];
+    private readonly List<bool> firstShopBuy = [];
     private int layer;
     private long diamond;
-    private float game_starttime;
-    private bool bWin = true;
-    private GameMode mMode = GameMode.eLevel;
+    private float gameStarttime;
+    private bool isWin = true;
+    private GameMode mode = GameMode.eLevel;
 
     public BattleSource mEnterSource { get; private set; }
 
@@ -25,18 +25,18 @@ public sealed partial class BattleModuleData
     public int battle_ad_use_count { get; private set; }
 
     /// <summary>Whether the run counts as won.</summary>
-    public bool Win => bWin;
+    public bool Win => isWin;
 
-    public void SetWin(bool value) => bWin = value;
+    public void SetWin(bool value) => isWin = value;
 
     public void SetMode(GameMode mode, BattleSource source)
     {
-        mMode = mode;
+        this.mode = mode;
         mEnterSource = source;
         mModeData = mode != GameMode.eLevel && source != BattleSource.eWorld ? new GameModeGold1() : new GameModeLevel();
     }
 
-    public GameMode GetMode() => mMode;
+    public GameMode GetMode() => mode;
 
     public bool isEnterSourceMain() => mEnterSource == BattleSource.eWorld;
 
@@ -47,19 +47,19 @@ public sealed partial class BattleModuleData
     {
         battle_ad_use_count = 0;
         (hittedcounts, killmonsters, killboss) = ([], [], []);
-        game_starttime = Updater.AliveTime;
+        gameStarttime = Updater.AliveTime;
         reset_reward();
         InitShop();
         Challenge_Init(ActiveID);
-        mEquips.Clear();
-        BossMaxHP = BossCurrentHP = 0;
-        bWin = true;
+        equips.Clear();
+        bossMaxHP = bossCurrentHP = 0;
+        isWin = true;
         isJudged = false;
         diamond = 0;
     }
 
     /// <summary>Whole seconds since the battle began.</summary>
-    public int GetGameTime() => (int)(Updater.AliveTime - game_starttime);
+    public int GetGameTime() => (int)(Updater.AliveTime - gameStarttime);
 
     public void Battle_ad_use() => battle_ad_use_count++;
 
@@ -67,23 +67,23 @@ public sealed partial class BattleModuleData
 
     public void InitFirstShop()
     {
-        mFirstShopBuy.Clear();
-        mFirstShopBuy.AddRange([false, false]);
+        firstShopBuy.Clear();
+        firstShopBuy.AddRange([false, false]);
     }
 
     public void SetFirstShopBuy(int index)
     {
         if (HasOffer(index, nameof(SetFirstShopBuy)))
-            mFirstShopBuy[index] = true;
+            firstShopBuy[index] = true;
     }
 
-    public List<LocalSave.EquipOne> GetEquips() => mEquips;
+    public List<LocalSave.EquipOne> GetEquips() => equips;
 
     private bool HasOffer(int index, string asked)
     {
-        if ((uint)index < (uint)mFirstShopBuy.Count)
+        if ((uint)index < (uint)firstShopBuy.Count)
             return true;
-        Services.SdkManager.CrashReport("BattleModuleData_Shop", $"{asked} index = {index} is out range. mFirstShopBuy.Count = {mFirstShopBuy.Count}");
+        Services.SdkManager.CrashReport("BattleModuleData_Shop", $"{asked} index = {index} is out range. mFirstShopBuy.Count = {firstShopBuy.Count}");
         return false;
     }
 }

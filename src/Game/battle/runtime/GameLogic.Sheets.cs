@@ -8,18 +8,18 @@ public static partial class GameLogic
     /// <summary>What windows showed last.</summary>
     public static SelfAttributeData LastSelfAttribute { get => State.LastSheet ??= new(); set => State.LastSheet = value; }
 
-    public static SelfAttributeData SelfAttributeShow(bool is_ui)
+    public static SelfAttributeData SelfAttributeShow(bool isUI)
     {
         var sheet = new SelfAttributeData();
-        sheet.Init(is_ui);
+        sheet.Init(isUI);
         return sheet;
     }
 
-    public static SelfAttributeData OtherPlayerAttributeShow(bool is_ui)
+    public static SelfAttributeData OtherPlayerAttributeShow(bool isUI)
     {
         var sheet = new SelfAttributeData();
         sheet.SetIsOtherPlayer(true);
-        sheet.Init(is_ui);
+        sheet.Init(isUI);
         return sheet;
     }
 
@@ -28,7 +28,7 @@ public static partial class GameLogic
     {
         if (State.LastSheet is not { } last)
             return;
-        State.Sheet = SelfAttributeShow(is_ui: true);
+        State.Sheet = SelfAttributeShow(isUI: true);
         State.Sheet.CompareAttribute(last);
         State.LastSheet = State.Sheet;
     }

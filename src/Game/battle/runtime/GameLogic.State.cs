@@ -26,17 +26,17 @@ public static partial class GameLogic
     public static void SetInGame(bool gaming)
     {
         State.mInGame = gaming;
-        SetLight(gaming, is_ui: false);
+        SetLight(gaming, isUI: false);
         if (gaming)
             return;
         mStartGameSeq = null;
         LocalSave.Instance.Reports.Leave();
     }
 
-    public static void SetLight(bool show, bool is_ui)
+    public static void SetLight(bool show, bool isUI)
     {
         GameNode.m_Light.SetActive(show);
-        GameNode.m_Light.Transform.LocalRotation = is_ui ? uiLight : battleLight;
+        GameNode.m_Light.Transform.LocalRotation = isUI ? uiLight : battleLight;
     }
 
     /// <summary>The server has answered: behind the loading screen the battle opens.</summary>

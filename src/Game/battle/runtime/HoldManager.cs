@@ -19,7 +19,7 @@ public sealed partial class HoldManager : BaseManager
     {
         Drop.Reset();
         BattleData.Reset();
-        mPreLoadCount = -1;
+        preLoadCount = -1;
         PreLoad(0);
     }
 

@@ -7,7 +7,7 @@ public sealed class SkillBase
     private const int Families = 9000000;
 
     private readonly List<SkillAloneBase> effects = [];
-    private EntityBase m_Entity = null!;
+    private EntityBase entity = null!;
     private object[] mArgs = [];
 
     public Skill_skill m_Data { get; private set; } = null!;
@@ -16,23 +16,23 @@ public sealed class SkillBase
 
     public int mSkillType { get; private set; }
 
-    public void Install(EntityBase entity, Skill_skill data, int skill_lv, params object[] args)
+    public void Install(EntityBase entity, Skill_skill data, int skillLv, params object[] args)
     {
-        m_Entity = entity;
+        this.entity = entity;
         m_Data = data;
-        mSkillLevel = skill_lv;
+        mSkillLevel = skillLv;
         mSkillType = data.SkillType;
         mArgs = args;
         InstallEffects(args);
     }
 
     /// <summary>Begins anew at another level: nothing of the old one stays.</summary>
-    public void UpdateSkillLevel(int new_level)
+    public void UpdateSkillLevel(int newLevel)
     {
-        if (new_level == mSkillLevel)
+        if (newLevel == mSkillLevel)
             return;
         Uninstall();
-        mSkillLevel = new_level;
+        mSkillLevel = newLevel;
         InstallEffects(mArgs);
     }
 
@@ -42,9 +42,9 @@ public sealed class SkillBase
         for (var i = effects.Count - 1; i >= 0; i--)
             Guard.Call(effects[i], static effect => effect.Uninstall());
         foreach (var debuff in m_Data.Debuffs ?? [])
-            m_Entity.RemoveDebuff(debuff);
+            entity.RemoveDebuff(debuff);
         foreach (var buff in m_Data.Buffs ?? [])
-            GameLogic.SendRemoveBuff(m_Entity, m_Entity, buff);
+            GameLogic.SendRemoveBuff(entity, entity, buff);
         effects.Clear();
     }
 
@@ -53,9 +53,9 @@ public sealed class SkillBase
     {
         foreach (var buff in m_Data.SelfBuffIDs ?? [])
             if (symbol >= 1)
-                GameLogic.SendBuff(m_Entity, buff.IntValue, mSkillLevel, 0);
+                GameLogic.SendBuff(entity, buff.IntValue, mSkillLevel, 0);
             else
-                GameLogic.SendRemoveBuff(m_Entity, buff.IntValue);
+                GameLogic.SendRemoveBuff(entity, buff.IntValue);
     }
 
     /// <summary>The effect of exactly that class, or null.</summary>
@@ -75,15 +75,15 @@ public sealed class SkillBase
             {
                 // One that fails half way is kept: what it did is taken back with the others.
                 effects.Add(effect);
-                Guard.Call((effect, skill: this, args), static e => e.effect.Install(e.skill.m_Entity, e.skill.m_Data, e.skill.mSkillLevel, e.skill.mSkillType, e.args));
+                Guard.Call((effect, skill: this, args), static e => e.effect.Install(e.skill.entity, e.skill.m_Data, e.skill.mSkillLevel, e.skill.mSkillType, e.args));
             }
 
         foreach (var buff in m_Data.Buffs ?? [])
-            GameLogic.SendBuff(m_Entity, buff, mSkillLevel, 0);
+            GameLogic.SendBuff(entity, buff, mSkillLevel, 0);
         foreach (var debuff in m_Data.Debuffs ?? [])
-            m_Entity.AddDebuff(debuff, mSkillLevel, mSkillType);
+            entity.AddDebuff(debuff, mSkillLevel, mSkillType);
         if (m_Data.LearnEffectID is not (0 or -1))
-            m_Entity.PlayEffect(m_Data.LearnEffectID);
+            entity.PlayEffect(m_Data.LearnEffectID);
     }
 
     private static SkillAloneBase? MakeEffect(int id)

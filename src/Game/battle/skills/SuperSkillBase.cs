@@ -7,7 +7,7 @@ namespace Game.Battle;
 [Family]
 public abstract partial class SuperSkillBase : Reversible
 {
-    private float? mLastUseTime;
+    private float? lastUseTime;
 
     public int SkillID => int.Parse(ClassName.AsSpan(ClassName.Length - 4));
 
@@ -22,13 +22,13 @@ public abstract partial class SuperSkillBase : Reversible
     public void DeInit() => Settle();
 
     /// <summary>The first use has nothing to wait for.</summary>
-    public bool CanUseSkill() => m_superData is { } row && (mLastUseTime is not { } last || Updater.AliveTime - last >= row.GetFloat("CD", 0));
+    public bool CanUseSkill() => m_superData is { } row && (lastUseTime is not { } last || Updater.AliveTime - last >= row.GetFloat("CD", 0));
 
     public void UseSkill()
     {
         if (!CanUseSkill())
             return;
-        mLastUseTime = Updater.AliveTime;
+        lastUseTime = Updater.AliveTime;
         OnUseSkill();
     }
 

@@ -30,19 +30,19 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     private Transform direction = null!;
     /// <summary>A hand that shows a new player how to pull it.</summary>
     private SceneObject lesson = null!;
-    private JoyData m_Data;
-    private Vector2 Origin;
+    private JoyData data;
+    private Vector2 origin;
     /// <summary>The same place on the screen.</summary>
     private Vector2 begun;
-    private float mRadius;
-    private float mRadiusSmall;
+    private float radius;
+    private float radiusSmall;
     /// <summary>Where it rests, measured from the edge of the screen: at first the screen has no size yet.</summary>
-    private Vector2 StartPos;
+    private Vector2 startPos;
     private bool touchdown;
-    private bool bDrag;
-    private int mTouchID = -1;
-    private float fClickTime = -1;
-    private float ClickDelayTime = 0.2f;
+    private bool isDrag;
+    private int touchID = -1;
+    private float clickTime = -1;
+    private float clickDelayTime = 0.2f;
 
     /// <summary>Called for two quick taps. While it is set, a press does not start the stick.</summary>
     public static Action? OnDoubleClick { get => StickState.Current.DoubleClick; set => StickState.Current.DoubleClick = value; }
@@ -59,19 +59,19 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
 
     public Vector2 Rest => touchdown ? begun : new(child.Position.X, child.Position.Y);
 
-    public float Reach => mRadius;
+    public float Reach => radius;
 
-    private bool IsPulled => touchdown && bDrag;
+    private bool IsPulled => touchdown && isDrag;
 
     public void OnPointerDown(PointerEvent e)
     {
-        mTouchID = e.Pointer;
+        touchID = e.Pointer;
         OnPointerDown(GetPos(e.Position));
     }
 
     public void OnPointerDown(Vector3 pos)
     {
-        bDrag = false;
+        isDrag = false;
         if (OnDoubleClick is null)
             Begin(pos);
         else
@@ -80,24 +80,24 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
 
     public void OnDrag(PointerEvent e)
     {
-        if (e.Pointer != mTouchID)
+        if (e.Pointer != touchID)
             return;
         var pos = GetPos(e.Position);
         if (!touchdown)
             Begin(pos);
-        bDrag = true;
+        isDrag = true;
         DealDrag(new(pos.X, pos.Y), updateui: true);
-        StickState.Current.Touching?.Invoke(m_Data, false);
+        StickState.Current.Touching?.Invoke(data, false);
     }
 
     public void OnPointerUp(PointerEvent e)
     {
-        if (e.Pointer != mTouchID)
+        if (e.Pointer != touchID)
             return;
         touchdown = false;
-        if (bDrag)
-            fClickTime = -1;
-        StickState.Current.TouchEnd?.Invoke(m_Data, false);
+        if (isDrag)
+            clickTime = -1;
+        StickState.Current.TouchEnd?.Invoke(data, false);
         RestPosition();
     }
 
@@ -114,15 +114,15 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     /// <summary>Works out how far and where the finger pulls.</summary>
     public void DealDrag(Vector2 pos, bool updateui)
     {
-        var pull = Shorten(pos - Origin, mRadius);
+        var pull = Shorten(pos - origin, radius);
         var way = Unit(pull);
-        m_Data.length = pull.Length();
-        m_Data.direction = new(way.X, 0, way.Y * GameLogic.RoomScaleZ);
-        m_Data.angle = Utils.getAngle(m_Data.direction);
+        data.length = pull.Length();
+        data.direction = new(way.X, 0, way.Y * GameLogic.RoomScaleZ);
+        data.angle = Utils.getAngle(data.direction);
         if (!updateui)
             return;
-        touch.LocalPosition = new(Shorten(pull, mRadiusSmall), 0);
-        direction.LocalEulerAngles = new(0, 0, -m_Data.angle);
+        touch.LocalPosition = new(Shorten(pull, radiusSmall), 0);
+        direction.LocalEulerAngles = new(0, 0, -data.angle);
     }
 
     /// <summary>From the screen to the place where the stick hangs.</summary>
@@ -132,7 +132,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     {
         if (!child.Exists())
             return;
-        child.AnchoredPosition = StartPos;
+        child.AnchoredPosition = startPos;
         look.Alpha = Faint;
         touch.LocalPosition = Vector3.Zero;
         direction.LocalRotation = Quaternion.Identity;
@@ -144,9 +144,9 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         var settings = Singletons.Get<StickSettings>();
         var (way, scale) = (settings.JoyRadius / 100f, settings.JoyScaleBG / 100f);
         var radius = child.Size.X * 0.5f * way;
-        mRadius = radius * scale;
+        this.radius = radius * scale;
         // The knob stays inside of the ring.
-        mRadiusSmall = (radius - touch.Size.X * 0.5f * way * touch.LocalScale.X) * scale;
+        radiusSmall = (radius - touch.Size.X * 0.5f * way * touch.LocalScale.X) * scale;
         bgParengbgbg.LocalScale = new(scale);
     }
 
@@ -155,7 +155,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         var settings = Singletons.Get<StickSettings>();
         MoveControl.RestJoyPosition = RestPosition;
         settings.OnValueChange = OnValueChange;
-        ClickDelayTime = settings.DoubleClick;
+        clickDelayTime = settings.DoubleClick;
         child = Node("panel/bg");
         touch = Node("panel/bg/touch");
         look = child.SceneObject.GetOrAddComponent<CanvasGroup>();
@@ -163,13 +163,13 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         bgParengbgbg = Node("panel/bg/bgParent/bg/bg");
         direction = Node("panel/bg/bgParent/direction");
         lesson = Node("panel/lesson").SceneObject;
-        StartPos = child.AnchoredPosition;
+        startPos = child.AnchoredPosition;
         touch.LocalScale = new(settings.JoyScaleTouch / 100f);
         OnValueChange();
         direction.SceneObject.SetActive(bShowDirection);
-        m_Data.name = JoyType.ToString();
+        data.name = JoyType.ToString();
         if (JoyType == JoyNameType.MoveJoy)
-            m_Data.action = AnimationCtrlBase.Run;
+            data.action = AnimationCtrlBase.Run;
     }
 
     /// <summary>Windows of the battle lie above it.</summary>
@@ -189,9 +189,9 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     {
         var pulled = IsPulled;
         touchdown = false;
-        if (!pulled || Singletons.Get<Pointers>().Holder(SceneObject) is not { } finger || finger.Pointer != mTouchID)
+        if (!pulled || Singletons.Get<Pointers>().Holder(SceneObject) is not { } finger || finger.Pointer != touchID)
             return;
-        Begin(new(Origin, 0));
+        Begin(new(origin, 0));
         OnDrag(finger);
     }
 
@@ -202,10 +202,10 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         child.SceneObject.SetActive(true);
         child.LocalPosition = pos;
         look.Alpha = 1;
-        Origin = new(pos.X, pos.Y);
+        origin = new(pos.X, pos.Y);
         begun = new(child.Position.X, child.Position.Y);
-        DealDrag(Origin, updateui: true);
-        StickState.Current.TouchStart?.Invoke(m_Data, false);
+        DealDrag(origin, updateui: true);
+        StickState.Current.TouchStart?.Invoke(data, false);
     }
 
     private void Tap(Vector3 pos)
@@ -219,8 +219,8 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
             GameLogic.EffectAutoDespawn(effect, TapSeconds);
         }, active: true);
         var now = Updater.AliveTime;
-        var isSecond = fClickTime >= 0 && now - fClickTime < ClickDelayTime;
-        fClickTime = isSecond ? -1 : now;
+        var isSecond = clickTime >= 0 && now - clickTime < clickDelayTime;
+        clickTime = isSecond ? -1 : now;
         if (isSecond)
             Fire();
     }

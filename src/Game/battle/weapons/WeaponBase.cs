@@ -23,7 +23,7 @@ public partial class WeaponBase
     private readonly List<Action<float>> frames = [];
     private readonly Action<bool> onDizzy;
     private readonly Action onAttackEnd;
-    private bool bInit, isHeld, _attack_ani_end;
+    private bool isInit, isHeld, attackAniEnd;
     private int lentSkill;
 
     public WeaponBase() => (onDizzy, onAttackEnd) = (OnDizzy, OnAttackEnd);
@@ -73,7 +73,7 @@ public partial class WeaponBase
             Debug.LogErrorOnce($"weapon_id,not find :{weaponid}");
         BulletID = m_Data?.BulletID ?? 0;
         (CreateBulletNum, Target, Event_EntityAttack_AttackEnd) = (0, null, null);
-        _attack_ani_end = false;
+        attackAniEnd = false;
         bAttackEndActionEnd = true;
         OnInit();
         Install();
@@ -82,9 +82,9 @@ public partial class WeaponBase
     public void UnInstall()
     {
         mSeqPool.Clear();
-        if (!bInit)
+        if (!isInit)
             return;
-        bInit = false;
+        isInit = false;
         action.DeInit();
         if (isHeld && m_Entity.Exists())
         {
@@ -108,7 +108,7 @@ public partial class WeaponBase
     /// <summary>Fires. Who is afraid does not.</summary>
     public void Attack()
     {
-        if (bInit && m_Data is not null && !IsFear())
+        if (isInit && m_Data is not null && !IsFear())
             OnStartAttack();
     }
 
@@ -125,7 +125,7 @@ public partial class WeaponBase
 
     public void Event2EntityAttack()
     {
-        if (_attack_ani_end)
+        if (attackAniEnd)
             Event_EntityAttack_AttackEnd?.Invoke();
     }
 
@@ -173,9 +173,9 @@ public partial class WeaponBase
 
     private void Install()
     {
-        if (bInit || !m_Entity.Exists())
+        if (isInit || !m_Entity.Exists())
             return;
-        bInit = true;
+        isInit = true;
         action.Init(false);
         isHeld = !IsFear();
         if (!isHeld)
@@ -190,7 +190,7 @@ public partial class WeaponBase
 
     private void OnAttackEnd()
     {
-        _attack_ani_end = true;
+        attackAniEnd = true;
         if (bAttackEndActionEnd)
             Event2EntityAttack();
     }

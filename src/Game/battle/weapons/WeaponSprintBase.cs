@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>Its fighter dashes forward while it strikes.</summary>
 public abstract class WeaponSprintBase : WeaponBase
 {
-    private bool bStart, isUnderWay;
+    private bool isStart, isUnderWay;
     private float starttime;
     private Vector3 way;
 
@@ -27,7 +27,7 @@ public abstract class WeaponSprintBase : WeaponBase
 
     protected override void OnInstall()
     {
-        bStart = false;
+        isStart = false;
         EachFrame(OnUpdate);
         OnAttackStartStartAction = OnAttackStartStart;
         OnAttackStartEndAction = OnAttackStartEnd;
@@ -51,7 +51,7 @@ public abstract class WeaponSprintBase : WeaponBase
 
     protected virtual void OnAttackStartStart()
     {
-        bStart = true;
+        isStart = true;
         isUnderWay = false;
         percent = 0;
         starttime = Updater.AliveTime + delaytime;
@@ -61,13 +61,13 @@ public abstract class WeaponSprintBase : WeaponBase
 
     protected virtual void OnAttackStartEnd()
     {
-        bStart = false;
+        isStart = false;
         m_Entity.SprintWeaponID = 0;
     }
 
     private void OnUpdate(float delta)
     {
-        if (!bStart || Updater.AliveTime < starttime || !m_Entity.Exists())
+        if (!isStart || Updater.AliveTime < starttime || !m_Entity.Exists())
             return;
         if (!isUnderWay)
             OnDash();
@@ -77,6 +77,6 @@ public abstract class WeaponSprintBase : WeaponBase
         var step = way * (percent - before);
         Move(step);
         OnUpdateMove(step.Length());
-        bStart = percent < 1;
+        isStart = percent < 1;
     }
 }

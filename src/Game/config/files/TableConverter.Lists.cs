@@ -8,7 +8,7 @@ namespace ClientLogic;
 /// <summary>Values that need no table around them. A list needs at least one number, and nothing else in it.</summary>
 public sealed partial class TableConverter
 {
-    private static readonly char[] NUMBER_COMBINE = ['|', ',', ';'];
+    private static readonly char[] numberCombine = ['|', ',', ';'];
 
     public static bool TryConvertIntArray(string s, [NotNullWhen(true)] out int[]? array) => TryConvertArray(s, out array);
 
@@ -16,7 +16,7 @@ public sealed partial class TableConverter
 
     public static bool TryConvertUInt16Array(string s, [NotNullWhen(true)] out ushort[]? array) => TryConvertArray(s, out array);
 
-    public static string[] CovretStringArray(string s) => s.Split(NUMBER_COMBINE, StringSplitOptions.RemoveEmptyEntries);
+    public static string[] CovretStringArray(string s) => s.Split(numberCombine, StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>Reads "(1,2.5,3)": exactly three numbers.</summary>
     [ForScripts]

@@ -27,17 +27,17 @@ public sealed partial class LocalModelManager(LogicClientConfig? store)
     public BattleView Battle { get; set; } = new();
 
     /// <summary>Says how a table's model is read again. The last word counts.</summary>
-    public void RegisterConfig(string table_name, Action input) => reloads[table_name] = input;
+    public void RegisterConfig(string tableName, Action input) => reloads[tableName] = input;
 
     /// <summary>Reads a table's model again, and what was made from it.</summary>
-    public void ReloadConfig(string table_name)
+    public void ReloadConfig(string tableName)
     {
-        reloads.GetValueOrDefault(table_name)?.Invoke();
-        if (table_name is "PayGift" or "PreciseGift" or "ContAccMoneySmall" or "Config_config")
-            Notice.Send(NotifyConst.Reload_DiscountGift_OnCall, table_name);
-        if (table_name == "Monster_Difficulty")
-            Stage_Level_chapter1.Init(Stage_Level_chapter1.IsElite, force_init: true);
-        if (table_name == LanguageManager.TableName)
+        reloads.GetValueOrDefault(tableName)?.Invoke();
+        if (tableName is "PayGift" or "PreciseGift" or "ContAccMoneySmall" or "Config_config")
+            Notice.Send(NotifyConst.Reload_DiscountGift_OnCall, tableName);
+        if (tableName == "Monster_Difficulty")
+            Stage_Level_chapter1.Init(Stage_Level_chapter1.IsElite, forceInit: true);
+        if (tableName == LanguageManager.TableName)
             Singletons.Find<LanguageManager>()?.ReInitLangTable();
     }
 
@@ -46,7 +46,7 @@ public sealed partial class LocalModelManager(LogicClientConfig? store)
     {
         foreach (var reload in reloads.Values)
             reload();
-        Stage_Level_chapter1.Init(0, force_init: true);
+        Stage_Level_chapter1.Init(0, forceInit: true);
         ahead = new(
         [
             Config_config, Currency_Info, CarnivalWeeks, Stage_Level_stagechapter, BuildList, Sound_sound, Fx_fx, Character_Char, Character_Level,

@@ -23,6 +23,6 @@ public sealed class DBCKeyValue
     public string? StrValue => Texts?.Get(StrValueIndex);
 
     /// <summary>One of the numbers in brackets; the default when it is missing or -1.</summary>
-    public int GetArg(byte arg_idx, int default_val) =>
-        IntArray is { } args && arg_idx < args.Length && args[arg_idx] != -1 ? args[arg_idx] : default_val;
+    public int GetArg(byte argIdx, int defaultVal) =>
+        IntArray is { } args && argIdx < args.Length && args[argIdx] != -1 ? args[argIdx] : defaultVal;
 }

@@ -52,25 +52,25 @@ public sealed partial class LogicClientConfig
     /// <summary>Loads the words that no name may hold.</summary>
     public void InitCheckerString() => TryInitGetFunc(GET_FUNC.GetLoadStringCheckerNameTB);
 
-    public RowData? GetShopConf(int shop_id)
+    public RowData? GetShopConf(int shopID)
     {
         TryInitGetFunc(GET_FUNC.GetShopConf);
-        return shops!.GetValueOrDefault(shop_id);
+        return shops!.GetValueOrDefault(shopID);
     }
 
-    public RowData? GetBuildListConf(int build_type, int level)
+    public RowData? GetBuildListConf(int buildType, int level)
     {
         foreach (var row in RowsOf("BuildList"))
-            if (row.GetInt("SystemID", -1) != -1 && row.GetInt("BuildType", -1) == build_type && row.GetInt("BuildLevel", -1) == level)
+            if (row.GetInt("SystemID", -1) != -1 && row.GetInt("BuildType", -1) == buildType && row.GetInt("BuildLevel", -1) == level)
                 return row;
         return null;
     }
 
     /// <summary>The chapters and rules of one week of a mode.</summary>
-    public RowData? GetCarnivalWeeks(int station_type, int week_id)
+    public RowData? GetCarnivalWeeks(int stationType, int weekID)
     {
         foreach (var row in RowsOf("CarnivalWeeks"))
-            if (row.GetInt("StationType", -1) == station_type && row.GetInt("WeekID", -1) == week_id)
+            if (row.GetInt("StationType", -1) == stationType && row.GetInt("WeekID", -1) == weekID)
                 return row;
         return null;
     }

@@ -7,11 +7,11 @@ public sealed partial class LogicClientConfig
     /// Replaces one cell, written as its author would. What does not exist is passed over; a text that does not fit its
     /// column leaves 0 or nothing in the cell.
     /// </summary>
-    public void UpdateTableData(string tableName, int RowIndex, string col_index_name, string col_value)
+    public void UpdateTableData(string tableName, int rowIndex, string colIndexName, string colValue)
     {
-        if (GetTable(tableName) is not { } table || table.GetRow(RowIndex) is not { } row)
+        if (GetTable(tableName) is not { } table || table.GetRow(rowIndex) is not { } row)
             return;
-        var column = table.ColHeader.FindIndex(header => header.valueName == col_index_name);
+        var column = table.ColHeader.FindIndex(header => header.valueName == colIndexName);
         if (column < 0)
             return;
         var keepTexts = MainTable?.GetRow(tableName)?.GetBool("ConvertToInt", false) ?? false;
@@ -19,13 +19,13 @@ public sealed partial class LogicClientConfig
         if (TableConverter.KindOf(type, keepTexts) is null)
             return;
         var converter = new TableConverter(Texts, new(), keepTexts);
-        if (!converter.OnParseString(type, column == 0, RowIndex, col_value, out var cell))
-            Debug.LogWarning($"The server's '{col_value}' does not fit column {col_index_name} of table {tableName}.");
+        if (!converter.OnParseString(type, column == 0, rowIndex, colValue, out var cell))
+            Debug.LogWarning($"The server's '{colValue}' does not fit column {colIndexName} of table {tableName}.");
         if (cell is int number)
-            row.UpdateUshortValue(col_index_name, number);
+            row.UpdateUshortValue(colIndexName, number);
         else if (cell is string text)
-            row.UpdateStringValue(col_index_name, text);
+            row.UpdateStringValue(colIndexName, text);
         else
-            row.UpdateObjectValues(col_index_name, cell);
+            row.UpdateObjectValues(colIndexName, cell);
     }
 }

@@ -7,7 +7,7 @@ using Engine.Ui;
 /// </summary>
 public sealed class FPSBehaviour : Component, IUpdate
 {
-    private static readonly Color Good = new(0, 0, 1), Poor = new(1, 0, 0), Bad = new(1, 235 / 255f, 4 / 255f);
+    private static readonly Color good = new(0, 0, 1), poor = new(1, 0, 0), bad = new(1, 235 / 255f, 4 / 255f);
 
     private Label? label;
     private int frames;
@@ -27,7 +27,7 @@ public sealed class FPSBehaviour : Component, IUpdate
     public float cur_fps { get; private set; }
 
     /// <summary>The colour for a rate.</summary>
-    public static Color ColorOf(float rate) => rate >= 30 ? Good : rate > 10 ? Poor : Bad;
+    public static Color ColorOf(float rate) => rate >= 30 ? good : rate > 10 ? poor : bad;
 
     protected override void Start()
     {

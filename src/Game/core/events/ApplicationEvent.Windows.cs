@@ -15,7 +15,7 @@ public sealed partial class ApplicationEvent
         WindowID_BattleReborn, WindowID_XuanZeShiZhuangUI,
     ];
 
-    private bool bCheckOnlyMain;
+    private bool checkOnlyMain;
 
     /// <summary>The last window over the home screen has closed.</summary>
     public event Action? OnOnlyMain;
@@ -39,16 +39,16 @@ public sealed partial class ApplicationEvent
             WindowUI.ShowWindow(WindowID_Pause);
     }
 
-    private void OnWindowClose(WindowID id, IReadOnlyList<WindowID> open) => bCheckOnlyMain |= open is [WindowID_Main];
+    private void OnWindowClose(WindowID id, IReadOnlyList<WindowID> open) => checkOnlyMain |= open is [WindowID_Main];
 
     /// <summary>One window may take the place of another in the same frame.</summary>
-    private void OnWindowOpen(WindowID id, IReadOnlyList<WindowID> open) => bCheckOnlyMain &= id == WindowID_Main;
+    private void OnWindowOpen(WindowID id, IReadOnlyList<WindowID> open) => checkOnlyMain &= id == WindowID_Main;
 
     private void CheckOnlyMain()
     {
-        if (!bCheckOnlyMain)
+        if (!checkOnlyMain)
             return;
-        bCheckOnlyMain = false;
+        checkOnlyMain = false;
         OnOnlyMain?.Invoke();
         Notice.Send(NotifyConst.MainUI.MainUI_UpdatePage);
     }

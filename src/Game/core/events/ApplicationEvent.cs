@@ -6,7 +6,7 @@ namespace Game.Core;
 /// <summary>What the game does when the application goes into the background, comes back or ends. It also counts the time played in battle.</summary>
 public sealed partial class ApplicationEvent : Component, ILateUpdate, IApplicationEvents
 {
-    private bool bFirstInGame = true;
+    private bool firstInGame = true;
     private long lastgametime;
 
     /// <summary>Told of each change: true when the game goes into the background.</summary>
@@ -15,8 +15,8 @@ public sealed partial class ApplicationEvent : Component, ILateUpdate, IApplicat
     public void OnApplicationPause(bool paused)
     {
         // The first report may only say that the game has begun.
-        var isBeginning = bFirstInGame && !paused;
-        bFirstInGame = false;
+        var isBeginning = firstInGame && !paused;
+        firstInGame = false;
         if (isBeginning)
             return;
         OnAppPause?.Invoke(paused);

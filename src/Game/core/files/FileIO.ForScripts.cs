@@ -87,7 +87,7 @@ public static partial class FileIO
     private static void Append(string str, string path, Encoding? encoding)
     {
         CreateFile(path);
-        File.AppendAllText(path, str, encoding ?? PlainUtf8);
+        File.AppendAllText(path, str, encoding ?? plainUtf8);
     }
 
     private static CurrentFile Current => Singletons.Get<CurrentFile>();

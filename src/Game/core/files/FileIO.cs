@@ -9,7 +9,7 @@ namespace Utility;
 /// </summary>
 public static partial class FileIO
 {
-    private static readonly UTF8Encoding PlainUtf8 = new(encoderShouldEmitUTF8Identifier: false);
+    private static readonly UTF8Encoding plainUtf8 = new(encoderShouldEmitUTF8Identifier: false);
 
     /// <summary>The whole text, or null when there is no such file.</summary>
     public static string? ReadFile(string path)
@@ -33,7 +33,7 @@ public static partial class FileIO
         return lines;
     }
 
-    public static void WriteFile(string str, string path, Encoding? encoding = null) => WriteBytes([.. Mark(encoding), .. (encoding ?? PlainUtf8).GetBytes(str)], path);
+    public static void WriteFile(string str, string path, Encoding? encoding = null) => WriteBytes([.. Mark(encoding), .. (encoding ?? plainUtf8).GetBytes(str)], path);
 
     /// <summary>Replaces a file as a whole: at any moment there is the old or the new one.</summary>
     public static void WriteBytes(byte[] bytes, string path)

@@ -10,16 +10,16 @@ public interface IListFindCondition
 public static partial class Toolkit
 {
     /// <summary>The last value that fits.</summary>
-    public static TValue? Find<TKey, TValue>(SortedList<TKey, TValue> mDatas, Predicate<TValue> match) where TKey : notnull where TValue : class =>
-        FindAll(mDatas, match)?[0];
+    public static TValue? Find<TKey, TValue>(SortedList<TKey, TValue> datas, Predicate<TValue> match) where TKey : notnull where TValue : class =>
+        FindAll(datas, match)?[0];
 
     /// <summary>All values that fit, the last first; null when there is none.</summary>
-    public static List<TValue>? FindAll<TKey, TValue>(SortedList<TKey, TValue> mDatas, Predicate<TValue> match) where TKey : notnull where TValue : class =>
-        mDatas.Values.Reverse().Where(value => value is not DBNull && match(value)).ToList() is { Count: > 0 } found ? found : null;
+    public static List<TValue>? FindAll<TKey, TValue>(SortedList<TKey, TValue> datas, Predicate<TValue> match) where TKey : notnull where TValue : class =>
+        datas.Values.Reverse().Where(value => value is not DBNull && match(value)).ToList() is { Count: > 0 } found ? found : null;
 
     /// <summary>All entries with the same condition as another one.</summary>
-    public static List<T> FindListData<T>(List<T> mDatas, T other) where T : IListFindCondition =>
-        FindListDataEX(mDatas, data => ReferenceEquals(data.GetCondition(), other.GetCondition()));
+    public static List<T> FindListData<T>(List<T> datas, T other) where T : IListFindCondition =>
+        FindListDataEX(datas, data => ReferenceEquals(data.GetCondition(), other.GetCondition()));
 
-    public static List<T> FindListDataEX<T>(List<T> mDatas, Predicate<T> match) => mDatas.FindAll(match);
+    public static List<T> FindListDataEX<T>(List<T> datas, Predicate<T> match) => datas.FindAll(match);
 }

@@ -10,13 +10,13 @@ public sealed partial class ZipUtility
     {
         public bool zipCompleted { get; private set; }
 
-        public virtual bool OnPreZip(string _entry) => true;
+        public virtual bool OnPreZip(string entry) => true;
 
-        public virtual void OnPostZip(string _entry)
+        public virtual void OnPostZip(string entry)
         {
         }
 
-        public virtual void OnFinished(bool _result) => zipCompleted = _result;
+        public virtual void OnFinished(bool result) => zipCompleted = result;
     }
 
     /// <summary>How far an archive is unpacked. The worker writes it, the game reads it in each frame.</summary>
@@ -33,14 +33,14 @@ public sealed partial class ZipUtility
         [ForScripts]
         public bool unzipCompleted => completed;
 
-        public virtual void OnPreUnzipAll(Stream _inputStream) => Interlocked.Exchange(ref total, _inputStream.Length);
+        public virtual void OnPreUnzipAll(Stream inputStream) => Interlocked.Exchange(ref total, inputStream.Length);
 
         /// <summary>Answers whether to unpack an entry.</summary>
-        public virtual bool OnPreUnzip(ZipArchiveEntry _entry) => true;
+        public virtual bool OnPreUnzip(ZipArchiveEntry entry) => true;
 
-        public virtual void OnPostUnzip(ZipArchiveEntry _entry) => Interlocked.Add(ref done, _entry.CompressedLength);
+        public virtual void OnPostUnzip(ZipArchiveEntry entry) => Interlocked.Add(ref done, entry.CompressedLength);
 
-        public virtual void OnFinished(bool _result) => completed = _result;
+        public virtual void OnFinished(bool result) => completed = result;
 
         internal void Reset()
         {

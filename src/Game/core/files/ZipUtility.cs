@@ -24,13 +24,13 @@ public sealed partial class ZipUtility : IDisposable
 
     /// <summary>Begins to unpack an archive. One that is still being unpacked stops where it is.</summary>
     [ForScripts]
-    public void UnzipFileThread(string _filePathName, string _outputPath, UnzipCallback _unzipCallback)
+    public void UnzipFileThread(string filePathName, string outputPath, UnzipCallback unzipCallback)
     {
         StopZipThread();
-        _unzipCallback.Reset();
+        unzipCallback.Reset();
         stop = new();
         var token = stop.Token;
-        zipThread = new(() => Unzip(_filePathName, _outputPath, _unzipCallback, token)) { IsBackground = true, Name = "Unzip" };
+        zipThread = new(() => Unzip(filePathName, outputPath, unzipCallback, token)) { IsBackground = true, Name = "Unzip" };
         zipThread.Start();
     }
 
@@ -47,55 +47,55 @@ public sealed partial class ZipUtility : IDisposable
         stop.Dispose();
     }
 
-    private static bool Unzip(string _filePathName, string _outputPath, UnzipCallback? _unzipCallback, CancellationToken stop)
+    private static bool Unzip(string filePathName, string outputPath, UnzipCallback? unzipCallback, CancellationToken stop)
     {
         try
         {
-            using var file = File.OpenRead(_filePathName);
-            return Unzip(file, _outputPath, _unzipCallback, stop);
+            using var file = File.OpenRead(filePathName);
+            return Unzip(file, outputPath, unzipCallback, stop);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
         {
-            Debug.LogError($"{_filePathName} could not be unpacked to {_outputPath}: {e.Message}");
-            _unzipCallback?.OnFinished(false);
+            Debug.LogError($"{filePathName} could not be unpacked to {outputPath}: {e.Message}");
+            unzipCallback?.OnFinished(false);
             return false;
         }
     }
 
-    private static bool Unzip(Stream _inputStream, string _outputPath, UnzipCallback? _unzipCallback, CancellationToken stop)
+    private static bool Unzip(Stream inputStream, string outputPath, UnzipCallback? unzipCallback, CancellationToken stop)
     {
         var done = false;
         try
         {
-            _unzipCallback?.OnPreUnzipAll(_inputStream);
-            using var archive = new ZipArchive(_inputStream, ZipArchiveMode.Read);
-            var folder = new SafeFolder(_outputPath);
+            unzipCallback?.OnPreUnzipAll(inputStream);
+            using var archive = new ZipArchive(inputStream, ZipArchiveMode.Read);
+            var folder = new SafeFolder(outputPath);
             foreach (var entry in archive.Entries)
             {
                 if (stop.IsCancellationRequested)
                     return false;
-                if (_unzipCallback?.OnPreUnzip(entry) == false)
+                if (unzipCallback?.OnPreUnzip(entry) == false)
                     continue;
                 if (!folder.TryResolve(entry.FullName, out var target))
-                    Debug.LogError($"The archive's entry {entry.FullName} lies outside {_outputPath} and is left out.");
+                    Debug.LogError($"The archive's entry {entry.FullName} lies outside {outputPath} and is left out.");
                 else if (entry.FullName.EndsWith('/'))
                     Directory.CreateDirectory(target);
                 else if (!Extract(entry, target, stop))
                     return false;
                 else
-                    _unzipCallback?.OnPostUnzip(entry);
+                    unzipCallback?.OnPostUnzip(entry);
             }
 
             return done = true;
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException or ArgumentException)
         {
-            Debug.LogError($"The archive could not be unpacked to {_outputPath}: {e.Message}");
+            Debug.LogError($"The archive could not be unpacked to {outputPath}: {e.Message}");
             return false;
         }
         finally
         {
-            _unzipCallback?.OnFinished(done);
+            unzipCallback?.OnFinished(done);
         }
     }
 

@@ -23,26 +23,26 @@ public static partial class Debug
     public static bool useDebug { get => State.useDebug; set => State.useDebug = value; }
 
     /// <summary>Called once, on the main thread: only its lines are reported.</summary>
-    public static void Init(bool openDebug, bool openTrace, bool post_server, string postLogUrl)
+    public static void Init(bool openDebug, bool openTrace, bool postServer, string postLogUrl)
     {
         State.MainThreadID = Environment.CurrentManagedThreadId;
         (logURL, useDebug, openStacktrace) = (postLogUrl, openDebug, openTrace);
-        if (post_server)
+        if (postServer)
             State.Listen();
     }
 
     /// <summary>Bit 0: lines, bit 1: warnings, bit 2: assertions. Without any of them the client's own lines are silent.</summary>
-    public static void SetLogTypeEx(int debug_val)
+    public static void SetLogTypeEx(int debugVal)
     {
-        State.DebugVal = debug_val;
-        SetLogType((debug_val & 1) != 0, (debug_val & 2) != 0, (debug_val & 4) != 0);
+        State.DebugVal = debugVal;
+        SetLogType((debugVal & 1) != 0, (debugVal & 2) != 0, (debugVal & 4) != 0);
     }
 
-    public static void SetLogType(bool uLog, bool pWarning, bool assert_log)
+    public static void SetLogType(bool uLog, bool pWarning, bool assertLog)
     {
         (postLog, postWarning) = (uLog, pWarning);
-        useDebug = uLog || pWarning || assert_log;
+        useDebug = uLog || pWarning || assertLog;
     }
 
-    public static void SetAccName(string acc_name) => AccName = acc_name;
+    public static void SetAccName(string accName) => AccName = accName;
 }

@@ -8,16 +8,16 @@ namespace Qel.Util;
 /// </summary>
 public sealed class SequencePool
 {
-    private readonly List<Sequence> mList = [];
+    private readonly List<Sequence> list = [];
 
     /// <summary>Calls once after some seconds of game time, unless the owner has ended by then.</summary>
     public Sequence After(float seconds, Action call) => Get().Wait(seconds).Call(call);
 
     public Sequence Get()
     {
-        mList.RemoveAll(static old => !old.IsAlive);
+        list.RemoveAll(static old => !old.IsAlive);
         var sequence = Tweens.New();
-        mList.Add(sequence);
+        list.Add(sequence);
         return sequence;
     }
 
@@ -34,15 +34,15 @@ public sealed class SequencePool
     /// <summary>Takes in a sequence that runs again.</summary>
     public void Add(Sequence sequence)
     {
-        if (!mList.Contains(sequence))
-            mList.Add(sequence);
+        if (!list.Contains(sequence))
+            list.Add(sequence);
     }
 
     /// <summary>Stops them all where they are.</summary>
     public void Clear()
     {
-        foreach (var sequence in mList)
+        foreach (var sequence in list)
             sequence.Kill();
-        mList.Clear();
+        list.Clear();
     }
 }

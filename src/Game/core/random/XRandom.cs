@@ -21,13 +21,13 @@ public sealed partial class XRandom
     {
     }
 
-    public XRandom(long seed) => this.seed = initialScramble(seed);
+    public XRandom(long seed) => this.seed = InitialScramble(seed);
 
     public void setSeed(long seed)
     {
         lock (gate)
         {
-            this.seed = initialScramble(seed);
+            this.seed = InitialScramble(seed);
             haveNextNextGaussian = false;
         }
     }
@@ -64,10 +64,10 @@ public sealed partial class XRandom
     }
 
     /// <summary>The numbers from 0 to below the given one in any order. The battle's own chance takes no part in it.</summary>
-    public static int[] GetRandomArray(int Number)
+    public static int[] GetRandomArray(int number)
     {
-        var numbers = Enumerable.Range(0, Number).ToArray();
-        for (var i = Number - 1; i > 0; i--)
+        var numbers = Enumerable.Range(0, number).ToArray();
+        for (var i = number - 1; i > 0; i--)
         {
             var other = GameRandom.Range(0, i + 1);
             (numbers[i], numbers[other]) = (numbers[other], numbers[i]);
@@ -76,5 +76,5 @@ public sealed partial class XRandom
         return numbers;
     }
 
-    private static long initialScramble(long seed) => (seed ^ multiplier) & mask;
+    private static long InitialScramble(long seed) => (seed ^ multiplier) & mask;
 }

@@ -32,13 +32,13 @@ public static partial class EngineExpand
 [ForScripts]
 public static class EngineLayerExpand
 {
-    public static bool ContainsLayer(this int M, int S) => (M >> S & 1) != 0;
+    public static bool ContainsLayer(this int m, int s) => (m >> s & 1) != 0;
 
-    public static bool ContainsLayer(this byte M, byte S) => S < 8 && (M >> S & 1) != 0;
+    public static bool ContainsLayer(this byte m, byte s) => s < 8 && (m >> s & 1) != 0;
 
     /// <summary>Whether a set holds all layers of another.</summary>
-    public static bool ContainsLayerCalculated(this int M, int S) => (S & ~M) == 0;
+    public static bool ContainsLayerCalculated(this int m, int s) => (s & ~m) == 0;
 
     /// <inheritdoc cref="ContainsLayerCalculated(int, int)"/>
-    public static bool ContainsLayerCalculated(this byte M, byte S) => (S & ~M) == 0;
+    public static bool ContainsLayerCalculated(this byte m, byte s) => (s & ~m) == 0;
 }

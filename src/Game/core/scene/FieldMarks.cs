@@ -34,7 +34,7 @@ public sealed partial class InformationAttribute(string message, InformationAttr
 }
 
 /// <summary>A button that calls a method by its name.</summary>
-public sealed class InspectorButtonAttribute(string MethodName) : FieldMark
+public sealed class InspectorButtonAttribute(string methodName) : FieldMark
 {
-    public readonly string MethodName = MethodName;
+    public readonly string MethodName = methodName;
 }

@@ -56,26 +56,26 @@ public abstract partial class TimerBase<T>
     }
 
     /// <summary>How many wait.</summary>
-    public int GetTimers() => mQueue.Count;
+    public int GetTimers() => queue.Count;
 
     /// <param name="known">The number of a name; without one it gets a new number.</param>
     private ulong RegisterInternal(long? known, float delay, TimerData data)
     {
         var id = known ?? ++mIdGen;
-        if (mQueue.TryGetItem(id, out var before))
+        if (queue.TryGetItem(id, out var before))
         {
-            mQueue.RemoveFromQueue(id);
+            queue.RemoveFromQueue(id);
             Guard.Call(before, static data => data.OnCanceled?.Invoke());
         }
 
-        mQueue.Enqueue(id, data, GetCurrentTime() + delay);
+        queue.Enqueue(id, data, GetCurrentTime() + delay);
         Changed();
         return (ulong)Math.Max(0, id);
     }
 
     private bool UnregisterInternal(long id)
     {
-        var isThere = mQueue.RemoveFromQueue(id);
+        var isThere = queue.RemoveFromQueue(id);
         if (isThere)
             Changed();
         return isThere;

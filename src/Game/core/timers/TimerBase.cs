@@ -8,7 +8,7 @@ namespace Qel.Util;
 /// </summary>
 public abstract partial class TimerBase<T> : Component, IUpdate where T : TimerBase<T>, new()
 {
-    private readonly Collections.KeyedPriorityQueue<long, TimerData, double> mQueue = new();
+    private readonly Collections.KeyedPriorityQueue<long, TimerData, double> queue = new();
 
     /// <summary>Told after every change of what waits.</summary>
     public event Action? onTimerChanged;
@@ -24,15 +24,15 @@ public abstract partial class TimerBase<T> : Component, IUpdate where T : TimerB
             return;
         OnUpdate();
         double now = GetCurrentTime();
-        while (mQueue.Count > 0)
+        while (queue.Count > 0)
         {
-            mQueue.Peek(out var id, out var due);
+            queue.Peek(out var id, out var due);
             if (due > now)
                 return;
-            var data = mQueue.Dequeue();
+            var data = queue.Dequeue();
             // It counts from when it was due, so it does not drift. Without an interval it comes once a frame.
             if (data.Times != 1)
-                mQueue.Enqueue(id, data with { Times = data.Times > 1 ? data.Times - 1 : data.Times }, data.Interval > 0 ? due + data.Interval : double.BitIncrement(now));
+                queue.Enqueue(id, data with { Times = data.Times > 1 ? data.Times - 1 : data.Times }, data.Interval > 0 ? due + data.Interval : double.BitIncrement(now));
             Guard.Call((data, late: (float)(now - due)), static call => call.data.OnTimer1?.Invoke(call.late));
             Guard.Call(data, static data => data.OnTimer2?.Invoke());
             Changed();
@@ -49,7 +49,7 @@ public abstract partial class TimerBase<T> : Component, IUpdate where T : TimerB
 
     private void Changed()
     {
-        Enabled = mQueue.Count > 0;
+        Enabled = queue.Count > 0;
         OnChanged();
         onTimerChanged?.Invoke();
     }

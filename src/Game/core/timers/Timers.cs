@@ -3,7 +3,7 @@ namespace NUtils;
 /// <summary>Calls once after a delay. The callback may activate it again.</summary>
 public sealed class DelayTimer : Timer
 {
-    public DelayTimer(float delay, OnTimer? onTimer, bool autoRun = true, object? obj = null, bool bRealTime = false) : base(delay, onTimer, obj, bRealTime)
+    public DelayTimer(float delay, OnTimer? onTimer, bool autoRun = true, object? obj = null, bool realTime = false) : base(delay, onTimer, obj, realTime)
     {
         if (autoRun)
             Active();
@@ -19,7 +19,7 @@ public sealed class DelayTimer : Timer
 /// <summary>Calls at an interval, once a frame at most.</summary>
 public sealed class IntervalTimer : Timer
 {
-    public IntervalTimer(float interval, OnTimer? onTimer, bool autoRun = true, object? obj = null, bool bRealTime = false) : base(interval, onTimer, obj, bRealTime)
+    public IntervalTimer(float interval, OnTimer? onTimer, bool autoRun = true, object? obj = null, bool realTime = false) : base(interval, onTimer, obj, realTime)
     {
         if (autoRun)
             Active();
@@ -29,7 +29,7 @@ public sealed class IntervalTimer : Timer
 /// <summary>Calls in every frame.</summary>
 public sealed class UpdateTimer : Timer
 {
-    public UpdateTimer(OnTimer? onTimer, bool autoRun = true, object? obj = null, bool bRealTime = false) : base(-1, onTimer, obj, bRealTime)
+    public UpdateTimer(OnTimer? onTimer, bool autoRun = true, object? obj = null, bool realTime = false) : base(-1, onTimer, obj, realTime)
     {
         if (autoRun)
             Active();
@@ -41,8 +41,8 @@ public sealed class UpdateTimer : Timer
 }
 
 /// <summary>Calls at an interval and makes up for what it missed; it may have an end.</summary>
-public sealed class IntervalSafeTimer(float interval, float life, bool callImmediately, Timer.OnTimer? onTimer, bool bRealTime = false)
-    : Timer(interval, onTimer, null, bRealTime)
+public sealed class IntervalSafeTimer(float interval, float life, bool callImmediately, Timer.OnTimer? onTimer, bool realTime = false)
+    : Timer(interval, onTimer, null, realTime)
 {
     private float lifeTime = life;
     private bool immediatelyCall = callImmediately;

@@ -18,11 +18,11 @@ public sealed class TimeClass
 
     public int TimePerFrameCount => perFrame.Count;
 
-    /// <param name="AliveTime">What the clock shows now.</param>
-    public void StartCallBack(float AliveTime, float DelayTime, Action callback) =>
-        waiting.Add(new() { callback = callback, StartTime = AliveTime, DelayTime = DelayTime });
+    /// <param name="aliveTime">What the clock shows now.</param>
+    public void StartCallBack(float aliveTime, float delayTime, Action callback) =>
+        waiting.Add(new() { callback = callback, StartTime = aliveTime, DelayTime = delayTime });
 
-    public void StartCallBack(float AliveTime, Action callback) => StartCallBack(AliveTime, 0, callback);
+    public void StartCallBack(float aliveTime, Action callback) => StartCallBack(aliveTime, 0, callback);
 
     /// <summary>Takes the first one back that was started with this callback.</summary>
     public void RemoveCallBack(Action callback)
@@ -34,7 +34,7 @@ public sealed class TimeClass
     public bool IsCallBackOver(Action callback) => !waiting.Exists(one => one.callback == callback);
 
     /// <summary>Whether this wait is over.</summary>
-    public bool IsDelayOver(float CurrentTime) => DelayTime <= CurrentTime - StartTime;
+    public bool IsDelayOver(float currentTime) => DelayTime <= currentTime - StartTime;
 
     /// <summary>Calls at every turn, once however often it is started.</summary>
     public void StartPerFrame(Action callback)
@@ -45,7 +45,7 @@ public sealed class TimeClass
 
     public void StopPerFrame(Action callback) => perFrame.Remove(callback);
 
-    public void UpdateTimeClass(float AliveTime)
+    public void UpdateTimeClass(float aliveTime)
     {
         for (var i = waiting.Count - 1; i >= 0; i--)
         {
@@ -53,7 +53,7 @@ public sealed class TimeClass
             if (i >= waiting.Count)
                 continue;
             var one = waiting[i];
-            if (!one.IsDelayOver(AliveTime))
+            if (!one.IsDelayOver(aliveTime))
                 continue;
             waiting.RemoveAt(i);
             one.callback?.Invoke();

@@ -5,9 +5,9 @@ public sealed class TimeClock
 {
     private const int KeptEntries = 10;
 
-    private readonly Dictionary<long, TimeClockOne> mList = [];
-    private readonly Stack<TimeClockOne> TimeClockOnePool = [];
-    private long mClockIndex;
+    private readonly Dictionary<long, TimeClockOne> list = [];
+    private readonly Stack<TimeClockOne> timeClockOnePool = [];
+    private long clockIndex;
 
     private static TimeClock All => Singletons.Get<TimeClock>();
 
@@ -15,21 +15,21 @@ public sealed class TimeClock
     public static long Register(string name, float delta, Action action, int unused = -1)
     {
         var clocks = All;
-        if (!clocks.TimeClockOnePool.TryPop(out var one))
+        if (!clocks.timeClockOnePool.TryPop(out var one))
             one = new();
         one.SetTimeClockOne(name, delta, action);
-        clocks.mList.Add(++clocks.mClockIndex, one);
-        return clocks.mClockIndex;
+        clocks.list.Add(++clocks.clockIndex, one);
+        return clocks.clockIndex;
     }
 
     public static void Unregister(long index)
     {
         var clocks = All;
-        if (!clocks.mList.Remove(index, out var one))
+        if (!clocks.list.Remove(index, out var one))
             return;
         one.DeInit();
-        if (clocks.TimeClockOnePool.Count < KeptEntries)
-            clocks.TimeClockOnePool.Push(one);
+        if (clocks.timeClockOnePool.Count < KeptEntries)
+            clocks.timeClockOnePool.Push(one);
     }
 
     /// <summary>Stops the clock that somebody keeps, if he has one.</summary>
@@ -43,9 +43,9 @@ public sealed class TimeClock
     /// <summary>Stops all clocks; the next one has number 1 again.</summary>
     public static void Clear()
     {
-        foreach (var index in All.mList.Keys.Reverse().ToList())
+        foreach (var index in All.list.Keys.Reverse().ToList())
             Unregister(index);
-        All.mClockIndex = 0;
+        All.clockIndex = 0;
     }
 
     /// <summary>One clock.</summary>

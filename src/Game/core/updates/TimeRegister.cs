@@ -4,8 +4,8 @@ namespace Qel.Util;
 [ForScripts]
 public sealed class TimeRegister
 {
-    private readonly Dictionary<int, TimeRepeat> mList = [];
-    private int mIndex;
+    private readonly Dictionary<int, TimeRepeat> list = [];
+    private int index;
 
     private static TimeRegister All => Singletons.Get<TimeRegister>();
 
@@ -13,13 +13,13 @@ public sealed class TimeRegister
     public static int Register(string name, float updatetime, Action? callback, bool firstdo = false, float delaytime = 0)
     {
         var all = All;
-        all.mList.Add(++all.mIndex, new(name, updatetime, callback, firstdo, delaytime));
-        return all.mIndex;
+        all.list.Add(++all.index, new(name, updatetime, callback, firstdo, delaytime));
+        return all.index;
     }
 
     public static void UnRegister(int index)
     {
-        if (All.mList.Remove(index, out var repeat))
+        if (All.list.Remove(index, out var repeat))
             repeat.UnRegister();
     }
 }
@@ -30,7 +30,7 @@ public sealed class TimeRepeat
     private readonly string name;
     private float updatetime;
     private float starttime;
-    private Action? mCallback;
+    private Action? callback;
 
     public TimeRepeat(string name, float updatetime, Action? callback, bool firstdo, float delaytime)
     {
@@ -40,7 +40,7 @@ public sealed class TimeRepeat
 
     public void Init(float updatetime, Action? callback, bool firstdo, float delaytime)
     {
-        (this.updatetime, mCallback) = (updatetime, callback);
+        (this.updatetime, this.callback) = (updatetime, callback);
         starttime = Updater.AliveTime + delaytime - (firstdo ? updatetime : 0);
         Register();
     }
@@ -55,6 +55,6 @@ public sealed class TimeRepeat
         if (Updater.AliveTime - starttime < updatetime)
             return;
         starttime += updatetime;
-        mCallback?.Invoke();
+        callback?.Invoke();
     }
 }

@@ -59,8 +59,8 @@ public sealed partial class Updater : Component, IUpdate, ILateUpdate, IFixedUpd
     }
 
     /// <summary>The name only tells the reader who asks.</summary>
-    public static void AddUpdate(string name, Action<float> callback, bool IgnoreTimeScale = false) =>
-        (IgnoreTimeScale ? GetUpdater().updateIgnoreTime : GetUpdater().update).Add(callback);
+    public static void AddUpdate(string name, Action<float> callback, bool ignoreTimeScale = false) =>
+        (ignoreTimeScale ? GetUpdater().updateIgnoreTime : GetUpdater().update).Add(callback);
 
     public static void RemoveUpdate(string name, Action<float> callback)
     {

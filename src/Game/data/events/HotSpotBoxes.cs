@@ -10,9 +10,9 @@ public abstract partial class HotSpotBox(int capacity, Type? countType = null)
     private readonly FestivalHotSpot probe = new();
 
     /// <summary>A quest that is not valid when the activity has no such quest.</summary>
-    public FestivalHotSpot FindQuest(ushort quest_id)
+    public FestivalHotSpot FindQuest(ushort questID)
     {
-        probe.HotSpotID = quest_id;
+        probe.HotSpotID = questID;
         return HotSpotList.FindItem(probe);
     }
 
@@ -50,9 +50,9 @@ public sealed partial class BabyAchieveHotSpotBox
     private readonly FestivalHotSpotEx probe = new();
 
     /// <summary>An achievement that is not valid when there is none.</summary>
-    public FestivalHotSpotEx FindQuest(ushort quest_id)
+    public FestivalHotSpotEx FindQuest(ushort questID)
     {
-        probe.HotSpotID = quest_id;
+        probe.HotSpotID = questID;
         return HotSpotList.FindItem(probe);
     }
 

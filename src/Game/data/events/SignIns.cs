@@ -74,9 +74,9 @@ public sealed partial class PlayerBagStartInfo
     public PlayerBagStartInfo() => BaseTime = BagSlotIndex = 0;
 
     [ForScripts]
-    public void SetBagSlotTime(ushort slot_idx, uint new_time)
+    public void SetBagSlotTime(ushort slotIdx, uint newTime)
     {
-        BagSlotIndex = slot_idx;
-        BagSlotTime = new_time;
+        BagSlotIndex = slotIdx;
+        BagSlotTime = newTime;
     }
 }

@@ -6,7 +6,7 @@ public partial class DItemBox
     /// <summary>The item of the slot itself, also when it is free; null outside the box.</summary>
     public DItem? Get(uint pos) => pos < items.Length ? items[pos] : null;
 
-    public DItem? GetItem(int box_idx) => Get((uint)box_idx);
+    public DItem? GetItem(int boxIdx) => Get((uint)boxIdx);
 
     /// <summary>Outside the box an item that belongs to nobody.</summary>
     public DItem GetRef(uint pos) => Get(pos) ?? new DItem();
@@ -34,7 +34,7 @@ public partial class DItemBox
         return idx < items.Length;
     }
 
-    public bool IsValidIdx(uint box_idx, uint new_time) => box_idx < items.Length;
+    public bool IsValidIdx(uint boxIdx, uint newTime) => boxIdx < items.Length;
 
     public ushort GetValidNum()
     {
@@ -47,30 +47,30 @@ public partial class DItemBox
     public int GetIdleNum() => items.Length - GetValidNum();
 
     /// <summary>Between two slots, the second one not counted.</summary>
-    public int GetIdleNumNew(int[] PosArray) => Range(PosArray).Count(i => !items[i].IsValid());
+    public int GetIdleNumNew(int[] posArray) => Range(posArray).Count(i => !items[i].IsValid());
 
     /// <summary>The slot of an item, or with 0 the first free one; -1 when there is none.</summary>
-    public int GetPosNum(ulong UItemid) =>
-        Array.FindIndex(items, i => UItemid == 0 ? IsFree(i) : i.ItemGUID == UItemid);
+    public int GetPosNum(ulong uItemid) =>
+        Array.FindIndex(items, i => uItemid == 0 ? IsFree(i) : i.ItemGUID == uItemid);
 
     /// <summary>The first free slot that is not on the list, or -1.</summary>
-    public int GetPosNumNew(List<int> PosNumList) => GetPosNumNew2(PosNumList, [0, items.Length]);
+    public int GetPosNumNew(List<int> posNumList) => GetPosNumNew2(posNumList, [0, items.Length]);
 
-    public int GetPosNumNew2(List<int> PosNumList, int[] PosArray) =>
-        Range(PosArray).Where(i => IsFree(items[i]) && !PosNumList.Contains(i)).DefaultIfEmpty(-1).First();
+    public int GetPosNumNew2(List<int> posNumList, int[] posArray) =>
+        Range(posArray).Where(i => IsFree(items[i]) && !posNumList.Contains(i)).DefaultIfEmpty(-1).First();
 
-    public void FindGroup(uint item_id, List<KeyValuePair<uint, DItem>> output)
+    public void FindGroup(uint itemID, List<KeyValuePair<uint, DItem>> output)
     {
         for (uint i = 0; i < items.Length; i++)
-            if (items[i].IsValid() && items[i].ItemID == item_id)
+            if (items[i].IsValid() && items[i].ItemID == itemID)
                 output.Add(new(i, items[i]));
     }
 
-    public int GetItemCount(uint item_id)
+    public int GetItemCount(uint itemID)
     {
         var count = 0;
         foreach (var item in items)
-            if (item.IsValid() && item.ItemID == item_id)
+            if (item.IsValid() && item.ItemID == itemID)
                 count += item.StackCount;
         return count;
     }

@@ -3,24 +3,24 @@ namespace ClientLogic.Data;
 /// <summary>The values that belong to the slots. Outside the box they are 0, and setting them does nothing.</summary>
 public partial class DItemBox
 {
-    public int GetExp(int box_idx) => Value(exp, box_idx);
+    public int GetExp(int boxIdx) => Value(exp, boxIdx);
 
-    public int GetLevel(int box_idx) => Value(level, box_idx);
+    public int GetLevel(int boxIdx) => Value(level, boxIdx);
 
-    public int GetStar(int box_idx) => Value(star, box_idx);
+    public int GetStar(int boxIdx) => Value(star, boxIdx);
 
-    public void SetExp(int box_idx, int value) => SetValue(exp, box_idx, value);
+    public void SetExp(int boxIdx, int value) => SetValue(exp, boxIdx, value);
 
-    public void SetLevel(int box_idx, int value) => SetValue(level, box_idx, value);
+    public void SetLevel(int boxIdx, int value) => SetValue(level, boxIdx, value);
 
-    public void SetStar(int box_idx, int value) => SetValue(star, box_idx, value);
+    public void SetStar(int boxIdx, int value) => SetValue(star, boxIdx, value);
 
-    public void SetStage(int box_idx, int value) => SetValue(stage, box_idx, value);
+    public void SetStage(int boxIdx, int value) => SetValue(stage, boxIdx, value);
 
-    public void SetValidTime(uint box_idx, uint set_time)
+    public void SetValidTime(uint boxIdx, uint setTime)
     {
-        if (box_idx < validTime.Length)
-            validTime[box_idx] = set_time;
+        if (boxIdx < validTime.Length)
+            validTime[boxIdx] = setTime;
     }
 
     private static int Value(int[] values, int index) => (uint)index < (uint)values.Length ? values[index] : 0;

@@ -4,7 +4,7 @@ namespace ClientLogic.Data;
 /// A box of items: bag, equipment, bank ... Its slots also keep values of their own, which stay when items move; in the
 /// equipment box they are the upgrades of each position.
 /// </summary>
-public partial class DItemBox(int max_num) : ICustomArray
+public partial class DItemBox(int maxNum) : ICustomArray
 {
     /// <summary>The sizes of the boxes.</summary>
     public const int EQUIP_BOX_SIZE = 32, PLAYER_ALL_EQUIP_SLOT_NUM = EQUIP_BOX_SIZE, BAG_SIZE = 300, BANK_SIZE = 500, SPIRIT_BAG_SIZE = 40, RUNE_MINE_BOX_SIZE = 100;
@@ -12,12 +12,12 @@ public partial class DItemBox(int max_num) : ICustomArray
     /// <summary>The time of a slot that never had one.</summary>
     public const uint BOX_SLOT_TIME_INVALID = 0;
 
-    private DItem[] items = Items(max_num);
-    private uint[] validTime = new uint[max_num];
-    private int[] exp = new int[max_num];
-    private int[] level = new int[max_num];
-    private int[] star = new int[max_num];
-    private int[] stage = new int[max_num];
+    private DItem[] items = Items(maxNum);
+    private uint[] validTime = new uint[maxNum];
+    private int[] exp = new int[maxNum];
+    private int[] level = new int[maxNum];
+    private int[] star = new int[maxNum];
+    private int[] stage = new int[maxNum];
 
     public DItemBox(DItemBox src) : this(src.GetMaxNum()) => CopyFrom(src);
 

@@ -23,11 +23,11 @@ public sealed partial class EquipCommonProp
     [Wire] public byte EnchantmentIndex = byte.MaxValue; // slot index (0 to 4) of the last enchanted property
 
     /// <summary>A slot that the item does not have changes nothing.</summary>
-    public void SetPropertyValue(int index, byte pid, int val, byte is_percent)
+    public void SetPropertyValue(int index, byte pid, int val, byte isPercent)
     {
         IDList[index] = pid;
         ValList[index] = val;
-        PercentList[index] = is_percent;
+        PercentList[index] = isPercent;
     }
 
     /// <summary>The number of slots up to the last one in use.</summary>
@@ -41,7 +41,7 @@ public sealed partial class EquipExtProp
     [Wire] public readonly CArray<byte> IDList = new(2, byte.MaxValue); // property id of each slot
     [Wire] public readonly CArray<int> ValList = new(2, 0); // value of each slot
 
-    public void SetPropertyValue(int index, byte pid, int val, byte is_percent)
+    public void SetPropertyValue(int index, byte pid, int val, byte isPercent)
     {
         IDList[index] = pid;
         ValList[index] = val;

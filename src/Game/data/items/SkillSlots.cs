@@ -27,5 +27,5 @@ public sealed partial class SkillSlotInfo
 
     /// <summary>255 when the slot does not hold the rune.</summary>
     [ForScripts]
-    public byte GetSpreadPos(uint rune_id) => (byte)Array.IndexOf(RuneIDList.GetBuf(), rune_id);
+    public byte GetSpreadPos(uint runeID) => (byte)Array.IndexOf(RuneIDList.GetBuf(), runeID);
 }

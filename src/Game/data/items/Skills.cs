@@ -10,14 +10,14 @@ public sealed partial class PlayerDBSkill
 
     /// <summary>A skill that is not valid when the player has not learnt it.</summary>
     [ForScripts]
-    public SkillInfo GetSkill(uint skill_id)
+    public SkillInfo GetSkill(uint skillID)
     {
-        probe.SkillID = skill_id;
+        probe.SkillID = skillID;
         return SkillList.FindItem(probe);
     }
 
     [ForScripts]
-    public bool IsActiveSkill(uint skill_id) => GetSkill(skill_id).IsValid();
+    public bool IsActiveSkill(uint skillID) => GetSkill(skillID).IsValid();
 }
 
 /// <summary>One learnt skill and its rune.</summary>

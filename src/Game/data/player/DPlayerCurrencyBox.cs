@@ -5,10 +5,10 @@ public static class CurrencyHelper
 {
     public const int CharCurrencyNum = 50;
 
-    public static bool IS_CHAR_CURRENCY(int cur_type) => cur_type is >= 0 and < CharCurrencyNum;
+    public static bool IS_CHAR_CURRENCY(int curType) => curType is >= 0 and < CharCurrencyNum;
 
     [ForScripts]
-    public static bool IS_VIRTUAL_CURRENCY(int cur_type) => cur_type is >= 51 and <= 53;
+    public static bool IS_VIRTUAL_CURRENCY(int curType) => curType is >= 51 and <= 53;
 }
 
 /// <summary>The player's purse: an amount for each currency id.</summary>
@@ -19,30 +19,30 @@ public sealed partial class DPlayerCurrencyBox
 
     public void CleanUp() => CleanUp(0);
 
-    public void CleanUp(int define_val) => Amount.CleanUp(define_val);
+    public void CleanUp(int defineVal) => Amount.CleanUp(defineVal);
 
     /// <summary>0 for an id that no character can own.</summary>
-    public int GetAmount(int cur_type) => Amount[cur_type];
+    public int GetAmount(int curType) => Amount[curType];
 
-    public void SetAmount(int cur_type, int amount) => Amount[cur_type] = amount;
+    public void SetAmount(int curType, int amount) => Amount[curType] = amount;
 
     /// <summary>Adds up to a limit and says how much came in: less than nothing when the purse held more than the limit.</summary>
-    public int AddAmount(int cur_type, int amount, int max_amount)
+    public int AddAmount(int curType, int amount, int maxAmount)
     {
-        if (amount < 0 || !CurrencyHelper.IS_CHAR_CURRENCY(cur_type))
+        if (amount < 0 || !CurrencyHelper.IS_CHAR_CURRENCY(curType))
             return 0;
-        var before = Amount[cur_type];
-        Amount[cur_type] = (int)Math.Min((long)before + amount, max_amount);
-        return Amount[cur_type] - before;
+        var before = Amount[curType];
+        Amount[curType] = (int)Math.Min((long)before + amount, maxAmount);
+        return Amount[curType] - before;
     }
 
     /// <summary>Takes what is there, at most the amount, and says how much it was.</summary>
-    public int SubAmount(int cur_type, int amount)
+    public int SubAmount(int curType, int amount)
     {
-        if (amount < 0 || !CurrencyHelper.IS_CHAR_CURRENCY(cur_type))
+        if (amount < 0 || !CurrencyHelper.IS_CHAR_CURRENCY(curType))
             return 0;
-        var taken = Math.Min(Amount[cur_type], amount);
-        Amount[cur_type] -= taken;
+        var taken = Math.Min(Amount[curType], amount);
+        Amount[curType] -= taken;
         return taken;
     }
 

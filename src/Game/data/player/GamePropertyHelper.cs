@@ -38,9 +38,9 @@ public static partial class GamePropertyHelper
     private static readonly FrozenDictionary<string, PropertyInfo> baseByName = ByName(baseByInt, i => ((PropertyType)i).ToString());
     private static readonly FrozenDictionary<string, PropertyInfo> playerByName = ByName(playerByInt, i => i == 0 ? "Exp" : ((PlayerPropertyType)i).ToString());
 
-    public static PropertyInfo? GetBasePropertyInfoByInt(int prop_name) => baseByInt.ElementAtOrDefault(prop_name);
+    public static PropertyInfo? GetBasePropertyInfoByInt(int propName) => baseByInt.ElementAtOrDefault(propName);
 
-    public static PropertyInfo? GetPlayerPropertyInfoByInt(int prop_name) => playerByInt.ElementAtOrDefault(prop_name);
+    public static PropertyInfo? GetPlayerPropertyInfoByInt(int propName) => playerByInt.ElementAtOrDefault(propName);
 
     private static int BaseSize(int index) => (PropertyType)index switch
     {

@@ -17,15 +17,15 @@ public sealed partial class InputRankValue
     {
     }
 
-    public InputRankValue(long unique_id, byte rank_type, ushort ranking, long sort_data, long sub_sort_data, long extend_data, uint update_time)
+    public InputRankValue(long uniqueID, byte rankType, ushort ranking, long sortData, long subSortData, long extendData, uint updateTime)
     {
-        UniqueID = unique_id;
-        RankType = rank_type;
+        UniqueID = uniqueID;
+        RankType = rankType;
         Ranking = ranking;
-        SortData = sort_data;
-        SubSortData = sub_sort_data;
-        ExtendData = extend_data;
-        UpdateTime = update_time;
+        SortData = sortData;
+        SubSortData = subSortData;
+        ExtendData = extendData;
+        UpdateTime = updateTime;
     }
 
     public bool IsValid() => UniqueID != -1;

@@ -29,13 +29,13 @@ public sealed partial class DBQuest
         Status = (byte)QUEST_STATUS.QS_ACCEPTED;
     }
 
-    /// <summary>Changes the progress of a condition, unless it is not at <paramref name="cur_val"/> (-1: wherever it is).</summary>
+    /// <summary>Changes the progress of a condition, unless it is not at <paramref name="curVal"/> (-1: wherever it is).</summary>
     [ForScripts]
-    public bool UpdateFlag(byte flag_idx, short new_val, short cur_val, bool replace_or_inc)
+    public bool UpdateFlag(byte flagIdx, short newVal, short curVal, bool replaceOrInc)
     {
-        if (cur_val != -1 && cur_val != Flag[flag_idx])
+        if (curVal != -1 && curVal != Flag[flagIdx])
             return false;
-        Flag[flag_idx] = replace_or_inc ? new_val : (short)(Flag[flag_idx] + new_val);
+        Flag[flagIdx] = replaceOrInc ? newVal : (short)(Flag[flagIdx] + newVal);
         return true;
     }
 }

@@ -21,33 +21,33 @@ public sealed partial class DPlayerQuestBox
 
     private readonly DBQuestTimes probe = new();
 
-    public bool IsDone(ushort quest_id) => DoneQuest[quest_id];
+    public bool IsDone(ushort questID) => DoneQuest[questID];
 
-    public void SubmitQuest(ushort quest_id) => DoneQuest[quest_id] = true;
+    public void SubmitQuest(ushort questID) => DoneQuest[questID] = true;
 
-    public void RemoveQuestDoneFlag(ushort quest_id) => DoneQuest[quest_id] = false;
+    public void RemoveQuestDoneFlag(ushort questID) => DoneQuest[questID] = false;
 
-    public DBQuest? GetDoingQuest(ushort quest_id)
+    public DBQuest? GetDoingQuest(ushort questID)
     {
         foreach (var quest in DoingQuest.AsSpan())
-            if (quest.IsValid() && quest.QuestID == quest_id)
+            if (quest.IsValid() && quest.QuestID == questID)
                 return quest;
         return null;
     }
 
-    public bool CanAccept(ushort quest_id) =>
-        GetDoingQuest(quest_id) is null && (!DoingQuest.IsFull() || DoingQuest.FindEmpty() >= 0);
+    public bool CanAccept(ushort questID) =>
+        GetDoingQuest(questID) is null && (!DoingQuest.IsFull() || DoingQuest.FindEmpty() >= 0);
 
     /// <summary>The place of the quest in the list, or -1 when the list is full.</summary>
     public int AcceptQuest(DBQuest db) => DoingQuest.Add(db);
 
-    public void Remove(DBQuest db, bool is_submit) => DoingQuest.Remove(db);
+    public void Remove(DBQuest db, bool isSubmit) => DoingQuest.Remove(db);
 
     /// <summary>The quest is as if it had never been taken.</summary>
-    public void ResetQuest(ushort quest_id)
+    public void ResetQuest(ushort questID)
     {
-        GetDoingQuest(quest_id)?.CleanUp();
-        GetDaysQuestTimes(quest_id)?.CleanUp();
+        GetDoingQuest(questID)?.CleanUp();
+        GetDaysQuestTimes(questID)?.CleanUp();
     }
 
     public void QuestUpdate(DBQuest input) => GetDoingQuest(input.QuestID)?.CopyFrom(input);
@@ -67,24 +67,24 @@ public sealed partial class DPlayerQuestBox
 /// <summary>Daily counts and bounties.</summary>
 public sealed partial class DPlayerQuestBox
 {
-    public void IncDayTimes(ushort quest_id, bool inc_day_times)
+    public void IncDayTimes(ushort questID, bool incDayTimes)
     {
-        if (!inc_day_times)
+        if (!incDayTimes)
             return;
-        if (GetDaysQuestTimes(quest_id) is { } times)
+        if (GetDaysQuestTimes(questID) is { } times)
             times.DayTimes++;
         else
-            TimesQuest.Add(new DBQuestTimes { QuestID = quest_id, DayTimes = 1 });
+            TimesQuest.Add(new DBQuestTimes { QuestID = questID, DayTimes = 1 });
     }
 
-    public DBQuestTimes? GetDaysQuestTimes(ushort quest_id)
+    public DBQuestTimes? GetDaysQuestTimes(ushort questID)
     {
-        probe.QuestID = quest_id;
+        probe.QuestID = questID;
         var index = TimesQuest.Find(probe);
         return index < 0 ? null : TimesQuest[index];
     }
 
-    public int GetDaysQuestDayTimes(ushort quest_id) => GetDaysQuestTimes(quest_id)?.DayTimes ?? 0;
+    public int GetDaysQuestDayTimes(ushort questID) => GetDaysQuestTimes(questID)?.DayTimes ?? 0;
 
     /// <summary>A new day: what counts by the day starts at nothing.</summary>
     public void ResetDaysTimes()

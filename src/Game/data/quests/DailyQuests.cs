@@ -44,9 +44,9 @@ public sealed partial class EachDailyQuest
 
     /// <summary>A quest that is not valid when the day has no such quest.</summary>
     [ForScripts]
-    public DailyQuest FindQuest(ushort quest_id)
+    public DailyQuest FindQuest(ushort questID)
     {
-        probe.QuestID = quest_id;
+        probe.QuestID = questID;
         return QuestList.FindItem(probe);
     }
 }

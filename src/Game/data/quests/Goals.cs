@@ -19,9 +19,9 @@ public sealed partial class CommonGoalBox
 
     /// <summary>A goal that is not valid when there is none.</summary>
     [ForScripts]
-    public CommonGoal FindGoal(ushort goal_id)
+    public CommonGoal FindGoal(ushort goalID)
     {
-        probe.GoalID = goal_id;
+        probe.GoalID = goalID;
         return GoalList.FindItem(probe);
     }
 }
@@ -72,11 +72,11 @@ public sealed partial class PlayerDBAchieveBox
     private readonly AchieveInfo probe = new();
 
     /// <summary>An achievement that is not valid when the player has no such one; null for the invalid id.</summary>
-    public AchieveInfo? GetAchieve(ushort achieve_id)
+    public AchieveInfo? GetAchieve(ushort achieveID)
     {
-        if (achieve_id == ushort.MaxValue)
+        if (achieveID == ushort.MaxValue)
             return null;
-        probe.AchieveID = achieve_id;
+        probe.AchieveID = achieveID;
         return AchieveList.FindItem(probe);
     }
 }

@@ -17,24 +17,24 @@ public sealed partial class DPlayerGameRunData
 
     /// <summary>An empty list for a mode without one of its own.</summary>
     [ForScripts]
-    public CustomArray<DWeeksInfo> GetWeekList(int is_elite) => Station.IsChapter(is_elite) ? Weeks(is_elite)! : new CustomArray<DWeeksInfo>(12);
+    public CustomArray<DWeeksInfo> GetWeekList(int isElite) => Station.IsChapter(isElite) ? Weeks(isElite)! : new CustomArray<DWeeksInfo>(12);
 
     /// <summary>The week itself, so that changes stay; or a new record that belongs to no list.</summary>
-    public DWeeksInfo GetWeeksInfo(int is_elite, int cur_weeks)
+    public DWeeksInfo GetWeeksInfo(int isElite, int curWeeks)
     {
-        if (Weeks(is_elite) is not { } list)
+        if (Weeks(isElite) is not { } list)
             return new DWeeksInfo();
-        var index = Find(list, cur_weeks);
-        return index < 0 ? new DWeeksInfo { WeeksID = cur_weeks } : list[index];
+        var index = Find(list, curWeeks);
+        return index < 0 ? new DWeeksInfo { WeeksID = curWeeks } : list[index];
     }
 
-    public DWeeksInfo GetWeeksMaxInfo(int is_elite) =>
-        Station.IsChapter(is_elite) || Station.IsSeason(is_elite) ? GetWeeksInfo(is_elite, GetMaxWeeks(is_elite)) : new DWeeksInfo();
+    public DWeeksInfo GetWeeksMaxInfo(int isElite) =>
+        Station.IsChapter(isElite) || Station.IsSeason(isElite) ? GetWeeksInfo(isElite, GetMaxWeeks(isElite)) : new DWeeksInfo();
 
-    public DWeeksInfo GetCurWeeksInfo(int is_elite) =>
-        Station.IsChapter(is_elite) || Station.IsSeason(is_elite) ? GetWeeksInfo(is_elite, GetCurWeeks(is_elite)) : new DWeeksInfo();
+    public DWeeksInfo GetCurWeeksInfo(int isElite) =>
+        Station.IsChapter(isElite) || Station.IsSeason(isElite) ? GetWeeksInfo(isElite, GetCurWeeks(isElite)) : new DWeeksInfo();
 
-    public int GetMaxWeeks(int is_elite) => is_elite switch
+    public int GetMaxWeeks(int isElite) => isElite switch
     {
         0 => MaxWeeks,
         1 => EliteMaxWeeks,
@@ -44,7 +44,7 @@ public sealed partial class DPlayerGameRunData
         _ => -1,
     };
 
-    public int GetCurWeeks(int is_elite) => is_elite switch
+    public int GetCurWeeks(int isElite) => isElite switch
     {
         0 => CurWeeks,
         1 => EliteCurWeeks,
@@ -56,33 +56,33 @@ public sealed partial class DPlayerGameRunData
     };
 
     /// <summary>The place of the new week in its list; -1 when it is there already or the list is full.</summary>
-    public int AddWeeksInfo(int is_elite, int new_weeks) =>
-        Weeks(is_elite) is { } list && Find(list, new_weeks) < 0 ? list.Add(new DWeeksInfo { WeeksID = new_weeks }) : -1;
+    public int AddWeeksInfo(int isElite, int newWeeks) =>
+        Weeks(isElite) is { } list && Find(list, newWeeks) < 0 ? list.Add(new DWeeksInfo { WeeksID = newWeeks }) : -1;
 
-    public void SetCurWeeks(int is_elite, int cur_weeks)
+    public void SetCurWeeks(int isElite, int curWeeks)
     {
-        switch (is_elite)
+        switch (isElite)
         {
-            case 0: CurWeeks = cur_weeks; break;
-            case 1: EliteCurWeeks = cur_weeks; break;
-            case 2: CurSecretWeeks = cur_weeks; break;
-            case 4 or 5: CurActivityWeeks = cur_weeks; break;
-            case 8 or 9: GuardTribe.CurWeekID = (byte)cur_weeks; break;
+            case 0: CurWeeks = curWeeks; break;
+            case 1: EliteCurWeeks = curWeeks; break;
+            case 2: CurSecretWeeks = curWeeks; break;
+            case 4 or 5: CurActivityWeeks = curWeeks; break;
+            case 8 or 9: GuardTribe.CurWeekID = (byte)curWeeks; break;
         }
     }
 
-    public void SetMaxWeeks(int is_elite, int cur_weeks)
+    public void SetMaxWeeks(int isElite, int curWeeks)
     {
-        switch (is_elite)
+        switch (isElite)
         {
-            case 0: MaxWeeks = cur_weeks; break;
-            case 1: EliteMaxWeeks = cur_weeks; break;
-            case 4 or 5: ActivityMaxWeeks = cur_weeks; break;
-            case 8 or 9: GuardTribe.MaxWeekID = (byte)cur_weeks; break;
+            case 0: MaxWeeks = curWeeks; break;
+            case 1: EliteMaxWeeks = curWeeks; break;
+            case 4 or 5: ActivityMaxWeeks = curWeeks; break;
+            case 8 or 9: GuardTribe.MaxWeekID = (byte)curWeeks; break;
         }
     }
 
-    private CustomArray<DWeeksInfo>? Weeks(int is_elite) => is_elite switch
+    private CustomArray<DWeeksInfo>? Weeks(int isElite) => isElite switch
     {
         0 => WeeksList,
         1 => EliteWeeksList,

@@ -119,14 +119,14 @@ public sealed partial class DPlayerGameRunData
     [ForScripts]
     public bool GetRunIsElite() => RunIsElite == Station.HeroRoad;
 
-    public void SetRunIsElite(int is_elite) => RunIsElite = is_elite;
+    public void SetRunIsElite(int isElite) => RunIsElite = isElite;
 
     /// <summary>-1 for a week that has not opened.</summary>
-    public int GetSeasonOpenTime(int week_id) =>
-        (uint)week_id < (uint)ActivityWeekOpenTimeList.GetMaxNum() ? ActivityWeekOpenTimeList[week_id] : -1;
+    public int GetSeasonOpenTime(int weekID) =>
+        (uint)weekID < (uint)ActivityWeekOpenTimeList.GetMaxNum() ? ActivityWeekOpenTimeList[weekID] : -1;
 
     /// <summary>Days since a week of the season opened; -1 when it has not.</summary>
-    public int GetSeaonOpenDailyNum(int week_id, uint now) => GetSeasonOpenTime(week_id) is not -1 and var opened
+    public int GetSeaonOpenDailyNum(int weekID, uint now) => GetSeasonOpenTime(weekID) is not -1 and var opened
         ? Math.Max(0, (int)(now / TimeAPI.Day) - (int)((uint)opened / TimeAPI.Day))
         : -1;
 

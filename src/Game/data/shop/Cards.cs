@@ -17,9 +17,9 @@ public sealed partial class MonthCardInfo
     public bool IsValid() => ActiveTime != uint.MaxValue;
 
     /// <summary>Whole days count, whatever the hour at which the card was bought.</summary>
-    public bool IsValidTime(int card_type, uint now)
+    public bool IsValidTime(int cardType, uint now)
     {
-        if (!IsValid() || GetMaxCardDay(card_type) is not (> 0 and var days))
+        if (!IsValid() || GetMaxCardDay(cardType) is not (> 0 and var days))
             return false;
         var first = ActiveTime / TimeAPI.Day;
         var today = now / TimeAPI.Day;
@@ -27,19 +27,19 @@ public sealed partial class MonthCardInfo
     }
 
     /// <summary>The first day whose reward is still there; -1 when all are taken.</summary>
-    public int GetNextMonthCardDay(int card_type)
+    public int GetNextMonthCardDay(int cardType)
     {
-        for (var day = 0; day < GetMaxCardDay(card_type); day++)
+        for (var day = 0; day < GetMaxCardDay(cardType); day++)
             if (!DayFlag[day])
                 return day;
         return -1;
     }
 
-    public int GetMaxCardDay(int card_type) =>
-        (uint)card_type < (uint)MONTH_CARD_TYPE_DAY.Length ? MONTH_CARD_TYPE_DAY[card_type] : -1;
+    public int GetMaxCardDay(int cardType) =>
+        (uint)cardType < (uint)MONTH_CARD_TYPE_DAY.Length ? MONTH_CARD_TYPE_DAY[cardType] : -1;
 
     [ForScripts]
-    public bool IsTimeValid(int time_duration, uint now) => IsValid() && now < (long)ActiveTime + time_duration;
+    public bool IsTimeValid(int timeDuration, uint now) => IsValid() && now < (long)ActiveTime + timeDuration;
 }
 
 /// <summary>The membership.</summary>
@@ -51,7 +51,7 @@ public sealed partial class VipMemberInfo
     [Wire] public readonly CustomBitArray FlagList = new(1);
 
     [ForScripts]
-    public bool IsVipMemberTimeout(uint cur_time) => cur_time >= Timeout;
+    public bool IsVipMemberTimeout(uint curTime) => curTime >= Timeout;
 
     [ForScripts]
     public uint GetLeftTime(uint now) => IsVipMemberTimeout(now) ? 0 : Timeout == uint.MaxValue ? uint.MaxValue : Timeout - now;

@@ -48,9 +48,9 @@ public sealed partial class TimeGiftData
 
     /// <summary>A gift that is not valid when there is none.</summary>
     [ForScripts]
-    public TimeGift FindGift(ushort wish_id)
+    public TimeGift FindGift(ushort wishID)
     {
-        probe.ID = wish_id;
+        probe.ID = wishID;
         return GiftList.FindItem(probe);
     }
 }

@@ -12,14 +12,14 @@ public sealed partial class PlayerDBShopBox
 
     /// <summary>Purchases of a changing offer are not found: each has a key of its own.</summary>
     [ForScripts]
-    public int FindItemIndex(ushort item_id) => ItemList.Find(new() { ShopID = item_id });
+    public int FindItemIndex(ushort itemID) => ItemList.Find(new() { ShopID = itemID });
 
     /// <summary>An entry that is not valid when nothing was bought.</summary>
-    public ShopItemInfo FindItem(ushort item_id) => ItemList.FindItem(new() { ShopID = item_id });
+    public ShopItemInfo FindItem(ushort itemID) => ItemList.FindItem(new() { ShopID = itemID });
 
-    public ShopItemInfoEx FindFestivalItem(ushort item_id) => FestivalItemList.FindItem(new() { ShopID = item_id });
+    public ShopItemInfoEx FindFestivalItem(ushort itemID) => FestivalItemList.FindItem(new() { ShopID = itemID });
 
-    public RandShopInfo FindRandShop(byte shop_type) => RandShopList.FindItem(new() { ShopType = shop_type });
+    public RandShopInfo FindRandShop(byte shopType) => RandShopList.FindItem(new() { ShopType = shopType });
 
     public void OnDailyReset()
     {
@@ -104,13 +104,13 @@ public sealed partial class MallItemData
 
     /// <summary>Without a sale period it never ends.</summary>
     [ForScripts]
-    public bool IsTimeout(uint now_time) =>
-        SellStartTime < SellEndTime && (now_time < SellStartTime || now_time >= SellEndTime);
+    public bool IsTimeout(uint nowTime) =>
+        SellStartTime < SellEndTime && (nowTime < SellStartTime || nowTime >= SellEndTime);
 
     /// <summary>Beyond all means once the offer has ended.</summary>
     [ForScripts]
-    public int GetPrice(uint now_time) =>
-        IsTimeout(now_time) ? int.MaxValue : now_time >= DiscountStartTime && now_time < DiscountEndTime ? DiscountPrice : Price;
+    public int GetPrice(uint nowTime) =>
+        IsTimeout(nowTime) ? int.MaxValue : nowTime >= DiscountStartTime && nowTime < DiscountEndTime ? DiscountPrice : Price;
 
     public override string ToString() => $"MallID={MallID},ShopType={ShopType},ItemID={ItemID},MoneyType={MoneyType},Price={Price}";
 

@@ -23,7 +23,7 @@ public sealed partial class FundBox
 
     /// <summary>There is one kind of fund, 0.</summary>
     [ForScripts]
-    public CustomBitArray? GetFundList(byte fund_type) => fund_type == 0 ? FundList : null;
+    public CustomBitArray? GetFundList(byte fundType) => fundType == 0 ? FundList : null;
 }
 
 /// <summary>The feedback fund and the rewards taken from it.</summary>
@@ -34,5 +34,5 @@ public sealed partial class FeedbackBox
     [Wire] public int BuyTime = -1;
 
     [ForScripts]
-    public CustomBitArray? GetFundList(byte fund_type) => fund_type == 0 ? FeedbackList : null;
+    public CustomBitArray? GetFundList(byte fundType) => fundType == 0 ? FeedbackList : null;
 }

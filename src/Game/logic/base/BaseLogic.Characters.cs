@@ -14,36 +14,36 @@ public sealed partial class BaseLogic
     private const int LastLocked = (int)GameError.ERR_LOCK_ERROR_8;
 
     /// <summary>The character that plays. A new connection takes it again.</summary>
-    private long m_LoginCharGUID = -1;
+    private long loginCharGUID = -1;
 
     /// <summary>A name that is too long or not allowed is not sent.</summary>
-    public void CreateChar_Request(string name, bool is_ign)
+    public void CreateChar_Request(string name, bool isIgn)
     {
-        if ((is_ign || StringChecker.Instance.Check(CHECK_TYPE.CHK_CHAR_NAME, name)) && Encoding.UTF8.GetByteCount(name) <= MaxNameBytes)
+        if ((isIgn || StringChecker.Instance.Check(CHECK_TYPE.CHK_CHAR_NAME, name)) && Encoding.UTF8.GetByteCount(name) <= MaxNameBytes)
             Send<PDCreateChar>(GAME_PACKET_LIST.PE_CREATE_CHAR_CS, packet => packet.CharName.SetString(name));
     }
 
     public void CharLogin_Request(long guid)
     {
         Send<PDCharLogin>(GAME_PACKET_LIST.PE_CHAR_LOGIN_CS, packet => packet.CharGUID = guid);
-        m_LoginCharGUID = guid;
+        loginCharGUID = guid;
     }
 
-    private void OnGetCharList_OnResult(PDGetCharListResult answer)
+    private void OnGetCharListOnResult(PDGetCharListResult answer)
     {
         GetMainPlayer().SetCharList(answer.Data);
         var characters = GetMainPlayer().GetCharList();
         if (!characters.IsValid())
             GetGraphicInterface().OnCharGetList(true);
-        else if (characters.HasGuid(m_LoginCharGUID))
-            CharLogin_Request(m_LoginCharGUID);
+        else if (characters.HasGuid(loginCharGUID))
+            CharLogin_Request(loginCharGUID);
         else if (characters.ValidNum == 1)
             CharLogin_Request(characters.Chars[0].CharGUID);
         else
             Notice.Send(NotifyConst.Windows.WhichCharacter);
     }
 
-    private void OnCreateChar_OnResult(PDCreateCharResult answer)
+    private void OnCreateCharOnResult(PDCreateCharResult answer)
     {
         if (answer.Result == Success)
         {
@@ -54,7 +54,7 @@ public sealed partial class BaseLogic
         GetGraphicInterface().OnCharCreate(answer);
     }
 
-    private void OnLoginChar_OnResult(PDCharLoginResult answer)
+    private void OnLoginCharOnResult(PDCharLoginResult answer)
     {
         if (answer.Result == Success)
         {
@@ -67,7 +67,7 @@ public sealed partial class BaseLogic
             Refuse("char is lock");
     }
 
-    private void OnDeleteChar_OnResult(PDDeleteCharResult answer)
+    private void OnDeleteCharOnResult(PDDeleteCharResult answer)
     {
         if (answer.Result == Success)
             GetMainPlayer().GetCharList().Remove(answer.CharGUID);
@@ -75,7 +75,7 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>From one scene into another, or into the world.</summary>
-    private void OnEnterScene_OnResult(PDEnterSceneNotify scene)
+    private void OnEnterSceneOnResult(PDEnterSceneNotify scene)
     {
         var isChange = GetMainPlayer().GetIsEnterScene();
         if (isChange)
@@ -89,7 +89,7 @@ public sealed partial class BaseLogic
         GetGraphicInterface().OnEnterScene(scene, isChange, flag);
     }
 
-    private void CharLogout_OnResult()
+    private void CharLogoutOnResult()
     {
         GetGraphicInterface().OnLeaveScene();
         GetLogicClient().OnLeaveScene(1);

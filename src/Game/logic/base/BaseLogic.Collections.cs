@@ -22,10 +22,10 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>Whether the player may gather a thing of table "Collection" now.</summary>
-    public bool QuestActivityBox_CanCollection(int collection_id)
+    public bool QuestActivityBox_CanCollection(int collectionID)
     {
         QuestActivityBox_Collection();
-        if (GetClientConfig().GetRow("Collection", collection_id) is not { } thing || OpenActivity is not { } box)
+        if (GetClientConfig().GetRow("Collection", collectionID) is not { } thing || OpenActivity is not { } box)
             return false;
         var group = thing.GetInt("GroupID", -1);
         if (!box.CollectionList.TryGetValue(group, out var id) || box.FindQuest((ushort)id) is not { } quest || !IsOpen(quest) || ActivityRow(quest) is not { } row)

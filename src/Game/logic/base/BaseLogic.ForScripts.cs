@@ -20,11 +20,11 @@ public sealed partial class BaseLogic
     /// <summary>Its place among the modules.</summary>
     public static int GetLogicType() => 0;
 
-    public DPlayerOtherBox GetOtherBox() => m_OtherBox;
+    public DPlayerOtherBox GetOtherBox() => otherBox;
 
-    public CustomBitArray GetDailyFightRewardList() => m_OtherBox.DailyFightRewarded;
+    public CustomBitArray GetDailyFightRewardList() => otherBox.DailyFightRewarded;
 
-    public PDSceneLineNumList GetSceneLineList() => m_SceneLineNumList;
+    public PDSceneLineNumList GetSceneLineList() => sceneLineNumList;
 
     /// <summary>The server does not tell when the character was made.</summary>
     public uint GetCreateTime() => 0;
@@ -32,7 +32,7 @@ public sealed partial class BaseLogic
     /// <summary>Only the low byte tells the kind.</summary>
     public static bool IS_VIRTUAL_CURRENCY(uint cur_type) => CurrencyHelper.IS_VIRTUAL_CURRENCY((byte)cur_type);
 
-    public long GetLoginCharGUID() => m_LoginCharGUID;
+    public long GetLoginCharGUID() => loginCharGUID;
 
     /// <summary>The server sends the characters unasked.</summary>
     public void GetCharList_Request()
@@ -55,14 +55,14 @@ public sealed partial class BaseLogic
     public void SetClientVersion(string? client_version)
     {
         if (client_version is not null)
-            m_TempAccountLogin.ClientVersion.SetString(client_version);
+            tempAccountLogin.ClientVersion.SetString(client_version);
     }
 
     public void CleanUpTempAccountLogin()
     {
-        m_TempAccountLogin.CleanUp();
-        m_TempAccountLogin.RandValid = 0;
-        m_TempAccountLogin.DeviceUniqueID.CleanUp();
+        tempAccountLogin.CleanUp();
+        tempAccountLogin.RandValid = 0;
+        tempAccountLogin.DeviceUniqueID.CleanUp();
     }
 
     public void AccountLogin_Request(PDAccountLogin record) => Send<PDAccountLogin>(GAME_PACKET_LIST.PE_ACCOUNT_LOGIN_CS, packet => packet.CopyFrom(record));
@@ -81,7 +81,7 @@ public sealed partial class BaseLogic
         Station.IsSeason(Run.RunIsElite) ? (uint)Run.GetSeasonOpenTime(Run.GetCurWeeks(Run.RunIsElite)) : uint.MaxValue;
 
     /// <summary>Milliseconds from the last ping to its answer.</summary>
-    public uint GetLastPingResult() => m_LastPingResult;
+    public uint GetLastPingResult() => lastPingResult;
 
     public void LockObj_Request(uint obj_id)
     {
@@ -129,21 +129,21 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>The name of another character as far as it is known, else empty.</summary>
-    public string GetCharNameByGUID(ulong char_guid) => m_CharGUIDToCharName.GetValueOrDefault(char_guid, "");
+    public string GetCharNameByGUID(ulong char_guid) => charGUIDToCharName.GetValueOrDefault(char_guid, "");
 
     /// <summary>Asks for a name that is not known yet, once.</summary>
     public void RequestCharName(ulong char_guid, ReqCharNameCallBack? callback_func)
     {
         if (GetCharNameByGUID(char_guid) is { Length: > 0 } name)
             callback_func?.Invoke(char_guid, name);
-        else if (m_CharInfoReqList.TryAdd(char_guid, callback_func))
+        else if (charInfoReqList.TryAdd(char_guid, callback_func))
             GetCharInfo_Request(char_guid);
     }
 
     public void RemoveCharNameToCharGUID(ulong char_guid, string char_name)
     {
-        m_CharNameToCharGUID.Remove(char_name);
-        m_CharGUIDToCharName.Remove(char_guid);
+        charNameToCharGUID.Remove(char_name);
+        charGUIDToCharName.Remove(char_guid);
     }
 
     public void RemoveCharNameByCharGUID(ulong char_guid) => RemoveCharNameToCharGUID(char_guid, GetCharNameByGUID(char_guid));
@@ -198,17 +198,17 @@ public sealed partial class BaseLogic
 
     public void Game_SkillGodsStart() => OnGameOption(GAME_BEHAVIOR_SKILL_GODS_START);
 
-    public int GetFpsValue() => m_FpsValue;
+    public int GetFpsValue() => fpsValue;
 
-    public void SetFpsValue(int fps) => m_FpsValue = fps;
+    public void SetFpsValue(int fps) => fpsValue = fps;
 
-    public int GetCurrentFrame() => m_CurrentFrame;
+    public int GetCurrentFrame() => currentFrame;
 
-    public void SetCurrentFrame(int v) => m_CurrentFrame = v;
+    public void SetCurrentFrame(int v) => currentFrame = v;
 
-    public int GetFrameTime() => m_FrameTime;
+    public int GetFrameTime() => frameTime;
 
-    public void SetFrameTime(int v) => m_FrameTime = v;
+    public void SetFrameTime(int v) => frameTime = v;
 
     public void AI_AIBehavior(uint obj_id, int type, string eventName, int param0, int param1) =>
         Order(eventName, null, (int)obj_id, type, param0, param1, (int)TimeAPI.GetTick());

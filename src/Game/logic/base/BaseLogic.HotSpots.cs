@@ -9,7 +9,7 @@ namespace ClientLogic.Logic;
 /// <summary>The quests of timed activities, as the server tells them one by one.</summary>
 public sealed partial class BaseLogic
 {
-    private void OnHotSpotUpdate_OnResult(PDHotSpotUpdate answer)
+    private void OnHotSpotUpdateOnResult(PDHotSpotUpdate answer)
     {
         var quest = answer.HotSpot;
         switch ((PDHotSpotUpdate.DEFINE)answer.HotSpotType)
@@ -33,7 +33,7 @@ public sealed partial class BaseLogic
         }
     }
 
-    private void OnHotSpotUpdateEx_OnResult(PDHotSpotUpdateEx answer)
+    private void OnHotSpotUpdateExOnResult(PDHotSpotUpdateEx answer)
     {
         if (answer.HotSpotType != (byte)PDHotSpotUpdateEx.DEFINE.HOT_SPOT_UPDATE_TYPE_0)
             return;

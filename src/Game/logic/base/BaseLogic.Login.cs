@@ -13,24 +13,24 @@ public sealed partial class BaseLogic
     private const int WrongAccount = 305;
     private const int AccountLocked = 600;
 
-    private readonly PDAccountLogin m_TempAccountLogin = new();
-    private readonly CustomArrayByte m_Account = new(100);
-    private readonly CustomArrayByte m_EncToken = new(16);
+    private readonly PDAccountLogin tempAccountLogin = new();
+    private readonly CustomArrayByte account = new(100);
+    private readonly CustomArrayByte encToken = new(16);
 
     /// <summary>The device's name travels with each login.</summary>
-    public void SetDeviceUniqueID(string dev_str) => m_TempAccountLogin.DeviceUniqueID.SetString(dev_str);
+    public void SetDeviceUniqueID(string devStr) => tempAccountLogin.DeviceUniqueID.SetString(devStr);
 
-    public string GetTempAccountName() => m_TempAccountLogin.Account.GetString();
+    public string GetTempAccountName() => tempAccountLogin.Account.GetString();
 
     /// <summary>Prepares the login that follows when the connection stands.</summary>
-    public void Start(string user, string pwd, ushort platfromid, ushort device_type, int server_id)
+    public void Start(string user, string pwd, ushort platfromid, ushort deviceType, int serverID)
     {
-        m_TempAccountLogin.Account.SetString(user.ToLowerInvariant());
-        m_TempAccountLogin.EncPwd.CopyFrom(EncryptAPI.EncPassword(pwd));
-        m_TempAccountLogin.PacketCRC = PacketPool.GetSingleton().GetClientPacketCRC();
-        m_TempAccountLogin.PlatfromID = platfromid;
-        m_TempAccountLogin.DeviceType = device_type;
-        m_TempAccountLogin.ServerID = server_id;
+        tempAccountLogin.Account.SetString(user.ToLowerInvariant());
+        tempAccountLogin.EncPwd.CopyFrom(EncryptAPI.EncPassword(pwd));
+        tempAccountLogin.PacketCRC = PacketPool.GetSingleton().GetClientPacketCRC();
+        tempAccountLogin.PlatfromID = platfromid;
+        tempAccountLogin.DeviceType = deviceType;
+        tempAccountLogin.ServerID = serverID;
     }
 
     /// <summary>0: the connection stands, and the login begins.</summary>
@@ -46,7 +46,7 @@ public sealed partial class BaseLogic
     {
         if (GetTempAccountName().Length == 0)
             return;
-        Send<PDAccountReLogin>(GAME_PACKET_LIST.PE_ACCOUNT_RE_LOGIN_CS, packet => packet.CopyFrom(m_TempAccountLogin));
+        Send<PDAccountReLogin>(GAME_PACKET_LIST.PE_ACCOUNT_RE_LOGIN_CS, packet => packet.CopyFrom(tempAccountLogin));
         GetClientConfig().InitCheckerString();
     }
 
@@ -60,13 +60,13 @@ public sealed partial class BaseLogic
     private void CleanUpLogin()
     {
         // The device stays the same.
-        m_TempAccountLogin.CleanUp();
-        m_LoginCharGUID = -1;
-        m_AccountLogin = false;
+        tempAccountLogin.CleanUp();
+        loginCharGUID = -1;
+        accountLogin = false;
     }
 
     /// <summary>The answer to the server's challenge goes with the login; then the world is new.</summary>
-    private void RegisterToServer_OnResult(PDClientRegisterResult answer)
+    private void RegisterToServerOnResult(PDClientRegisterResult answer)
     {
         if (answer.Result != Success)
         {
@@ -76,21 +76,21 @@ public sealed partial class BaseLogic
 
         var challenge = new byte[sizeof(int)];
         BinaryPrimitives.WriteInt32LittleEndian(challenge, answer.RandValid);
-        m_TempAccountLogin.RandValid = (int)EncryptAPI.CRC(challenge, challenge.Length);
+        tempAccountLogin.RandValid = (int)EncryptAPI.CRC(challenge, challenge.Length);
         AccountReLogin_Request();
         GetLogicClient().OnLeaveScene(1);
         GetLogicClient().OnEnterScene(0, new SCENE_POS(), SCENE_KEY.First(), 1);
     }
 
-    private void OnAccountLogin_OnResult(PDAccountLoginResult answer)
+    private void OnAccountLoginOnResult(PDAccountLoginResult answer)
     {
         TimeAPI.Reset(answer.NowServerTime, answer.UTCOffset);
         GetGraphicInterface().OnAccountLogin(answer.Result, answer.IsNewAcc);
         switch (answer.Result)
         {
             case Success:
-                m_Account.CopyFrom(answer.Account);
-                m_EncToken.CopyFrom(answer.EncToken);
+                account.CopyFrom(answer.Account);
+                encToken.CopyFrom(answer.EncToken);
                 Notice.Send(NotifyConst.Account_Login_OnResult);
                 break;
             case WrongAccount: Refuse("账号或密码错误"); break;

@@ -8,21 +8,21 @@ public sealed partial class BaseLogic
     private readonly Dictionary<int, int> fashionQualities = [];
 
     /// <summary>0 when the building does not stand.</summary>
-    public int GetBuildLevel(int build_type) => FindBuilding(build_type)?.Level ?? 0;
+    public int GetBuildLevel(int buildType) => FindBuilding(buildType)?.Level ?? 0;
 
     /// <summary>How good a fashion is: as good as the first item that brings it. -1 when none does.</summary>
-    public int GetFashionQuilaty(int FashionID)
+    public int GetFashionQuilaty(int fashionID)
     {
         if (fashionQualities.Count == 0)
             foreach (var item in LocalModelManager.Instance.Equip_equip.GetAllBeans().Where(static item => item.Outfit > 0))
                 fashionQualities.TryAdd(item.Outfit, item.Quality);
-        return fashionQualities.GetValueOrDefault(FashionID, -1);
+        return fashionQualities.GetValueOrDefault(fashionID, -1);
     }
 
-    private BuildListInfo? FindBuilding(int build_type)
+    private BuildListInfo? FindBuilding(int buildType)
     {
         foreach (var building in Run.BuildList.AsSpan())
-            if (building.BuildType == build_type)
+            if (building.BuildType == buildType)
                 return building;
         return null;
     }

@@ -56,9 +56,9 @@ public sealed partial class BaseLogic
         LoadDBC_ConfigData();
         GameLogic.LastSelfAttribute.Init(true);
         Local.OnCharge(LocalModelManager.Instance.Config_config.GetValue<int>(PrePaidProductConstant), (int)UI_EVENT_TYPE.UI_EVENT_GAME_PRE_PAY);
-        if (!m_AccountLogin)
+        if (!accountLogin)
             LoginReport();
-        m_AccountLogin = false;
+        accountLogin = false;
         SendOldReports();
         // The hero was to get up when the connection broke, and that is paid.
         if (GameLogic.InGame && (Run.PayReviveCount > revivals || Run.ItemReviveCount > potions))

@@ -8,18 +8,18 @@ public sealed partial class BaseLogic
     private const uint PingPeriod = 2000;
     private const int MaxPingsConstant = 230;
 
-    private readonly TickTimer m_SendPingTimer = new();
+    private readonly TickTimer sendPingTimer = new();
 
     /// <summary>Who waits for the server, each behind a ping of his own: whatever it had to say to his question comes before its answer to that.</summary>
     private readonly List<Question> waiting = [];
 
-    private uint m_LastPingResult = 50;
-    private uint m_SendPingTick;
+    private uint lastPingResult = 50;
+    private uint sendPingTick;
     private uint lastPing;
-    private uint m_SendPingTime;
-    private bool m_IsSendPing;
+    private uint sendPingTime;
+    private bool isSendPing;
 
-    public void ResetSendPintTime() => m_SendPingTime = 0;
+    public void ResetSendPintTime() => sendPingTime = 0;
 
     /// <summary>Calls once the server has dealt with all that was sent until now, whatever it says to it, or when the connection is lost.</summary>
     public void WhenAnswered(Action then) => waiting.Add(new(SendPing(), then, then));
@@ -41,41 +41,41 @@ public sealed partial class BaseLogic
     private void CleanUpPing()
     {
         Lose();
-        m_LastPingResult = 50;
-        m_SendPingTick = m_SendPingTime = 0;
-        m_IsSendPing = false;
+        lastPingResult = 50;
+        sendPingTick = sendPingTime = 0;
+        isSendPing = false;
     }
 
-    private void Ping_OnRequest()
+    private void PingOnRequest()
     {
         var now = TimeAPI.GetTick();
         if (!GetMainPlayer().GetIsConnected())
         {
-            m_IsSendPing = false;
-            m_SendPingTick = now;
-            m_SendPingTime = 0;
-            m_SendPingTimer.Start(now);
+            isSendPing = false;
+            sendPingTick = now;
+            sendPingTime = 0;
+            sendPingTimer.Start(now);
             Lose();
             return;
         }
 
-        if (m_IsSendPing)
+        if (isSendPing)
         {
-            if (now - m_SendPingTick < PingPeriod)
+            if (now - sendPingTick < PingPeriod)
                 return;
             var limit = LocalModelManager.Instance.Config_config.GetValue<int>(MaxPingsConstant);
-            if (limit >= 1 && m_SendPingTime >= limit)
+            if (limit >= 1 && sendPingTime >= limit)
             {
                 GetLogicClient().GetNetHandler().DoDisconnect((int)SOCKET_CLOSE_REASON.SCR_CLIENT_PING_TIME_OUT);
                 return;
             }
         }
 
-        if (!m_SendPingTimer.IsTimeout(now, PingPeriod, true))
+        if (!sendPingTimer.IsTimeout(now, PingPeriod, true))
             return;
-        m_IsSendPing = true;
-        m_SendPingTick = now;
-        m_SendPingTime++;
+        isSendPing = true;
+        sendPingTick = now;
+        sendPingTime++;
         SendPing();
     }
 
@@ -89,11 +89,11 @@ public sealed partial class BaseLogic
         return lastPing;
     }
 
-    private void OnPing_OnResult(PDPingResult answer)
+    private void OnPingOnResult(PDPingResult answer)
     {
-        m_SendPingTime = 0;
-        m_IsSendPing = false;
-        m_LastPingResult = (uint)Math.Max(0, (int)(TimeAPI.GetTick() - (uint)answer.Result));
+        sendPingTime = 0;
+        isSendPing = false;
+        lastPingResult = (uint)Math.Max(0, (int)(TimeAPI.GetTick() - (uint)answer.Result));
         GetLogicClient().Outbox.OnPingAnswered((uint)answer.Result);
         foreach (var question in Take(waiting.TakeWhile(one => (int)((uint)answer.Result - one.Ping) >= 0).Count()))
             question.Answered();

@@ -65,23 +65,23 @@ public sealed partial class BaseLogic
         BoardUIManager.Instance.Show(board.Words.GetString(), board.Times);
     }
 
-    private void OnGetVipBox_OnResult(PDGetVipBoxResult answer)
+    private void OnGetVipBoxOnResult(PDGetVipBoxResult answer)
     {
-        m_VipBox.CopyFrom(answer.VipBox);
+        vipBox.CopyFrom(answer.VipBox);
         GetGraphicInterface().OnGetVipBox();
         Local.getFirstChargeTime = true;
     }
 
-    private void OnChargedFlagUpdate_OnResult(PDChargedFlag answer)
+    private void OnChargedFlagUpdateOnResult(PDChargedFlag answer)
     {
-        m_VipBox.ChargedFlag.CopyFrom(answer.ChargedFlag);
+        vipBox.ChargedFlag.CopyFrom(answer.ChargedFlag);
         GetGraphicInterface().OnChargedFlagUpdate(answer);
         Notice.Send(NotifyConst.Update_ChargedFlag_OnCall);
     }
 
-    private void OnMonthCardUpdate_OnResult(PDMonthCard answer)
+    private void OnMonthCardUpdateOnResult(PDMonthCard answer)
     {
-        m_VipBox.MonthCardList.Set(answer.MonthCardType, answer.CardInfo);
+        vipBox.MonthCardList.Set(answer.MonthCardType, answer.CardInfo);
         if (answer is { IsBuy: 1, MonthCardType: PaidCard.Week })
             Notice.Send(NotifyConst.Buy_Stone_OnCall);
         Notice.Send(NotifyConst.Update_MonthCardInfo_OnCall);
@@ -89,11 +89,11 @@ public sealed partial class BaseLogic
 
     private void OnSign(PlayerDBSignData sign)
     {
-        m_SignData.CopyFrom(sign);
+        signData.CopyFrom(sign);
         Notice.Send(NotifyConst.On_KaiFuSign_Update_OnCall);
     }
 
-    private void ClientSetting_OnResult(PDClientSettingResult answer) => GetMainPlayer().GetSetting().CopyFrom(answer.Data);
+    private void ClientSettingOnResult(PDClientSettingResult answer) => GetMainPlayer().GetSetting().CopyFrom(answer.Data);
 
-    private void ClientDataFlag_OnResult(PDClientDataFlagResult answer) => GetMainPlayer().GetSetting().CommonFlag[answer.FlagIndex] = answer.Value;
+    private void ClientDataFlagOnResult(PDClientDataFlagResult answer) => GetMainPlayer().GetSetting().CommonFlag[answer.FlagIndex] = answer.Value;
 }

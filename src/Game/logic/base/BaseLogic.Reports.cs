@@ -12,10 +12,10 @@ public sealed partial class BaseLogic
     private const int MaxTries = 5;
     private const int ReportTime = 20;
 
-    private bool m_AccountLogin;
+    private bool accountLogin;
 
     /// <summary>The account window has reported this login itself.</summary>
-    public void SetAccountLogin(bool is_login) => m_AccountLogin = is_login;
+    public void SetAccountLogin(bool isLogin) => accountLogin = isLogin;
 
     /// <summary>Reports the login; the answer can forbid it. A report that does not get through is sent again at once, a few times.</summary>
     public void LoginReport(int tries = 1)
@@ -36,16 +36,16 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>Reports a level, of this player unless another character is named.</summary>
-    public void OnLevelUp(int new_level, long char_guid = -1, string char_name = "")
+    public void OnLevelUp(int newLevel, long charGuid = -1, string charName = "")
     {
-        var guid = char_guid == -1 ? GetMainPlayer().GetCharGUID() : char_guid;
-        var name = char_name.Length == 0 ? GetMainPlayer().GetName() : char_name;
+        var guid = charGuid == -1 ? GetMainPlayer().GetCharGUID() : charGuid;
+        var name = charName.Length == 0 ? GetMainPlayer().GetName() : charName;
         (string Name, string Value)[] query =
         [
             ("gi", BaseInterface.GetPlatformID()), ("pi", BaseInterface.GetRunPlatform().ToString(CultureInfo.InvariantCulture)), ("code", BaseInterface.GetDeviceUniqueID()),
             ("acc", AccountInterface.GetUserName()), ("si", AccountInterface.GetServerID()),
             ("char_guid", guid.ToString(CultureInfo.InvariantCulture)), ("char_name", ByteHelper.ToHex(name, "utf-8", false)),
-            ("app", BaseInterface.GetAppVersion()), ("res", BaseInterface.GetResVersion()), ("level", new_level.ToString(CultureInfo.InvariantCulture)),
+            ("app", BaseInterface.GetAppVersion()), ("res", BaseInterface.GetResVersion()), ("level", newLevel.ToString(CultureInfo.InvariantCulture)),
             ("lang", LanguageManager.Instance.GetLanguageString()), ("date", TimeAPI.GetTime().ToString(CultureInfo.InvariantCulture)),
         ];
         WebTexts.Ask($"{BaseInterface.GetMainUrl()}?p=I&c=Server&a=getPlaylevel&{string.Join('&', query.Select(part => $"{part.Name}={Uri.EscapeDataString(part.Value)}"))}",

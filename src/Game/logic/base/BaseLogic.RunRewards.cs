@@ -6,7 +6,7 @@ namespace ClientLogic.Logic;
 public sealed partial class BaseLogic
 {
     /// <summary>What waits in the rooms ahead. The room that is being built shows it at once.</summary>
-    private void OnGameRunRewardData_OnResult(PDGameRunRewardDataSC packet)
+    private void OnGameRunRewardDataOnResult(PDGameRunRewardDataSC packet)
     {
         Run.PreRewardData.CopyFrom(packet.PreRewardData);
         Run.StageMonsterData.CopyFrom(packet.StageMonsterData);

@@ -9,16 +9,16 @@ namespace ClientLogic.Logic;
 /// </summary>
 public sealed partial class BaseLogic
 {
-    private readonly Dictionary<string, ulong> m_CharNameToCharGUID = [];
-    private readonly Dictionary<ulong, string> m_CharGUIDToCharName = [];
-    private readonly Dictionary<ulong, ReqCharNameCallBack?> m_CharInfoReqList = [];
+    private readonly Dictionary<string, ulong> charNameToCharGUID = [];
+    private readonly Dictionary<ulong, string> charGUIDToCharName = [];
+    private readonly Dictionary<ulong, ReqCharNameCallBack?> charInfoReqList = [];
 
-    public delegate void ReqCharNameCallBack(ulong char_guid, string char_name);
+    public delegate void ReqCharNameCallBack(ulong charGuid, string charName);
 
     private static LogicObjBox Objects => LogicClient.GetSingleton().GetObjBox();
 
     /// <summary>The server tells of its objects unasked.</summary>
-    public void ReqObjBaseInfo_Request(uint obj_id)
+    public void ReqObjBaseInfo_Request(uint objID)
     {
     }
 
@@ -48,14 +48,14 @@ public sealed partial class BaseLogic
 
     private void OnLineNumList(PDSceneLineNumList answer)
     {
-        m_SceneLineNumList.CopyFrom(answer);
+        sceneLineNumList.CopyFrom(answer);
         GetGraphicInterface().OnSceneLineNumList();
     }
 
-    private void OnLockObj(uint target_id)
+    private void OnLockObj(uint targetID)
     {
-        GetMainPlayer().SetMainTargetID(target_id);
-        GetGraphicInterface().OnLockObj(target_id);
+        GetMainPlayer().SetMainTargetID(targetID);
+        GetGraphicInterface().OnLockObj(targetID);
     }
 
     private void OnMonsterModelInfo(PDMonsterModelInfo answer)

@@ -7,29 +7,29 @@ public sealed partial class BaseLogic
 {
     private const uint Calm = 2;
 
-    private readonly HashSet<string> m_ReloadConfig = [];
-    private uint m_LastUpdateTime;
-    private uint m_ReloadUpdateTime;
+    private readonly HashSet<string> reloadConfig = [];
+    private uint lastUpdateTime;
+    private uint reloadUpdateTime;
 
-    private void DBCConfigData_OnResult(LuaPDDBCConfigDataInfoSC answer)
+    private void DBCConfigDataOnResult(LuaPDDBCConfigDataInfoSC answer)
     {
-        m_LastUpdateTime = answer.LastUpdateTime;
+        lastUpdateTime = answer.LastUpdateTime;
         foreach (var cell in answer.InfoList.AsSpan())
         {
             var table = cell.ClientDBCID.GetString();
             GetClientConfig().UpdateTableData(table, cell.RowIndex, cell.ColIndex.GetString(), cell.ClientValue.GetString());
-            m_ReloadConfig.Add(table);
-            m_ReloadUpdateTime = TimeAPI.GetTime();
+            reloadConfig.Add(table);
+            reloadUpdateTime = TimeAPI.GetTime();
         }
     }
 
     private void ReloadTables()
     {
-        if (m_ReloadUpdateTime == 0 || TimeAPI.GetTime() < m_ReloadUpdateTime + Calm)
+        if (reloadUpdateTime == 0 || TimeAPI.GetTime() < reloadUpdateTime + Calm)
             return;
-        string[] changed = [.. m_ReloadConfig];
-        m_ReloadConfig.Clear();
-        m_ReloadUpdateTime = 0;
+        string[] changed = [.. reloadConfig];
+        reloadConfig.Clear();
+        reloadUpdateTime = 0;
         foreach (var table in changed)
             LocalModelManager.Instance.ReloadConfig(table);
     }

@@ -11,41 +11,41 @@ namespace ClientLogic.Logic;
 /// </summary>
 public sealed partial class BaseLogic : ClientLogicBase
 {
-    private readonly PlayerDBVipBox m_VipBox = new();
-    private readonly DPlayerOtherBox m_OtherBox = new();
-    private readonly PlayerDBSignData m_SignData = new();
-    private readonly PlayerDBWelfare m_Welfare = new();
-    private readonly PDSceneLineNumList m_SceneLineNumList = new();
-    private readonly LockStepLogic m_LockStepLogic = new();
-    private uint m_LoginTime;
-    private int m_OfflineTime;
-    private int m_FristOpenTime = -1;
-    private byte m_RefundFlag;
+    private readonly PlayerDBVipBox vipBox = new();
+    private readonly DPlayerOtherBox otherBox = new();
+    private readonly PlayerDBSignData signData = new();
+    private readonly PlayerDBWelfare welfare = new();
+    private readonly PDSceneLineNumList sceneLineNumList = new();
+    private readonly LockStepLogic lockStepLogic = new();
+    private uint loginTime;
+    private int offlineTime;
+    private int fristOpenTime = -1;
+    private byte refundFlag;
 
     private DPlayerGameRunData Run => GetMainPlayer().GetGameRunData();
 
     /// <summary>All that the player has paid for.</summary>
-    public PlayerDBVipBox GetVipBox() => m_VipBox;
+    public PlayerDBVipBox GetVipBox() => vipBox;
 
-    public PlayerDBSignData GetPlayerDBSignData() => m_SignData;
+    public PlayerDBSignData GetPlayerDBSignData() => signData;
 
-    public PlayerDBWelfare GetPlayerDBWelfare() => m_Welfare;
+    public PlayerDBWelfare GetPlayerDBWelfare() => welfare;
 
-    public uint GetLoginTime() => m_LoginTime;
+    public uint GetLoginTime() => loginTime;
 
     /// <summary>When the player's server opened.</summary>
-    public int GetFirstOpenTime() => m_FristOpenTime;
+    public int GetFirstOpenTime() => fristOpenTime;
 
     /// <summary>Seconds that the player was away.</summary>
-    public float GetOfflineTime() => m_OfflineTime;
+    public float GetOfflineTime() => offlineTime;
 
-    public byte GetRefundFlag() => m_RefundFlag;
+    public byte GetRefundFlag() => refundFlag;
 
     /// <summary>Seconds online on this day.</summary>
     public uint GetAllLoginTime()
     {
         var now = TimeAPI.GetTime();
-        var since = Math.Max(m_LoginTime, TimeAPI.GetDailyTime(now, 0));
+        var since = Math.Max(loginTime, TimeAPI.GetDailyTime(now, 0));
         return Run.MusicData.OneDayTime + (now > since ? now - since : 0); // clocks can be set back
     }
 
@@ -55,27 +55,27 @@ public sealed partial class BaseLogic : ClientLogicBase
     {
         CleanUpLogin();
         CleanUpPing();
-        m_SceneLineNumList.CleanUp();
-        m_VipBox.CleanUp();
-        m_OtherBox.CleanUp();
-        m_LoginTime = m_LastUpdateTime = 0;
+        sceneLineNumList.CleanUp();
+        vipBox.CleanUp();
+        otherBox.CleanUp();
+        loginTime = lastUpdateTime = 0;
         UpStarCount = levelUpCount = 0;
-        m_ReloadConfig.Clear();
-        m_ReloadUpdateTime = 0;
+        reloadConfig.Clear();
+        reloadUpdateTime = 0;
     }
 
     public override void OnLeaveScene(int flag)
     {
-        m_SceneLineNumList.CleanUp();
-        m_CharNameToCharGUID.Clear();
-        m_CharGUIDToCharName.Clear();
-        m_CharInfoReqList.Clear();
+        sceneLineNumList.CleanUp();
+        charNameToCharGUID.Clear();
+        charGUIDToCharName.Clear();
+        charInfoReqList.Clear();
     }
 
     public override void HeartBeat(uint tick)
     {
-        Ping_OnRequest();
-        m_LockStepLogic.updateLogic();
+        PingOnRequest();
+        lockStepLogic.updateLogic();
         ReloadTables();
         foreach (var refresh in refreshes)
             refresh.Step();

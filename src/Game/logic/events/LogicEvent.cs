@@ -1,7 +1,7 @@
 namespace ClientLogic.Common;
 
 /// <summary>Hears of a logic event.</summary>
-public delegate void LogicEventHandler(object? obj, int arg1, ulong arg2, Args? ext_arg);
+public delegate void LogicEventHandler(object? obj, int arg1, ulong arg2, Args? extArg);
 
 /// <summary>One event and who hears of it, in the order of their slots. A slot keeps its number, which names the handler.</summary>
 public sealed partial class LogicEvent
@@ -31,10 +31,10 @@ public sealed partial class LogicEvent
     }
 
     /// <summary>Handlers may come and go meanwhile; those in new slots wait for the next time.</summary>
-    public void DoEvent(object? obj, int arg1, ulong arg2, Args? ext_arg)
+    public void DoEvent(object? obj, int arg1, ulong arg2, Args? extArg)
     {
         var count = handlers.Count;
         for (var i = 0; i < count; i++)
-            handlers[i]?.Invoke(obj, arg1, arg2, ext_arg);
+            handlers[i]?.Invoke(obj, arg1, arg2, extArg);
     }
 }

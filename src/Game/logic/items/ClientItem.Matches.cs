@@ -6,5 +6,5 @@ namespace ClientLogic.Logic;
 public sealed partial class ClientItem
 {
     /// <summary>Everything belongs into the bag.</summary>
-    public static byte GetDefaultBoxType(uint item_id) => (byte)ITEM_BOX_TYPE.IB_BAG;
+    public static byte GetDefaultBoxType(uint itemID) => (byte)ITEM_BOX_TYPE.IB_BAG;
 }

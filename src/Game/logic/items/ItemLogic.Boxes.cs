@@ -7,46 +7,46 @@ namespace ClientLogic.Logic;
 /// <summary>Whole boxes, as the server sends them.</summary>
 public sealed partial class ItemLogic
 {
-    public void OnGetItemBox_Request(int box_type) =>
-        GetLogicBox().GetLogic<BaseLogic>().Request(PDClientToWorldClientCS.CMD_DEFINE.CMD_ITEM_BOX_REQUEST, box_type);
+    public void OnGetItemBox_Request(int boxType) =>
+        GetLogicBox().GetLogic<BaseLogic>().Request(PDClientToWorldClientCS.CMD_DEFINE.CMD_ITEM_BOX_REQUEST, boxType);
 
-    public void OnItemSort_Request(byte box_type) => Send<PDBoxItemSort>(GAME_PACKET_LIST.PE_BOX_ITEM_SORT_CS, packet => packet.BoxType = box_type);
+    public void OnItemSort_Request(byte boxType) => Send<PDBoxItemSort>(GAME_PACKET_LIST.PE_BOX_ITEM_SORT_CS, packet => packet.BoxType = boxType);
 
     /// <summary>Opens fifty slots of the bank.</summary>
-    public void BankUnLockSlot(int index, int begin_index, int end_index)
+    public void BankUnLockSlot(int index, int beginIndex, int endIndex)
     {
-        m_BankBox.UnLockList[index] = true;
-        for (var slot = Math.Max(begin_index, 0); slot < Math.Min(end_index, m_BankBox.BankBox.GetMaxNum()); slot++)
-            m_BankBox.BankBox.SetValidTime((uint)slot, uint.MaxValue);
+        bankBox.UnLockList[index] = true;
+        for (var slot = Math.Max(beginIndex, 0); slot < Math.Min(endIndex, bankBox.BankBox.GetMaxNum()); slot++)
+            bankBox.BankBox.SetValidTime((uint)slot, uint.MaxValue);
     }
 
-    private void GetBag_OnResult(PDGetBagResult packet)
+    private void GetBagOnResult(PDGetBagResult packet)
     {
-        m_BagBox.CopyFrom(packet.Bag);
+        bagBox.CopyFrom(packet.Bag);
         if (packet.IsSort)
             Notice.Send(NotifyConst.On_CangKu_Update_OnCall, (byte)ITEM_BOX_TYPE.IB_BAG);
         GetGraphicInterface().OnItemBoxUpdate((byte)ITEM_BOX_TYPE.IB_BAG, true);
     }
 
-    private void GetProduce_OnResult(PDGetProduceResult packet)
+    private void GetProduceOnResult(PDGetProduceResult packet)
     {
-        m_ProduceBox.CopyFrom(packet.ProduceBox);
+        produceBox.CopyFrom(packet.ProduceBox);
         GetGraphicInterface().OnItemBoxUpdate((byte)ITEM_BOX_TYPE.IB_PRODUCE, true);
     }
 
-    private void GetEqupBox_OnResult(PDGetEquipBoxResult packet)
+    private void GetEqupBoxOnResult(PDGetEquipBoxResult packet)
     {
-        m_EquipBox.CopyFrom(packet.EquipBox);
+        equipBox.CopyFrom(packet.EquipBox);
         GetGraphicInterface().OnItemBoxUpdate((byte)ITEM_BOX_TYPE.IB_EQUIP, true);
     }
 
-    private void GetBankBox_OnResult(PDBankBoxResult packet)
+    private void GetBankBoxOnResult(PDBankBoxResult packet)
     {
-        m_BankBox.CopyFrom(packet.BankBox);
+        bankBox.CopyFrom(packet.BankBox);
         GetGraphicInterface().OnItemBoxUpdate((byte)ITEM_BOX_TYPE.IB_BANK, true);
     }
 
-    private void OnOtherPlayerInfo_OnResult(PDOtherPlayerInfoResult packet)
+    private void OnOtherPlayerInfoOnResult(PDOtherPlayerInfoResult packet)
     {
         OtherPlayer.CopyFrom(packet);
         Notice.Send(NotifyConst.Windows.OtherPlayer);

@@ -10,7 +10,7 @@ namespace ClientLogic.Logic;
 /// <summary>What the server does with single items.</summary>
 public sealed partial class ItemLogic
 {
-    private readonly DItem HelperOldDitem = new();
+    private readonly DItem helperOldDitem = new();
 
     private void OnAddItem(PDAddItem packet)
     {
@@ -49,20 +49,20 @@ public sealed partial class ItemLogic
         if (gained != 0) GainTips.Item(id, gained);
     }
 
-    private void ItemMerge_OnResult(PDMergeItemResult packet)
+    private void ItemMergeOnResult(PDMergeItemResult packet)
     {
         GetItem(packet.BoxPos)?.CopyFrom(packet.Item);
         GetGraphicInterface().OnUpdateBoxPos(packet.BoxPos);
     }
 
-    private void ItemDelete_OnResult(PDDeleteItemResult packet)
+    private void ItemDeleteOnResult(PDDeleteItemResult packet)
     {
         if (GetItemBuf(packet.BoxPos) is not { } item)
             return;
-        HelperOldDitem.CopyFrom(item);
+        helperOldDitem.CopyFrom(item);
         LocalSave.Instance.Equip_Remove(item.ItemGUID.ToString());
         item.CleanUp();
-        GetGraphicInterface().OnItemDelete(packet, HelperOldDitem);
+        GetGraphicInterface().OnItemDelete(packet, helperOldDitem);
         UpdateRedChange();
     }
 

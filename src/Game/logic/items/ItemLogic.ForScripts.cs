@@ -11,8 +11,8 @@ public sealed partial class ItemLogic
 
     public void SetItemBox(int box_type, DItemBox box_info)
     {
-        if ((uint)box_type < (uint)m_AllBoxList.Length)
-            m_AllBoxList[box_type] = box_info;
+        if ((uint)box_type < (uint)allBoxList.Length)
+            allBoxList[box_type] = box_info;
     }
 
     public DItem? GetItemFirst(byte box_type, uint item_id) => GetItemList(box_type, item_id) is [var first, ..] ? first.Value : null;

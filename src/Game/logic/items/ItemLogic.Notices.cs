@@ -11,26 +11,26 @@ public sealed partial class ItemLogic
         [.. Enumerable.Range(0, (int)ITEM_NOTICE_TYPE.INT_NOTICE_TYPE_MAX).Select(_ => new PDItemRewardNoticeResult())];
 
     /// <summary>The rewards of a kind: what was gathered stands in its ClientItemList.</summary>
-    public PDItemRewardNoticeResult GetNoticeItem(byte notice_type) => notices[notice_type];
+    public PDItemRewardNoticeResult GetNoticeItem(byte noticeType) => notices[noticeType];
 
     /// <summary>Amounts of one thing add up, but items and draws stay apart.</summary>
-    public ItemRewardNotice AddNoticeItem(byte notice_type, ItemRewardNotice notice_item)
+    public ItemRewardNotice AddNoticeItem(byte noticeType, ItemRewardNotice noticeItem)
     {
-        var notice = notices[notice_type];
-        var isApart = (ITEM_NOTICE_TYPE)notice_type is ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD or ITEM_NOTICE_TYPE.INT_NOTICE_NOT_NEED_MERGE || notice_item.DataType == 0;
-        if (!isApart && notice.FindClientItemList(notice_item) is { } known)
+        var notice = notices[noticeType];
+        var isApart = (ITEM_NOTICE_TYPE)noticeType is ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD or ITEM_NOTICE_TYPE.INT_NOTICE_NOT_NEED_MERGE || noticeItem.DataType == 0;
+        if (!isApart && notice.FindClientItemList(noticeItem) is { } known)
         {
-            known.ItemNum += notice_item.ItemNum;
+            known.ItemNum += noticeItem.ItemNum;
             return known;
         }
 
         var entry = new ItemRewardNotice();
-        entry.CopyFrom(notice_item);
+        entry.CopyFrom(noticeItem);
         notice.ClientItemList.Add(entry);
         return entry;
     }
 
-    private void OnRewardItemMessage_OnResult(PDItemRewardNoticeResult packet)
+    private void OnRewardItemMessageOnResult(PDItemRewardNoticeResult packet)
     {
         if (packet.NoticeType >= notices.Length)
             return;

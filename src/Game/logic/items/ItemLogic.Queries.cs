@@ -13,31 +13,31 @@ public sealed partial class ItemLogic
     /// <summary>The item at a place; null when there is none.</summary>
     public DItem? GetItem(BOX_POS pos) => GetItemBox(pos.BoxType)?.Get(pos.BoxIndex) is { } item && item.IsValid() ? item : null;
 
-    public DItem? GetItem(int box_type, uint box_index) => GetItemBox(box_type)?.Get(box_index) is { } item && item.IsValid() ? item : null;
+    public DItem? GetItem(int boxType, uint boxIndex) => GetItemBox(boxType)?.Get(boxIndex) is { } item && item.IsValid() ? item : null;
 
     /// <summary>The record of a slot, also of a free one; null outside the boxes.</summary>
     public DItem? GetItemBuf(BOX_POS pos) => GetItemBox(pos.BoxType)?.Get(pos.BoxIndex);
 
     /// <summary>With 0 the first free slot.</summary>
-    public DItem? GetItemByGUID(int box_type, ulong item_guid) => GetItemBox(box_type) is { } box ? box.GetItem(box.GetPosNum(item_guid)) : null;
+    public DItem? GetItemByGUID(int boxType, ulong itemGuid) => GetItemBox(boxType) is { } box ? box.GetItem(box.GetPosNum(itemGuid)) : null;
 
     /// <summary>From the bag or the equipment.</summary>
-    public DItem? GetItemByGUID(long item_guid) =>
-        GetItemByGUID((int)ITEM_BOX_TYPE.IB_BAG, (ulong)item_guid) ?? GetItemByGUID((int)ITEM_BOX_TYPE.IB_EQUIP, (ulong)item_guid);
+    public DItem? GetItemByGUID(long itemGuid) =>
+        GetItemByGUID((int)ITEM_BOX_TYPE.IB_BAG, (ulong)itemGuid) ?? GetItemByGUID((int)ITEM_BOX_TYPE.IB_EQUIP, (ulong)itemGuid);
 
     /// <summary>All slots with that item. The list holds until the next search.</summary>
-    public List<KeyValuePair<uint, DItem>>? GetItemList(byte box_type, uint item_id)
+    public List<KeyValuePair<uint, DItem>>? GetItemList(byte boxType, uint itemID)
     {
         found.Clear();
-        GetItemBox(box_type)?.FindGroup(item_id, found);
+        GetItemBox(boxType)?.FindGroup(itemID, found);
         return found.Count > 0 ? found : null;
     }
 
-    public int GetItemFirstSlot(byte box_type, uint item_id) => GetItemList(box_type, item_id) is [var first, ..] ? (int)first.Key : -1;
+    public int GetItemFirstSlot(byte boxType, uint itemID) => GetItemList(boxType, itemID) is [var first, ..] ? (int)first.Key : -1;
 
-    public int GetItemNum(uint item_id) => GetItemNum(ClientItem.GetDefaultBoxType(item_id), item_id);
+    public int GetItemNum(uint itemID) => GetItemNum(ClientItem.GetDefaultBoxType(itemID), itemID);
 
-    public int GetItemNum(byte box_type, uint item_id) => GetItemBox(box_type)?.GetItemCount(item_id) ?? 0;
+    public int GetItemNum(byte boxType, uint itemID) => GetItemBox(boxType)?.GetItemCount(itemID) ?? 0;
 
     public bool IsValidBoxPos(BOX_POS pos) => pos.IsValid() && GetItemBox(pos.BoxType)?.IsValidIdx(pos.BoxIndex, TimeAPI.GetTime()) == true;
 

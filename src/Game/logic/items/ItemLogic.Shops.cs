@@ -11,11 +11,11 @@ public sealed partial class ItemLogic
     public PlayerDBShopBox GetPlayerDBShopBox() => shops;
 
     /// <summary>An offer is gone, whatever its key.</summary>
-    public void Shop_CleanUpShopItem(ushort shop_id, int rand_key) => RemoveAll(shops.ItemList, item => item.ShopID == shop_id);
+    public void Shop_CleanUpShopItem(ushort shopID, int randKey) => RemoveAll(shops.ItemList, item => item.ShopID == shopID);
 
-    public void FestivalReset_Shop(int carnival_id, FESTIVAL_RESET_TYPE reset_type) => shops.Reset(LocalModelManager.Instance.FestivalShop, carnival_id, reset_type);
+    public void FestivalReset_Shop(int carnivalID, FESTIVAL_RESET_TYPE resetType) => shops.Reset(LocalModelManager.Instance.FestivalShop, carnivalID, resetType);
 
-    private void OnResetDaily_Item()
+    private void OnResetDailyItem()
     {
         RemoveAll(shops.ItemList, item => item.ShopID != ushort.MaxValue && GetClientConfig().GetShopConf(item.ShopID)?.GetSubFirstDBC("BuyLimitType")?.StrValue == "[每日刷新]");
         shops.OnDailyReset();
@@ -27,7 +27,7 @@ public sealed partial class ItemLogic
         GetGraphicInterface().OnGetShopBox();
     }
 
-    private void OnRandShop_OnResult(PDRandShop packet) => Store(shops.RandShopList, packet.ShopInfo);
+    private void OnRandShopOnResult(PDRandShop packet) => Store(shops.RandShopList, packet.ShopInfo);
 
     private void OnShopItem(PDShopItem packet)
     {

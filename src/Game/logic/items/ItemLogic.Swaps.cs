@@ -13,42 +13,42 @@ public sealed partial class ItemLogic
     private readonly DItem swapped = new();
 
     /// <summary>Asks the server to move an item, unless it is known that it cannot.</summary>
-    public void SwapItem(BOX_POS source_pos, BOX_POS target_pos)
+    public void SwapItem(BOX_POS sourcePos, BOX_POS targetPos)
     {
-        if (GetItem(source_pos) is null)
+        if (GetItem(sourcePos) is null)
             return;
-        var isAllowed = (ITEM_BOX_TYPE)target_pos.BoxType switch
+        var isAllowed = (ITEM_BOX_TYPE)targetPos.BoxType switch
         {
-            ITEM_BOX_TYPE.IB_BAG => source_pos != target_pos,
-            ITEM_BOX_TYPE.IB_EQUIP or ITEM_BOX_TYPE.IB_BANK => IsBag(source_pos),
+            ITEM_BOX_TYPE.IB_BAG => sourcePos != targetPos,
+            ITEM_BOX_TYPE.IB_EQUIP or ITEM_BOX_TYPE.IB_BANK => IsBag(sourcePos),
             _ => false,
         };
-        if (IsBag(target_pos) && !IsValidBoxPos(target_pos))
+        if (IsBag(targetPos) && !IsValidBoxPos(targetPos))
             GetGraphicInterface().OnServerError((int)GameError.ERR_ITEM_BOX_INVALID_IDX, "");
         else if (isAllowed)
-            SendSwapItemMsg(target_pos, source_pos);
+            SendSwapItemMsg(targetPos, sourcePos);
         UpdateRedChange();
     }
 
-    public void SendSwapItemMsg(BOX_POS target_pos, BOX_POS source_pos) =>
-        Send<PDSwapItem>(GAME_PACKET_LIST.PE_ITEM_SWAP_CS, packet => (packet.Source, packet.Target) = (source_pos, target_pos));
+    public void SendSwapItemMsg(BOX_POS targetPos, BOX_POS sourcePos) =>
+        Send<PDSwapItem>(GAME_PACKET_LIST.PE_ITEM_SWAP_CS, packet => (packet.Source, packet.Target) = (sourcePos, targetPos));
 
     /// <summary>Exchanges two slots here; 0, or why it cannot be.</summary>
-    public int OnSwapItem(BOX_POS old_pos, BOX_POS new_pos)
+    public int OnSwapItem(BOX_POS oldPos, BOX_POS newPos)
     {
-        if (!old_pos.IsValid() || GetItem(old_pos) is not { } source || GetItemBuf(new_pos) is not { } target)
+        if (!oldPos.IsValid() || GetItem(oldPos) is not { } source || GetItemBuf(newPos) is not { } target)
             return (int)GameError.ERR_ITEM_INVALID;
         swapped.CopyFrom(source);
         source.CopyFrom(target);
         target.CopyFrom(swapped);
-        if (IsWorn(old_pos))
-            Notice.Send(NotifyConst.On_WearEquip_OnCall, (int)old_pos.BoxIndex);
-        else if (IsWorn(new_pos))
-            Notice.Send(NotifyConst.On_WearEquip_OnCall, (int)new_pos.BoxIndex);
+        if (IsWorn(oldPos))
+            Notice.Send(NotifyConst.On_WearEquip_OnCall, (int)oldPos.BoxIndex);
+        else if (IsWorn(newPos))
+            Notice.Send(NotifyConst.On_WearEquip_OnCall, (int)newPos.BoxIndex);
         return 0;
     }
 
-    private void ItemSwap_OnResult(PDSwapItemResult packet)
+    private void ItemSwapOnResult(PDSwapItemResult packet)
     {
         OnSwapItem(packet.Source, packet.Target);
         GetGraphicInterface().OnUpdateBoxPos(packet.Source);

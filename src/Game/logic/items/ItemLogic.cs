@@ -10,35 +10,35 @@ namespace ClientLogic.Logic;
 /// <summary>Everything that the player owns: equipment, bag, produce and bank, and what the shops keep for them.</summary>
 public sealed partial class ItemLogic : ClientLogicBase
 {
-    private readonly DItemBox m_BagBox = new(300);
-    private readonly DItemBox m_ProduceBox = new(100);
-    private readonly PlayerBankBoxAll m_BankBox = new();
-    private readonly PlayerEquipBoxAll m_EquipBox = new();
-    private readonly DItemBox?[] m_AllBoxList;
+    private readonly DItemBox bagBox = new(300);
+    private readonly DItemBox produceBox = new(100);
+    private readonly PlayerBankBoxAll bankBox = new();
+    private readonly PlayerEquipBoxAll equipBox = new();
+    private readonly DItemBox?[] allBoxList;
     private readonly Refresh badges = new(1, static () => LocalSave.Instance.Badges.Renew());
 
-    public ItemLogic() => m_AllBoxList = [null, m_EquipBox.EquipBoxInfo, m_BagBox, m_ProduceBox, m_BankBox.BankBox];
+    public ItemLogic() => allBoxList = [null, equipBox.EquipBoxInfo, bagBox, produceBox, bankBox.BankBox];
 
     /// <summary>How another player looks, as the server told last.</summary>
     public PDOtherPlayerInfoResult OtherPlayer { get; } = new();
 
-    public PlayerEquipBoxAll GetPlayerEquipBox() => m_EquipBox;
+    public PlayerEquipBoxAll GetPlayerEquipBox() => equipBox;
 
-    public PlayerBankBoxAll GetPlayerBankBox() => m_BankBox;
+    public PlayerBankBoxAll GetPlayerBankBox() => bankBox;
 
     /// <summary>A box by its <see cref="ITEM_BOX_TYPE"/>; null when there is none.</summary>
-    public DItemBox? GetItemBox(int box_type) => (uint)box_type < (uint)m_AllBoxList.Length ? m_AllBoxList[box_type] : null;
+    public DItemBox? GetItemBox(int boxType) => (uint)boxType < (uint)allBoxList.Length ? allBoxList[boxType] : null;
 
     public override void Init()
     {
         var events = GetMainPlayer().GetEventBox();
-        events.AddEventHandler((uint)MAX_PLAYER_EVENT.ON_RESET_DAILY, (_, _, _, _) => OnResetDaily_Item());
+        events.AddEventHandler((uint)MAX_PLAYER_EVENT.ON_RESET_DAILY, (_, _, _, _) => OnResetDailyItem());
         events.AddEventHandler((uint)MAX_PLAYER_EVENT.ON_ENTER_SCENE_FIRST, (_, _, _, _) => OnGetItemBox_Request((int)ITEM_BOX_TYPE.IB_PRODUCE));
     }
 
     public override void CleanUp()
     {
-        foreach (var box in m_AllBoxList)
+        foreach (var box in allBoxList)
             box?.CleanUp();
         foreach (var notice in notices)
             notice.CleanUp();
@@ -54,17 +54,17 @@ public sealed partial class ItemLogic : ClientLogicBase
     {
         RegisterPacketEvent<PDAddItem>(PE_ITEM_ADD_SC, OnAddItem);
         RegisterPacketEvent<PDUpdateItem>(PE_ITEM_UPDATE_SC, OnItemUpdate);
-        RegisterPacketEvent<PDGetBagResult>(PE_GET_BAG_RESULT_SC, GetBag_OnResult);
-        RegisterPacketEvent<PDGetEquipBoxResult>(PE_GET_EQUIP_BOX_RESULT_SC, GetEqupBox_OnResult);
-        RegisterPacketEvent<PDGetProduceResult>(PE_GET_PRODUCE_RESULT_SC, GetProduce_OnResult);
-        RegisterPacketEvent<PDBankBoxResult>(PE_GET_PLAYER_BANK_RESULT_SC, GetBankBox_OnResult);
-        RegisterPacketEvent<PDMergeItemResult>(PE_ITEM_MERGE_RESULT_SC, ItemMerge_OnResult);
-        RegisterPacketEvent<PDSwapItemResult>(PE_ITEM_SWAP_RESULT_SC, ItemSwap_OnResult);
-        RegisterPacketEvent<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, ItemDelete_OnResult);
-        RegisterPacketEvent<PDOtherPlayerInfoResult>(PE_GET_OTHER_PLAYER_INFO_RESULT_SC, OnOtherPlayerInfo_OnResult);
-        RegisterPacketEvent<PDItemRewardNoticeResult>(PE_ITEM_REWARD_NOTICE_RESULT_SC, OnRewardItemMessage_OnResult);
+        RegisterPacketEvent<PDGetBagResult>(PE_GET_BAG_RESULT_SC, GetBagOnResult);
+        RegisterPacketEvent<PDGetEquipBoxResult>(PE_GET_EQUIP_BOX_RESULT_SC, GetEqupBoxOnResult);
+        RegisterPacketEvent<PDGetProduceResult>(PE_GET_PRODUCE_RESULT_SC, GetProduceOnResult);
+        RegisterPacketEvent<PDBankBoxResult>(PE_GET_PLAYER_BANK_RESULT_SC, GetBankBoxOnResult);
+        RegisterPacketEvent<PDMergeItemResult>(PE_ITEM_MERGE_RESULT_SC, ItemMergeOnResult);
+        RegisterPacketEvent<PDSwapItemResult>(PE_ITEM_SWAP_RESULT_SC, ItemSwapOnResult);
+        RegisterPacketEvent<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, ItemDeleteOnResult);
+        RegisterPacketEvent<PDOtherPlayerInfoResult>(PE_GET_OTHER_PLAYER_INFO_RESULT_SC, OnOtherPlayerInfoOnResult);
+        RegisterPacketEvent<PDItemRewardNoticeResult>(PE_ITEM_REWARD_NOTICE_RESULT_SC, OnRewardItemMessageOnResult);
         RegisterPacketEvent<PDShopItemBox>(PE_SHOP_ITEM_BOX_SC, OnShopItemBox);
-        RegisterPacketEvent<PDRandShop>(PE_RAND_SHOP_SC, OnRandShop_OnResult);
+        RegisterPacketEvent<PDRandShop>(PE_RAND_SHOP_SC, OnRandShopOnResult);
         RegisterPacketEvent<PDShopItem>(PE_SHOP_ITEM_SC, OnShopItem);
     }
 }

@@ -8,9 +8,9 @@ namespace ClientLogic.Logic;
 /// <summary>The player's achievements. After a logout they stay until the next player's come.</summary>
 public sealed partial class AchieveLogic : ClientLogicBase
 {
-    private readonly PlayerDBAchieveBox m_AchieveBox = new();
+    private readonly PlayerDBAchieveBox achieveBox = new();
 
-    public PlayerDBAchieveBox GetAchieveBox() => m_AchieveBox;
+    public PlayerDBAchieveBox GetAchieveBox() => achieveBox;
 
     public override void Init() =>
         GetMainPlayer().GetEventBox().AddEventHandler((uint)MAX_PLAYER_EVENT.ON_ENTER_SCENE_FIRST, (_, _, _, _) => GetAchieve_OnRequest());
@@ -18,30 +18,30 @@ public sealed partial class AchieveLogic : ClientLogicBase
     public void GetAchieve_OnRequest() => Send<PDGetAchieve>(GAME_PACKET_LIST.PE_GET_ACHIEVE_CS);
 
     /// <summary>Claims the reward of a finished achievement.</summary>
-    public void SubmitAchieve_OnRequest(ushort achieve_id)
+    public void SubmitAchieve_OnRequest(ushort achieveID)
     {
-        if (achieve_id != ushort.MaxValue)
-            Send<PDAchieveSubmit>(GAME_PACKET_LIST.PE_ACHIEVE_SUBMIT_CS, packet => packet.AchieveID = achieve_id);
+        if (achieveID != ushort.MaxValue)
+            Send<PDAchieveSubmit>(GAME_PACKET_LIST.PE_ACHIEVE_SUBMIT_CS, packet => packet.AchieveID = achieveID);
     }
 
     protected override void RegisterPacketEventList()
     {
-        RegisterPacketEvent<PDGetAchieveResult>(GAME_PACKET_LIST.PE_GET_ACHIEVE_RESULT_SC, GetAchieve_OnResult);
-        RegisterPacketEvent<PDAchieveUpdate>(GAME_PACKET_LIST.PE_ACHIEVE_UPDATE_SC, AchieveUpdate_OnResult);
+        RegisterPacketEvent<PDGetAchieveResult>(GAME_PACKET_LIST.PE_GET_ACHIEVE_RESULT_SC, GetAchieveOnResult);
+        RegisterPacketEvent<PDAchieveUpdate>(GAME_PACKET_LIST.PE_ACHIEVE_UPDATE_SC, AchieveUpdateOnResult);
     }
 
-    private void GetAchieve_OnResult(PDGetAchieveResult answer)
+    private void GetAchieveOnResult(PDGetAchieveResult answer)
     {
-        m_AchieveBox.CopyFrom(answer.AchieveBox);
+        achieveBox.CopyFrom(answer.AchieveBox);
         GetGraphicInterface().OnGetAchieveResult();
         Notice.Send(NotifyConst.Achieve_Updata_OnCall);
     }
 
-    private void AchieveUpdate_OnResult(PDAchieveUpdate answer)
+    private void AchieveUpdateOnResult(PDAchieveUpdate answer)
     {
-        if (answer.Index >= m_AchieveBox.AchieveList.GetMaxNum())
+        if (answer.Index >= achieveBox.AchieveList.GetMaxNum())
             return;
-        m_AchieveBox.AchieveList.Update(answer.Index, answer.Info);
+        achieveBox.AchieveList.Update(answer.Index, answer.Info);
         GetGraphicInterface().OnAchieveUpdate(answer);
         Notice.Send(NotifyConst.Achieve_Updata_OnCall);
     }

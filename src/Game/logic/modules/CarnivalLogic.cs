@@ -15,18 +15,18 @@ public sealed partial class CarnivalLogic : ClientLogicBase
     public CustomArray<CarnivalStatus> CarnivalStatusList { get; } = new(MAX_CARNIVAL_NUM, typeof(ushort));
 
     /// <summary>The state itself, or null when there is no such event.</summary>
-    public CarnivalStatus? FindCarnivalStatus([IdOf("EventCalendar")] ushort carnival_id) =>
-        carnival_id < CarnivalStatusList.GetMaxNum() ? CarnivalStatusList[carnival_id] : null;
+    public CarnivalStatus? FindCarnivalStatus([IdOf("EventCalendar")] ushort carnivalID) =>
+        carnivalID < CarnivalStatusList.GetMaxNum() ? CarnivalStatusList[carnivalID] : null;
 
     public override void CleanUp() => CarnivalStatusList.CleanUp();
 
     protected override void RegisterPacketEventList()
     {
-        RegisterPacketEvent<PDCarnivalStatusList>(GAME_PACKET_LIST.PE_CARNIVAL_STATUS_LIST_SC, CarnivalStatusList_OnResult);
-        RegisterPacketEvent<PDCarnivalStatus>(GAME_PACKET_LIST.PE_CARNIVAL_STATUS_SC, CarnivalStatus_OnResult);
+        RegisterPacketEvent<PDCarnivalStatusList>(GAME_PACKET_LIST.PE_CARNIVAL_STATUS_LIST_SC, CarnivalStatusListOnResult);
+        RegisterPacketEvent<PDCarnivalStatus>(GAME_PACKET_LIST.PE_CARNIVAL_STATUS_SC, CarnivalStatusOnResult);
     }
 
-    private void CarnivalStatusList_OnResult(PDCarnivalStatusList packet)
+    private void CarnivalStatusListOnResult(PDCarnivalStatusList packet)
     {
         CarnivalStatusList.CopyFrom(packet.StatusList);
         GetLogicBox().GetLogic<BaseLogic>().QuestActivityBox_Collection();
@@ -35,7 +35,7 @@ public sealed partial class CarnivalLogic : ClientLogicBase
     }
 
     /// <summary>An event without an old state starts, one without a new state ends.</summary>
-    private void CarnivalStatus_OnResult(PDCarnivalStatus packet)
+    private void CarnivalStatusOnResult(PDCarnivalStatus packet)
     {
         var old = packet.OldStatus.CarnivalID.GetCarnivalIndex();
         var id = packet.NewStatus.CarnivalID.GetCarnivalIndex();

@@ -17,9 +17,9 @@ public sealed partial class ChatLogic
     public PDChat? GetChat(int index) => index == -1 ? null : all.FindItem(new PDChat { Index = index });
 
     /// <summary>The items to which lines refer.</summary>
-    public List<DItem> GetChatItemBox() => m_ChatItemBox;
+    public List<DItem> GetChatItemBox() => chatItemBox;
 
-    public DItem? GetChatItemByIndex(uint box_idx) => box_idx < m_ChatItemBox.Count ? m_ChatItemBox[(int)box_idx] : null;
+    public DItem? GetChatItemByIndex(uint box_idx) => box_idx < chatItemBox.Count ? chatItemBox[(int)box_idx] : null;
 
     /// <summary>Says something, to one character or to a channel. The server of this game takes no such packet, so it is dropped.</summary>
     public void OnChat_Request(byte chat_type, string chat_msg, long target_guid, string char_name, string target_name) => Send<PDChat>(GAME_PACKET_LIST.PE_CHAT2_CS, chat =>

@@ -18,13 +18,13 @@ public sealed partial class ChatLogic : ClientLogicBase
     private readonly CustomArray<PDChat>[] channels = [.. Enumerable.Range(0, (int)CHAT_TYPE.CHAT_NUM).Select(_ => new CustomArray<PDChat>(CHAT_DEFINE.MAX_CHAT_NUM))];
     private readonly CustomArray<PDChat> all = new(CHAT_DEFINE.MAX_MAIN_CHAT_NUM);
 
-    private readonly List<DItem> m_ChatItemBox = [];
+    private readonly List<DItem> chatItemBox = [];
     private readonly TickTimer itemTimer = new();
 
     public override void HeartBeat(uint tick)
     {
-        if (itemTimer.IsTimeout(tick, ItemTime, auto_reset: true))
-            m_ChatItemBox.Clear();
+        if (itemTimer.IsTimeout(tick, ItemTime, autoReset: true))
+            chatItemBox.Clear();
     }
 
     public override void CleanUp()

@@ -22,12 +22,12 @@ public sealed partial class MailLogic : ClientLogicBase
     public void MailQuery_OnRequest() => Send<PDMailQuery>(GAME_PACKET_LIST.PE_MAIL_QUERY_CS);
 
     /// <summary>Reads, empties or deletes a mail, by a <see cref="MAIL_OPERATE_TYPE"/>.</summary>
-    public void MailOperate_OnRequest(long mail_id, int opr_type) =>
-        Send<PDMailOperate>(GAME_PACKET_LIST.PE_MAIL_OPERATE_CS, packet => (packet.MailID, packet.OperateType) = (mail_id, (byte)opr_type));
+    public void MailOperate_OnRequest(long mailID, int oprType) =>
+        Send<PDMailOperate>(GAME_PACKET_LIST.PE_MAIL_OPERATE_CS, packet => (packet.MailID, packet.OperateType) = (mailID, (byte)oprType));
 
-    protected override void RegisterPacketEventList() => RegisterPacketEvent<PDMailList>(GAME_PACKET_LIST.PE_MAIL_LIST_SC, MailList_OnResult);
+    protected override void RegisterPacketEventList() => RegisterPacketEvent<PDMailList>(GAME_PACKET_LIST.PE_MAIL_LIST_SC, MailListOnResult);
 
-    private void MailList_OnResult(PDMailList packet)
+    private void MailListOnResult(PDMailList packet)
     {
         var mail = AllMailInfo.GetValueOrDefault(packet.MailID);
         switch ((PDMailList.OPT_LIST)packet.Opt)

@@ -21,27 +21,27 @@ public sealed partial class RankLogic : ClientLogicBase
     public Dictionary<byte, PlayerRankRewardData> PlayerRankRewardDataList { get; } = [];
 
     /// <summary>The last copy of a list, or null.</summary>
-    public PlayerRankData? GetRank(byte rank_type) => PlayerRankDataList.GetValueOrDefault(rank_type);
+    public PlayerRankData? GetRank(byte rankType) => PlayerRankDataList.GetValueOrDefault(rankType);
 
-    public PlayerRankRewardData? GetRankReward(byte rank_type) => PlayerRankRewardDataList.GetValueOrDefault(rank_type);
+    public PlayerRankRewardData? GetRankReward(byte rankType) => PlayerRankRewardDataList.GetValueOrDefault(rankType);
 
-    public void Rank_Request(byte rank_type)
+    public void Rank_Request(byte rankType)
     {
-        if (rank_type <= LastType)
-            Send<PDRank>(GAME_PACKET_LIST.PE_RANK_CS, packet => (packet.RankType, packet.LastUpdateTime) = (rank_type, rankTimes[rank_type]));
+        if (rankType <= LastType)
+            Send<PDRank>(GAME_PACKET_LIST.PE_RANK_CS, packet => (packet.RankType, packet.LastUpdateTime) = (rankType, rankTimes[rankType]));
     }
 
-    public void RankReward_Request(byte rank_type)
+    public void RankReward_Request(byte rankType)
     {
-        if (rank_type <= LastType)
-            Send<PDGetRankReward>(GAME_PACKET_LIST.PE_GET_RANK_REWARD_CS, packet => (packet.RankType, packet.LastUpdateTime) = (rank_type, rewardTimes[rank_type]));
+        if (rankType <= LastType)
+            Send<PDGetRankReward>(GAME_PACKET_LIST.PE_GET_RANK_REWARD_CS, packet => (packet.RankType, packet.LastUpdateTime) = (rankType, rewardTimes[rankType]));
     }
 
     /// <summary>Tells a value of the player.</summary>
-    public void UpdateRankData(InputRankValue rank_value) => Send<PDUpdateRankDataCS>(GAME_PACKET_LIST.PE_PLAYER_UPDATE_RANK_CS, packet =>
+    public void UpdateRankData(InputRankValue rankValue) => Send<PDUpdateRankDataCS>(GAME_PACKET_LIST.PE_PLAYER_UPDATE_RANK_CS, packet =>
     {
         packet.ServerGroupID = 0;
-        packet.RankValue.CopyFrom(rank_value);
+        packet.RankValue.CopyFrom(rankValue);
     });
 
     public override void CleanUp()
@@ -64,11 +64,11 @@ public sealed partial class RankLogic : ClientLogicBase
 
     protected override void RegisterPacketEventList()
     {
-        RegisterPacketEvent<PDPlayerRankResult>(GAME_PACKET_LIST.PE_PLAYER_RANK_RESULT_SC, PlayerRank_OnResult);
-        RegisterPacketEvent<PDGetRankRewardResult>(GAME_PACKET_LIST.PE_GET_RANK_REWARD_RESULT_SC, PlayerRankReward_OnResult);
+        RegisterPacketEvent<PDPlayerRankResult>(GAME_PACKET_LIST.PE_PLAYER_RANK_RESULT_SC, PlayerRankOnResult);
+        RegisterPacketEvent<PDGetRankRewardResult>(GAME_PACKET_LIST.PE_GET_RANK_REWARD_RESULT_SC, PlayerRankRewardOnResult);
     }
 
-    private void PlayerRank_OnResult(PDPlayerRankResult answer)
+    private void PlayerRankOnResult(PDPlayerRankResult answer)
     {
         closeTimer.CleanUp();
         if (answer.RankType >= LastType)
@@ -79,7 +79,7 @@ public sealed partial class RankLogic : ClientLogicBase
         Notice.Send(NotifyConst.Update_RankUI_Info, (int)answer.RankType);
     }
 
-    private void PlayerRankReward_OnResult(PDGetRankRewardResult answer)
+    private void PlayerRankRewardOnResult(PDGetRankRewardResult answer)
     {
         closeTimer.CleanUp();
         if (answer.RankType <= LastType)

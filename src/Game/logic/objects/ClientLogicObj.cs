@@ -5,7 +5,7 @@ public abstract partial class ClientLogicObj : ClientObj
 {
     private uint target = uint.MaxValue;
 
-    public void SetMainTargetID(uint obj_id) => target = obj_id;
+    public void SetMainTargetID(uint objID) => target = objID;
 
     public override void CleanUp()
     {

@@ -12,10 +12,10 @@ public abstract partial class ClientObj
 
     public void SetScenePos(SCENE_POS pos) => scenePos.CopyFrom(pos);
 
-    public void OnMoveTo(POS dest_pos, POS scr_pos)
+    public void OnMoveTo(POS destPos, POS scrPos)
     {
-        moving.DestPos.CopyFrom(dest_pos);
-        moving.SrcPos.CopyFrom(scr_pos);
+        moving.DestPos.CopyFrom(destPos);
+        moving.SrcPos.CopyFrom(scrPos);
         moving.StartTick = TimeAPI.GetTick();
     }
 }

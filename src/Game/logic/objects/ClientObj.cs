@@ -19,7 +19,7 @@ public abstract partial class ClientObj
 
     public long GetCharGUID() => guid;
 
-    public void SetCharGUID(long char_guid) => guid = char_guid;
+    public void SetCharGUID(long charGuid) => guid = charGuid;
 
     public string GetName() => name;
 
@@ -33,11 +33,11 @@ public abstract partial class ClientObj
 
     public uint GetSceneID() => sceneID;
 
-    public void SetSceneID(uint scn_id) => sceneID = scn_id;
+    public void SetSceneID(uint scnID) => sceneID = scnID;
 
     public SCENE_KEY GetSceneKey() => sceneKey;
 
-    public void SetSceneKey(SCENE_KEY scn_key) => sceneKey.CopyFrom(scn_key);
+    public void SetSceneKey(SCENE_KEY scnKey) => sceneKey.CopyFrom(scnKey);
 
     public virtual void HeartBeat(uint tick)
     {

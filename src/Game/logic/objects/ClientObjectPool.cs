@@ -9,16 +9,16 @@ public sealed class ClientObjectPool<T> where T : class, new()
     private const int LeastFill = 10;
 
     private readonly List<(T Object, uint Expires)> idle = [];
-    private readonly int m_MaxSize;
-    private readonly int m_KeepSize;
+    private readonly int maxSize;
+    private readonly int keepSize;
 
     /// <param name="count">It keeps no more.</param>
-    /// <param name="is_init">Whether it is full from the start.</param>
-    /// <param name="keep_size">So many stay, however long they lie idle.</param>
-    public ClientObjectPool(int count, bool is_init, int keep_size)
+    /// <param name="isInit">Whether it is full from the start.</param>
+    /// <param name="keepSize">So many stay, however long they lie idle.</param>
+    public ClientObjectPool(int count, bool isInit, int keepSize)
     {
-        (m_MaxSize, m_KeepSize) = (count, keep_size);
-        if (is_init)
+        (maxSize, this.keepSize) = (count, keepSize);
+        if (isInit)
             Init(count);
     }
 
@@ -46,13 +46,13 @@ public sealed class ClientObjectPool<T> where T : class, new()
     /// <summary>Takes back a clean object, unless the pool is full.</summary>
     public void Delete(T obj)
     {
-        if (idle.Count < m_MaxSize)
+        if (idle.Count < maxSize)
             idle.Add((obj, TimeAPI.GetTick() + IdleTime));
     }
 
     public void HeartBeat(uint tick)
     {
-        for (var i = idle.Count - 1; i >= 0 && idle.Count > m_KeepSize; i--)
+        for (var i = idle.Count - 1; i >= 0 && idle.Count > keepSize; i--)
             if (idle[i].Expires < tick)
                 idle.RemoveAt(i);
     }

@@ -11,22 +11,22 @@ public sealed partial class LogicObjBox(LogicClient client)
     private const uint PoolPeriod = 5000;
 
     private readonly Dictionary<long, ClientObj> objects = [];
-    private readonly ClientObjectPool<ClientPlayer> players = new(PLAYER_POOL_NUM, is_init: false, 1);
-    private readonly ClientObjectPool<ClientMonster> monsters = new(MONSTER_POOL_NUM, is_init: false, 1);
-    private readonly ClientObjectPool<ClientSpecialObj> specials = new(SPECIAL_POOL_NUM, is_init: false, 1);
-    private readonly ClientObjectPool<ClientDisplayBox> boxes = new(DISPLAY_BOX_POOL_NUM, is_init: false, 1);
+    private readonly ClientObjectPool<ClientPlayer> players = new(PLAYER_POOL_NUM, isInit: false, 1);
+    private readonly ClientObjectPool<ClientMonster> monsters = new(MONSTER_POOL_NUM, isInit: false, 1);
+    private readonly ClientObjectPool<ClientSpecialObj> specials = new(SPECIAL_POOL_NUM, isInit: false, 1);
+    private readonly ClientObjectPool<ClientDisplayBox> boxes = new(DISPLAY_BOX_POOL_NUM, isInit: false, 1);
     private readonly TickTimer poolTimer = new();
 
-    public ClientObj? GetClientObj(long obj_id) => objects.GetValueOrDefault(obj_id);
+    public ClientObj? GetClientObj(long objID) => objects.GetValueOrDefault(objID);
 
-    public ClientLogicObj? GetClientLogicObj(uint obj_id) => GetClientObj(obj_id) as ClientLogicObj;
+    public ClientLogicObj? GetClientLogicObj(uint objID) => GetClientObj(objID) as ClientLogicObj;
 
-    public ClientPlayer? GetClientPlayer(long obj_id) => GetClientObj(obj_id) as ClientPlayer;
+    public ClientPlayer? GetClientPlayer(long objID) => GetClientObj(objID) as ClientPlayer;
 
-    public ClientMonster? GetClientMonster(uint obj_id) => GetClientObj(obj_id) as ClientMonster;
+    public ClientMonster? GetClientMonster(uint objID) => GetClientObj(objID) as ClientMonster;
 
     /// <summary>An object to fill and register; null for a kind that the client does not make.</summary>
-    public ClientObj? NewClientObj(OBJ_TYPE obj_type) => obj_type switch
+    public ClientObj? NewClientObj(OBJ_TYPE objType) => objType switch
     {
         OBJ_TYPE.OBJ_PLAYER => players.New(),
         OBJ_TYPE.OBJ_MONSTER => monsters.New(),

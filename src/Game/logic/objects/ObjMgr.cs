@@ -18,5 +18,5 @@ public sealed class ObjMgr
         return next++;
     }
 
-    public bool IsClientObjID(uint obj_id) => obj_id is >= MIN_OBJ_ID and < MAX_OBJ_ID;
+    public bool IsClientObjID(uint objID) => objID is >= MIN_OBJ_ID and < MAX_OBJ_ID;
 }

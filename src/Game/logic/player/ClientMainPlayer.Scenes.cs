@@ -14,21 +14,21 @@ public sealed partial class ClientMainPlayer
 
     public bool GetIsConnected() => isConnected;
 
-    public void SetIsConnected(bool is_connect) => isConnected = is_connect;
+    public void SetIsConnected(bool isConnect) => isConnected = isConnect;
 
     /// <summary>The account is in and the player's data has come.</summary>
     public bool GetAccountIsLogin() => accountIsLogin;
 
-    public void SetAccountIsLogin(bool acc_is_login) => accountIsLogin = acc_is_login;
+    public void SetAccountIsLogin(bool accIsLogin) => accountIsLogin = accIsLogin;
 
     public bool GetIsEnterScene() => isEnterScene;
 
-    public void OnEnterScene(uint scn_id, SCENE_POS pos, SCENE_KEY scn_key)
+    public void OnEnterScene(uint scnID, SCENE_POS pos, SCENE_KEY scnKey)
     {
         lastSceneID = GetSceneID();
-        SetSceneID(scn_id);
+        SetSceneID(scnID);
         SetScenePos(pos);
-        SetSceneKey(scn_key);
+        SetSceneKey(scnKey);
         isEnterScene = true;
     }
 

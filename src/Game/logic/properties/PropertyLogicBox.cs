@@ -6,33 +6,33 @@ namespace ClientLogic.Logic;
 [ForScripts]
 public sealed class PropertyLogicBox
 {
-    private readonly int[] m_BaseProp = new int[(int)PropertyType.LOGIC_OBJ_DETAIL_END];
+    private readonly int[] baseProp = new int[(int)PropertyType.LOGIC_OBJ_DETAIL_END];
 
-    public void Init() => Array.Clear(m_BaseProp);
+    public void Init() => Array.Clear(baseProp);
 
     public void CleanUp()
     {
     }
 
-    public int GetPropMax() => m_BaseProp.Length;
+    public int GetPropMax() => baseProp.Length;
 
-    public int GetPropValue(PropertyType prop_id) => GetPropValue((int)prop_id);
+    public int GetPropValue(PropertyType propID) => GetPropValue((int)propID);
 
-    public int GetPropValue(int prop_id) => (uint)prop_id < (uint)m_BaseProp.Length ? m_BaseProp[prop_id] : 0;
+    public int GetPropValue(int propID) => (uint)propID < (uint)baseProp.Length ? baseProp[propID] : 0;
 
-    public void SetPropValue(PropertyType prop_id, int val) => SetPropValue((int)prop_id, val);
+    public void SetPropValue(PropertyType propID, int val) => SetPropValue((int)propID, val);
 
-    public void SetPropValue(int prop_id, int val)
+    public void SetPropValue(int propID, int val)
     {
-        if ((uint)prop_id < (uint)m_BaseProp.Length)
-            m_BaseProp[prop_id] = val;
+        if ((uint)propID < (uint)baseProp.Length)
+            baseProp[propID] = val;
     }
 
-    public void CopyFrom(int[]? base_prop)
+    public void CopyFrom(int[]? baseProp)
     {
-        if (base_prop?.Length == m_BaseProp.Length)
-            base_prop.CopyTo(m_BaseProp, 0);
-        else if (base_prop is not null)
+        if (baseProp?.Length == this.baseProp.Length)
+            baseProp.CopyTo(this.baseProp, 0);
+        else if (baseProp is not null)
             Debug.LogError("属性长度不一致");
     }
 }

@@ -2,7 +2,7 @@ using ClientLogic.Data;
 
 namespace ClientLogic.Logic;
 
-public delegate void PROP_UPDATE_EVENT(int pid, long calc_val, long cur_val);
+public delegate void PROP_UPDATE_EVENT(int pid, long calcVal, long curVal);
 
 /// <summary>One property: its base value, and all that changes it. Properties with fractions count in parts of 10,000.</summary>
 [ForScripts]
@@ -10,10 +10,10 @@ public sealed class PropertyUpdater
 {
     public const int CURRENT_FLOAT_PRECISION = 10000;
 
-    private readonly List<UpdateInfo> m_UpdateList = [];
-    private long m_BaseValue, m_LastResult;
-    private int m_PropertyID = -1;
-    private bool m_IsFloat, m_UpdateFlag;
+    private readonly List<UpdateInfo> updateList = [];
+    private long baseValue, lastResult;
+    private int propertyID = -1;
+    private bool isFloat, updateFlag;
 
     /// <summary>Told when it has another value.</summary>
     public PROP_UPDATE_EVENT? OnUpdate { get; set; }
@@ -21,15 +21,15 @@ public sealed class PropertyUpdater
     /// <summary>The value before the appended changes.</summary>
     public long m_PreLastResult { get; private set; }
 
-    public bool IsValid() => m_PropertyID != -1;
+    public bool IsValid() => propertyID != -1;
 
-    public bool IsFloat() => m_IsFloat;
+    public bool IsFloat() => isFloat;
 
-    public bool HasUpdate() => m_UpdateFlag;
+    public bool HasUpdate() => updateFlag;
 
-    public void SetUpdateFlag() => m_UpdateFlag = true;
+    public void SetUpdateFlag() => updateFlag = true;
 
-    public bool UpdateListIsEmpty() => m_UpdateList.Count == 0;
+    public bool UpdateListIsEmpty() => updateList.Count == 0;
 
     public void Create()
     {
@@ -39,92 +39,92 @@ public sealed class PropertyUpdater
     {
         if (!IsValid())
             return;
-        m_UpdateList.Clear();
-        m_UpdateFlag = false;
-        m_LastResult = 0;
+        updateList.Clear();
+        updateFlag = false;
+        lastResult = 0;
         m_PreLastResult = 0;
-        m_PropertyID = -1;
+        propertyID = -1;
         OnUpdate = null;
     }
 
-    public void RegisterProperty(int pid, float init_val) => Register(pid, isFloat: true, Scaled(init_val));
+    public void RegisterProperty(int pid, float initVal) => Register(pid, isFloat: true, Scaled(initVal));
 
-    public void RegisterProperty(int pid, long init_val) => Register(pid, isFloat: false, init_val);
+    public void RegisterProperty(int pid, long initVal) => Register(pid, isFloat: false, initVal);
 
-    public void RegisterProperty(int pid, int init_val) => RegisterProperty(pid, (long)init_val);
+    public void RegisterProperty(int pid, int initVal) => RegisterProperty(pid, (long)initVal);
 
-    public void UpdateInitProperty(float init_val) => UpdateInitProperty(Scaled(init_val));
+    public void UpdateInitProperty(float initVal) => UpdateInitProperty(Scaled(initVal));
 
-    public void UpdateInitProperty(long init_val)
+    public void UpdateInitProperty(long initVal)
     {
-        SetBase(init_val);
-        m_UpdateFlag = true;
+        SetBase(initVal);
+        updateFlag = true;
     }
 
     /// <returns>The place of the change, by which it can be taken back.</returns>
-    public int RegisterUpdate(PROP_UPD_FUNC custom_func, OPT_SIGN opt_sign, byte src_type, long src_id, uint src_obj_id) => Add(new(0, custom_func, opt_sign, src_type, src_id, src_obj_id));
+    public int RegisterUpdate(PROP_UPD_FUNC customFunc, OPT_SIGN optSign, byte srcType, long srcID, uint srcObjID) => Add(new(0, customFunc, optSign, srcType, srcID, srcObjID));
 
     /// <inheritdoc cref="RegisterUpdate(PROP_UPD_FUNC, OPT_SIGN, byte, long, uint)"/>
-    public int RegisterUpdate(float val, OPT_SIGN opt_sign, byte src_type, long src_id, uint src_obj_id) =>
-        Add(new(m_IsFloat ? Scaled(val) : (long)val, null, opt_sign, src_type, src_id, src_obj_id));
+    public int RegisterUpdate(float val, OPT_SIGN optSign, byte srcType, long srcID, uint srcObjID) =>
+        Add(new(isFloat ? Scaled(val) : (long)val, null, optSign, srcType, srcID, srcObjID));
 
     /// <inheritdoc cref="RegisterUpdate(PROP_UPD_FUNC, OPT_SIGN, byte, long, uint)"/>
-    public int RegisterUpdate(long val, OPT_SIGN opt_sign, byte src_type, long src_id, uint src_obj_id) =>
-        Add(new(m_IsFloat ? val * CURRENT_FLOAT_PRECISION : val, null, opt_sign, src_type, src_id, src_obj_id));
+    public int RegisterUpdate(long val, OPT_SIGN optSign, byte srcType, long srcID, uint srcObjID) =>
+        Add(new(isFloat ? val * CURRENT_FLOAT_PRECISION : val, null, optSign, srcType, srcID, srcObjID));
 
     /// <summary>Takes back all that a source has changed.</summary>
-    public void UnRegisterUpdate(byte src_type, long src_id)
+    public void UnRegisterUpdate(byte srcType, long srcID)
     {
-        for (var i = 0; src_type != byte.MaxValue && src_id != -1 && i < m_UpdateList.Count; i++)
-            if (m_UpdateList[i].SrcType == src_type && m_UpdateList[i].SrcID == src_id)
+        for (var i = 0; srcType != byte.MaxValue && srcID != -1 && i < updateList.Count; i++)
+            if (updateList[i].SrcType == srcType && updateList[i].SrcID == srcID)
                 UnRegisterUpdate(i);
     }
 
     public void UnRegisterUpdate(int idx)
     {
-        if ((uint)idx >= (uint)m_UpdateList.Count)
+        if ((uint)idx >= (uint)updateList.Count)
             return;
-        m_UpdateList[idx] = UpdateInfo.None;
-        m_UpdateFlag = true;
+        updateList[idx] = UpdateInfo.None;
+        updateFlag = true;
     }
 
     /// <summary>
     /// What is added comes first, then all other changes in the order of their sources, then the appended ones. Rates count from the
     /// base with what was added.
     /// </summary>
-    public long DoUpdate(PropertyInfo info, PropertyLogicBox? data_box, long current_val)
+    public long DoUpdate(PropertyInfo info, PropertyLogicBox? dataBox, long currentVal)
     {
-        if (current_val == m_LastResult && !m_UpdateFlag)
-            return current_val;
-        var sum = m_BaseValue + m_UpdateList.Where(static u => u is { OptSign: OPT_SIGN.OS_ADD, SrcType: < (byte)PROPERTY_UPDATE_SRC_TYPE.PUST_APPEND }).Sum(static u => u.Val);
+        if (currentVal == lastResult && !updateFlag)
+            return currentVal;
+        var sum = baseValue + updateList.Where(static u => u is { OptSign: OPT_SIGN.OS_ADD, SrcType: < (byte)PROPERTY_UPDATE_SRC_TYPE.PUST_APPEND }).Sum(static u => u.Val);
         var result = sum;
         for (byte source = 0; source <= (byte)PROPERTY_UPDATE_SRC_TYPE.PUST_APPEND; source++)
         {
-            if (source == (byte)PROPERTY_UPDATE_SRC_TYPE.PUST_APPEND && m_UpdateList.Count > 0)
+            if (source == (byte)PROPERTY_UPDATE_SRC_TYPE.PUST_APPEND && updateList.Count > 0)
                 m_PreLastResult = result;
-            foreach (var update in m_UpdateList)
+            foreach (var update in updateList)
                 if (update.SrcType == source && update.OptSign != OPT_SIGN.OS_ADD && update.IsValid())
-                    result = update.Calc(info, data_box, result, sum);
+                    result = update.Calc(info, dataBox, result, sum);
         }
 
-        (m_UpdateFlag, m_LastResult) = (false, result);
+        (updateFlag, lastResult) = (false, result);
         return result;
     }
 
-    public long DoUpdate(PropertyInfo info, PropertyLogicBox? data_box, ref long current_val, long min_val, long max_val)
+    public long DoUpdate(PropertyInfo info, PropertyLogicBox? dataBox, ref long currentVal, long minVal, long maxVal)
     {
-        var current = m_IsFloat ? current_val * CURRENT_FLOAT_PRECISION : current_val;
-        if (current == m_LastResult && !m_UpdateFlag)
-            return current_val;
-        return current_val = ValueHelper.FIX_VALUE(DoUpdate(info, data_box, current), min_val, max_val);
+        var current = isFloat ? currentVal * CURRENT_FLOAT_PRECISION : currentVal;
+        if (current == lastResult && !updateFlag)
+            return currentVal;
+        return currentVal = ValueHelper.FIX_VALUE(DoUpdate(info, dataBox, current), minVal, maxVal);
     }
 
     /// <summary>Puts the property's value into the box, at least 0 and at most what caps it.</summary>
-    public long Update(PropertyInfo info, PropertyLogicBox data_box)
+    public long Update(PropertyInfo info, PropertyLogicBox dataBox)
     {
-        var (before, cap, value) = (m_LastResult, info.MaxType == -1 ? long.MaxValue : data_box.GetPropValue(info.MaxType), (long)data_box.GetPropValue(info.Type));
-        DoUpdate(info, data_box, ref value, 0, cap);
-        data_box.SetPropValue(info.Type, (int)value);
+        var (before, cap, value) = (lastResult, info.MaxType == -1 ? long.MaxValue : dataBox.GetPropValue(info.MaxType), (long)dataBox.GetPropValue(info.Type));
+        DoUpdate(info, dataBox, ref value, 0, cap);
+        dataBox.SetPropValue(info.Type, (int)value);
         if (value != before)
             OnUpdate?.Invoke(info.Type, value, value);
         return value;
@@ -134,23 +134,23 @@ public sealed class PropertyUpdater
 
     private void Register(int pid, bool isFloat, long value)
     {
-        (m_IsFloat, m_PropertyID) = (isFloat, pid);
+        (this.isFloat, propertyID) = (isFloat, pid);
         SetBase(value);
     }
 
-    private void SetBase(long value) => (m_BaseValue, m_LastResult, m_PreLastResult) = (value, -1, -1);
+    private void SetBase(long value) => (baseValue, lastResult, m_PreLastResult) = (value, -1, -1);
 
     private int Add(UpdateInfo update)
     {
-        m_UpdateFlag = true;
-        var free = m_UpdateList.FindIndex(static one => !one.IsValid());
+        updateFlag = true;
+        var free = updateList.FindIndex(static one => !one.IsValid());
         if (free >= 0)
         {
-            m_UpdateList[free] = update;
+            updateList[free] = update;
             return free;
         }
 
-        m_UpdateList.Add(update);
-        return m_UpdateList.Count - 1;
+        updateList.Add(update);
+        return updateList.Count - 1;
     }
 }

@@ -70,13 +70,13 @@ public sealed partial class PropertyUpdaterBox
     /// <summary>Takes back what has had its time.</summary>
     public void HeartBeat(uint tick)
     {
-        for (var i = m_TimeUpdList.Count - 1; i >= 0; i--)
+        for (var i = timeUpdList.Count - 1; i >= 0; i--)
         {
-            var (pid, place, end) = m_TimeUpdList[i];
+            var (pid, place, end) = timeUpdList[i];
             if (end >= tick)
                 continue;
             GetUpdater(pid).UnRegisterUpdate(place);
-            m_TimeUpdList.RemoveAt(i);
+            timeUpdList.RemoveAt(i);
             m_UpdateFlag = true;
         }
     }

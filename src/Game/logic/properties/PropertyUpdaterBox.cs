@@ -3,10 +3,10 @@ namespace ClientLogic.Logic;
 /// <summary>All properties of an object that something can change, for a while or for good.</summary>
 public sealed partial class PropertyUpdaterBox
 {
-    private readonly List<TimeUpdInfo> m_TimeUpdList = [];
+    private readonly List<TimeUpdInfo> timeUpdList = [];
 
     [ForScripts]
-    public void RegTimeUpd(int pid, uint duration_tick, int upd_id) => m_TimeUpdList.Add(new(pid, upd_id, TimeAPI.GetTick() + duration_tick));
+    public void RegTimeUpd(int pid, uint durationTick, int updID) => timeUpdList.Add(new(pid, updID, TimeAPI.GetTick() + durationTick));
 
     /// <summary>The end of a change.</summary>
     private readonly record struct TimeUpdInfo(int PID, int UpdID, uint DurationTick);

@@ -28,16 +28,16 @@ public sealed partial class QuestLogic
     {
         if (Row(quest_id) is null)
             return (byte)QUEST_STATUS.QS_NONE;
-        if (m_QuestBox.IsDone(quest_id))
+        if (questBox.IsDone(quest_id))
             return (byte)QUEST_STATUS.QS_SUBMITTED;
-        if (m_QuestBox.GetDoingQuest(quest_id) is { } doing)
+        if (questBox.GetDoingQuest(quest_id) is { } doing)
             return doing.Status;
         return (byte)(CanAcceptQuest(quest_id) ? QUEST_STATUS.QS_CAN_ACCEPT : QUEST_STATUS.QS_CANNOT_ACCEPT);
     }
 
     public bool CanAcceptQuest(ushort quest_id) =>
-        m_QuestBox.CanAccept(quest_id) && Row(quest_id) is { } row
-        && (row.GetInt("PreQuest", -1) is var before && (before == -1 || m_QuestBox.IsDone((ushort)before)))
+        questBox.CanAccept(quest_id) && Row(quest_id) is { } row
+        && (row.GetInt("PreQuest", -1) is var before && (before == -1 || questBox.IsDone((ushort)before)))
         && CanAcceptQuest(row.GetDBCList("AcceptCheck"));
 
     /// <summary>Every condition must hold. One that the client cannot check does not.</summary>

@@ -10,9 +10,9 @@ public partial class GraphicInterface
     public virtual void OnDisconnect(int err) { }
 
     /// <summary>0: the account is in.</summary>
-    public virtual void OnAccountLogin(int err, int is_new) { }
+    public virtual void OnAccountLogin(int err, int isNew) { }
     public virtual void OnServerError(PDError input) { }
-    public virtual void OnServerError(int err, string err_str) { }
+    public virtual void OnServerError(int err, string errStr) { }
     public virtual void OperateNotice(int type, int result) { }
     public virtual void OnResetDaily() { }
     public virtual void OnResetWeek() { }

@@ -9,28 +9,28 @@ namespace ClientLogic.Logic;
 public partial class GraphicInterface
 {
     public virtual void OnInitQuest() { }
-    public virtual void OnAcceptQuest(ushort quest_id) { }
-    public virtual void OnSubmitQuest(ushort quest_id) { }
-    public virtual void OnRemoveQuest(ushort quest_id) { }
-    public virtual void OnUpdateQuest(ushort quest_id) { }
-    public virtual void OnNotifyAcceptQuest(ushort quest_id) { }
-    public virtual void OnMailNew(long mail_id) { }
-    public virtual void OnUpdateMailFlag(long mail_id) { }
-    public virtual void OnUpdateMailAttachent(long mail_id) { }
-    public virtual void OnUpdateMailDelete(long mail_id) { }
+    public virtual void OnAcceptQuest(ushort questID) { }
+    public virtual void OnSubmitQuest(ushort questID) { }
+    public virtual void OnRemoveQuest(ushort questID) { }
+    public virtual void OnUpdateQuest(ushort questID) { }
+    public virtual void OnNotifyAcceptQuest(ushort questID) { }
+    public virtual void OnMailNew(long mailID) { }
+    public virtual void OnUpdateMailFlag(long mailID) { }
+    public virtual void OnUpdateMailAttachent(long mailID) { }
+    public virtual void OnUpdateMailDelete(long mailID) { }
     public virtual void OnMailList() { }
     public virtual void OnChargeResult(PDWorldClientToClientSC input) { }
     public virtual void OnServiceResult(PDNpcServiceResult input) { }
     public virtual void OnItemAdd(PDAddItem input) { }
-    public virtual void OnItemDelete(PDDeleteItemResult input, DItem old_item) { }
-    public virtual void OnItemBoxUpdate(byte box_type, bool init_data) { }
-    public virtual void OnUpdateBoxPos(BOX_POS box_pos) { }
+    public virtual void OnItemDelete(PDDeleteItemResult input, DItem oldItem) { }
+    public virtual void OnItemBoxUpdate(byte boxType, bool initData) { }
+    public virtual void OnUpdateBoxPos(BOX_POS boxPos) { }
     public virtual void OnRewardItemMessage(PDItemRewardNoticeResult input) { }
     public virtual void OnGetShopBox() { }
-    public virtual void OnRankUpdate(byte rank_type) { }
-    public virtual void OnRankRewardUpdate(byte rank_type) { }
+    public virtual void OnRankUpdate(byte rankType) { }
+    public virtual void OnRankRewardUpdate(byte rankType) { }
     public virtual void OnCarnivalStatusList() => Notice.Send(NotifyConst.On_OnCarnivalStatusList_OnCall);
-    public virtual void OnUpdateCarnivalStatus(ushort carnival_id, bool is_start) => Notice.Send(NotifyConst.Get_SeasonRefresh_OnCall, carnival_id);
+    public virtual void OnUpdateCarnivalStatus(ushort carnivalID, bool isStart) => Notice.Send(NotifyConst.Get_SeasonRefresh_OnCall, carnivalID);
     public virtual void OnBoard(PDBoard input) { }
     public virtual void OnGetVipBox() { }
     public virtual void OnChargedFlagUpdate(PDChargedFlag input) { }

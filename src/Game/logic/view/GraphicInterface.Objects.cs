@@ -8,17 +8,17 @@ public partial class GraphicInterface
     /// <summary>The player's data has come for the first time on this connection: the game can begin.</summary>
     public virtual void OnNewMainPlayerModel(ClientPlayer player) { }
     public virtual void OnMainPlayerFirstEnterScene() { }
-    public virtual void OnExpUp(bool is_add, int add_exp, int world_add, int prop_add) { }
-    public virtual void OnLockObj(uint obj_id) { }
+    public virtual void OnExpUp(bool isAdd, int addExp, int worldAdd, int propAdd) { }
+    public virtual void OnLockObj(uint objID) { }
     public virtual void OnUpdateMainPlayerCharName() { }
     public virtual void OnPlayerDie(PDPlayerDie input) { }
     public virtual void OnPlayerDieResult() { }
-    public virtual void OnUpdateMonsterModel(ClientMonster mon, PDMonsterModelInfo old_info) { }
+    public virtual void OnUpdateMonsterModel(ClientMonster mon, PDMonsterModelInfo oldInfo) { }
     public virtual void OnNewFacilityModel(ClientSpecialObj obj) { }
     public virtual void OnNewForceField(ClientSpecialObj obj) { }
     public virtual void OnNewSpecialObjModel(ClientSpecialObj obj) { }
     public virtual void OnNewDisplayBoxModel(ClientDisplayBox obj) { }
-    public virtual void OnPlayerLevelUp(PDObjLevelUp obj, ushort old_level) { }
+    public virtual void OnPlayerLevelUp(PDObjLevelUp obj, ushort oldLevel) { }
     public virtual void CampSettlement(PDCampSettlement input) { }
     public virtual void OnTouchObjResult(PDTouchObjResult input) { }
     public virtual void OnSceneLineNumList() { }

@@ -6,12 +6,12 @@ namespace ClientLogic.Logic;
 public partial class GraphicInterface
 {
     /// <summary>The account has no character yet.</summary>
-    public virtual void OnCharGetList(bool is_need_create) { }
+    public virtual void OnCharGetList(bool isNeedCreate) { }
     public virtual void OnLoginLineNo(PDLoginLineNo input) { }
     public virtual void OnCharCreate(PDCreateCharResult input) { }
     public virtual void OnCharLogin(PDCharLoginResult input) { }
     public virtual void OnCharDelete(PDDeleteCharResult input) { }
     public virtual void OnLeaveScene() { }
-    public virtual void OnEnterScene(PDEnterSceneNotify input, bool is_change_scene, int flag) { }
+    public virtual void OnEnterScene(PDEnterSceneNotify input, bool isChangeScene, int flag) { }
     public virtual void OnCharLogout() { }
 }

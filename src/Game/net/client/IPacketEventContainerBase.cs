@@ -13,11 +13,11 @@ public abstract class IPacketEventContainerBase
 
     public virtual void RegisterChildPacketEvents(IPacketEventContainerBase? pChild) => pChild?.RegisterPacketEventList();
 
-    public abstract int DefaultHandler(uint event_id, Packet? pack);
+    public abstract int DefaultHandler(uint eventID, Packet? pack);
 
-    public abstract bool HasHandler(uint event_id);
+    public abstract bool HasHandler(uint eventID);
 
-    public abstract int DoEvent(uint event_id, Packet? pack, Args? args);
+    public abstract int DoEvent(uint eventID, Packet? pack, Args? args);
 
     /// <summary>The table's own handlers deal with ids from the least to before the most.</summary>
     public abstract uint GetMinPEID();

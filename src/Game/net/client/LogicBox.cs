@@ -8,9 +8,9 @@ public sealed class LogicBox : IPacketEventContainer
     private readonly LogicClient client;
     private readonly List<ClientLogicBase> modules = [];
 
-    public LogicBox(LogicClient logic_client)
+    public LogicBox(LogicClient logicClient)
     {
-        client = logic_client;
+        client = logicClient;
         RegisterLogic(new BaseLogic());
         RegisterLogic(new ChatLogic());
         RegisterLogic(new ItemLogic());
@@ -40,7 +40,7 @@ public sealed class LogicBox : IPacketEventContainer
 
     /// <summary>The module of that number, in the order above.</summary>
     [ForScripts]
-    public T GetLogic<T>(int lg_idx) where T : ClientLogicBase => (T)modules[lg_idx];
+    public T GetLogic<T>(int lgIdx) where T : ClientLogicBase => (T)modules[lgIdx];
 
     public void Init() => modules.ForEach(module => module.Init());
 

@@ -8,7 +8,7 @@ public sealed partial class LogicClient
     private const int Success = 0;
     private const int Failure = 1;
 
-    private int OnConnectSuccess(uint event_id, Packet? pack, Args? args)
+    private int OnConnectSuccess(uint eventID, Packet? pack, Args? args)
     {
         player.SetIsConnected(true);
         box.GetLogic<BaseLogic>().OnConnect(Success);
@@ -16,7 +16,7 @@ public sealed partial class LogicClient
         return 0;
     }
 
-    private int OnConnectFail(uint event_id, Packet? pack, Args? args)
+    private int OnConnectFail(uint eventID, Packet? pack, Args? args)
     {
         Stop((int)SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP);
         player.SetAccountIsLogin(false);
@@ -25,7 +25,7 @@ public sealed partial class LogicClient
         return 0;
     }
 
-    private int OnDisconnect(uint event_id, Packet? pack, Args? args)
+    private int OnDisconnect(uint eventID, Packet? pack, Args? args)
     {
         var reason = 0;
         (args as NetEventArgs)?.DisconnectPakcetEvent_GetArgs(out reason, out _);
@@ -37,7 +37,7 @@ public sealed partial class LogicClient
     }
 
     /// <summary>Whatever comes is a sign of life.</summary>
-    private int OnRecvPacket(uint event_id, Packet? pack, Args? args)
+    private int OnRecvPacket(uint eventID, Packet? pack, Args? args)
     {
         Deal(pack!);
         box.GetLogic<BaseLogic>().ResetSendPintTime();

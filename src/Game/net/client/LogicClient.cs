@@ -45,11 +45,11 @@ public sealed partial class LogicClient : IDisposable
     public void Init(GraphicInterface gi) => graphics = gi;
 
     /// <summary>Connects to a server, given by its numeric address, and prepares the login.</summary>
-    public void Start(string ip, int port, string user, string password, ushort platfromid, ushort device_type, int server_id)
+    public void Start(string ip, int port, string user, string password, ushort platfromid, ushort deviceType, int serverID)
     {
         net.Start(ip, port);
         net.Connect();
-        box.GetLogic<BaseLogic>().Start(user, password, platfromid, device_type, server_id);
+        box.GetLogic<BaseLogic>().Start(user, password, platfromid, deviceType, serverID);
     }
 
     /// <summary>Ends the connection, for a reason of <see cref="SOCKET_CLOSE_REASON"/>.</summary>
@@ -82,11 +82,11 @@ public sealed partial class LogicClient : IDisposable
     }
 
     /// <summary>The flag is 1 when the player comes into the world, 0 between two scenes.</summary>
-    public void OnEnterScene(uint scn_id, SCENE_POS pos, SCENE_KEY scn_key, int flag)
+    public void OnEnterScene(uint scnID, SCENE_POS pos, SCENE_KEY scnKey, int flag)
     {
         box.OnPreEnterScene(flag);
         objects.OnEnterScene(flag);
-        player.OnEnterScene(scn_id, pos, scn_key);
+        player.OnEnterScene(scnID, pos, scnKey);
     }
 
     public void OnLeaveScene(int flag)

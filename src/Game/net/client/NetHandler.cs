@@ -7,18 +7,18 @@ namespace ClientNet.Network;
 public sealed class NetHandler : IDisposable
 {
     private readonly PacketPool pool;
-    private readonly ClientSocket m_Socket;
-    private IPEndPoint? m_Addr;
-    private ushort m_SocketVersion;
+    private readonly ClientSocket socket;
+    private IPEndPoint? addr;
+    private ushort socketVersion;
 
     public NetHandler(PacketPool pool)
     {
         this.pool = pool;
-        m_Socket = new(pool, server => Singletons.Get<Dialer>().Dial(server));
-        m_Socket.Event_ConnectResult += OnConnectResult;
-        m_Socket.Event_SocketError += (id, pack, args) => DoEvent(Event_ConnectFail, id, pack, args);
-        m_Socket.Event_Disconnect += (id, pack, args) => DoEvent(Event_Disconnect, id, pack, args);
-        m_Socket.Event_RecvPacket += OnSocketRecvPacket;
+        socket = new(pool, server => Singletons.Get<Dialer>().Dial(server));
+        socket.Event_ConnectResult += OnConnectResult;
+        socket.Event_SocketError += (id, pack, args) => DoEvent(Event_ConnectFail, id, pack, args);
+        socket.Event_Disconnect += (id, pack, args) => DoEvent(Event_Disconnect, id, pack, args);
+        socket.Event_RecvPacket += OnSocketRecvPacket;
     }
 
     public event PacketEventHandler? Event_ConnectSuccess;
@@ -36,7 +36,7 @@ public sealed class NetHandler : IDisposable
     public event LogStepFunction? Event_OnLogStep;
 
     /// <summary>Sets the server's numeric address. It does not connect yet.</summary>
-    public void Start(string addr, int port) => m_Addr = new(IPAddress.Parse(addr), port);
+    public void Start(string addr, int port) => this.addr = new(IPAddress.Parse(addr), port);
 
     public void Connect() => DoConnect();
 
@@ -44,49 +44,49 @@ public sealed class NetHandler : IDisposable
     public void DoConnect()
     {
         DoDisconnect((int)SOCKET_CLOSE_REASON.SCR_CLIENT_CONNECT_RESET);
-        m_Socket.SetSocketID(ValueHelper.ToMaskUint(NetDefine.MAX_SERVER_SOCKET_ID, m_SocketVersion++));
-        m_Socket.Connect(m_Addr ?? throw new InvalidOperationException("The address of the game server is not set."));
+        socket.SetSocketID(ValueHelper.ToMaskUint(NetDefine.MAX_SERVER_SOCKET_ID, socketVersion++));
+        socket.Connect(addr ?? throw new InvalidOperationException("The address of the game server is not set."));
     }
 
-    public void DoDisconnect(int reason) => m_Socket.Disconnect(reason);
+    public void DoDisconnect(int reason) => socket.Disconnect(reason);
 
-    public bool SocketConnected() => m_Socket.IsConnected();
+    public bool SocketConnected() => socket.IsConnected();
 
     public void HeartBeat(uint tick) => DoHeartBeat();
 
     /// <summary>Takes up what has happened since the last frame. The packets that arrived are dealt with in here.</summary>
     public void DoHeartBeat()
     {
-        m_Socket.CheckConnectResult();
-        m_Socket.ProcInput();
+        socket.CheckConnectResult();
+        socket.ProcInput();
     }
 
-    public void Flush() => m_Socket.ProcOutput();
+    public void Flush() => socket.ProcOutput();
 
     /// <summary>Without a connection the packet is lost.</summary>
-    public void SendPacket(Packet pack) => m_Socket.SendPacket(pack);
+    public void SendPacket(Packet pack) => socket.SendPacket(pack);
 
-    public int DoEvent(PacketEventHandler? handler, uint event_id, Packet? pack, Args? args) => handler?.Invoke(event_id, pack, args) ?? 0;
+    public int DoEvent(PacketEventHandler? handler, uint eventID, Packet? pack, Args? args) => handler?.Invoke(eventID, pack, args) ?? 0;
 
     [ForScripts]
-    public int OnLogStep(uint sock_id, int step, int arg)
+    public int OnLogStep(uint sockID, int step, int arg)
     {
-        Event_OnLogStep?.Invoke(sock_id, step, arg);
+        Event_OnLogStep?.Invoke(sockID, step, arg);
         return 0;
     }
 
-    public void Dispose() => m_Socket.Dispose();
+    public void Dispose() => socket.Dispose();
 
-    private int OnConnectResult(uint event_id, Packet? pack, Args? args)
+    private int OnConnectResult(uint eventID, Packet? pack, Args? args)
     {
-        m_Socket.InitRecvBufferQueue(BUFFER_TYPE.BT_SYS_SOCKET_RECV, 1, NetDefine.CLIENT_RESERVE_RECV_BUF_NUM);
-        return DoEvent(Event_ConnectSuccess, event_id, pack, args);
+        socket.InitRecvBufferQueue(BUFFER_TYPE.BT_SYS_SOCKET_RECV, 1, NetDefine.CLIENT_RESERVE_RECV_BUF_NUM);
+        return DoEvent(Event_ConnectSuccess, eventID, pack, args);
     }
 
-    private int OnSocketRecvPacket(uint event_id, Packet? pack, Args? args)
+    private int OnSocketRecvPacket(uint eventID, Packet? pack, Args? args)
     {
         if (pack!.Data is not PDEncDDataSC offer)
-            return DoEvent(Event_RecvPacket, event_id, pack, args);
+            return DoEvent(Event_RecvPacket, eventID, pack, args);
 
         // The answer still goes out under the old key.
         var answer = pool.NewPacket((ushort)GAME_PACKET_LIST.PE_NENC_KEY_RESULT_CG)!;
@@ -94,7 +94,7 @@ public sealed class NetHandler : IDisposable
         SendPacket(answer);
         answer.QuickDispose();
         if (offer.EncKey.GetSize() > 0)
-            m_Socket.SetSecretKey(offer.EncKey);
+            socket.SetSecretKey(offer.EncKey);
         pack.QuickDispose();
         return 0;
     }

@@ -26,7 +26,7 @@ public sealed partial class PacketCountInfo
 
     public sealed partial class CountItem(ushort id)
     {
-        private uint LastSec;
+        private uint lastSec;
 
         public long LastSecSendCount { get; private set; }
 
@@ -50,17 +50,17 @@ public sealed partial class PacketCountInfo
         internal void Sent(int size)
         {
             var now = TimeAPI.GetTime();
-            if (now - LastSec < LastSecArg)
+            if (now - lastSec < LastSecArg)
                 LastSecSendCount++;
             else
-                (LastSecSendTimes, LastSecSendCount, LastSec) = (LastSecSendCount / LastSecArg, 1, now);
+                (LastSecSendTimes, LastSecSendCount, lastSec) = (LastSecSendCount / LastSecArg, 1, now);
             SendTimes++;
             SendSize += size;
         }
 
         internal void Received(int size)
         {
-            if (TimeAPI.GetTime() - LastSec < LastSecArg)
+            if (TimeAPI.GetTime() - lastSec < LastSecArg)
                 LastSecRecvCount++;
             else
                 (LastSecRecvTimes, LastSecRecvCount) = (LastSecRecvCount / LastSecArg, 1);

@@ -22,18 +22,18 @@ public sealed partial class PacketPool
     public static PacketPool GetSingleton() => Singletons.Get<PacketPool>();
 
     /// <summary>Makes an id known. The first registration of an id counts.</summary>
-    public void RegisterPacket(ushort packid, PACKET_SENDER_TYPE send_type, PACKET_RECEIVER_TYPE receiver_type, CreatePacketEventHandler hander, int pack_pool_size)
+    public void RegisterPacket(ushort packid, PACKET_SENDER_TYPE sendType, PACKET_RECEIVER_TYPE receiverType, CreatePacketEventHandler hander, int packPoolSize)
     {
-        var isReceived = receiver_type is >= PACKET_RECEIVER_TYPE.PRT_CLIENT_BEGIN and < PACKET_RECEIVER_TYPE.PRT_CLIENT_END;
+        var isReceived = receiverType is >= PACKET_RECEIVER_TYPE.PRT_CLIENT_BEGIN and < PACKET_RECEIVER_TYPE.PRT_CLIENT_END;
         if (packid < kinds.Length)
-            kinds[packid] ??= new(hander, send_type, receiver_type, isReceived ? Math.Max(pack_pool_size, SC_PACKET_POOL_SIZE) : pack_pool_size);
+            kinds[packid] ??= new(hander, sendType, receiverType, isReceived ? Math.Max(packPoolSize, SC_PACKET_POOL_SIZE) : packPoolSize);
     }
 
     /// <summary>Three that come so often that nobody shortens them.</summary>
-    public static bool IsDisablePacketCompress(ushort pack_id) =>
-        (GAME_PACKET_LIST)pack_id is GAME_PACKET_LIST.PE_DELETE_OBJ_SC or GAME_PACKET_LIST.PE_MOVE_TO_RESULT_SC or GAME_PACKET_LIST.PE_SET_DIR_RESULT_SC;
+    public static bool IsDisablePacketCompress(ushort packID) =>
+        (GAME_PACKET_LIST)packID is GAME_PACKET_LIST.PE_DELETE_OBJ_SC or GAME_PACKET_LIST.PE_MOVE_TO_RESULT_SC or GAME_PACKET_LIST.PE_SET_DIR_RESULT_SC;
 
-    public bool IsRegister(ushort pack_id) => pack_id < kinds.Length && kinds[pack_id] is not null;
+    public bool IsRegister(ushort packID) => packID < kinds.Length && kinds[packID] is not null;
 
     /// <summary>A packet with a clean body, or null for an id that cannot travel.</summary>
     public Packet? NewPacket(ushort packid)

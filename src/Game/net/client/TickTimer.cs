@@ -10,12 +10,12 @@ public sealed partial class TickTimer
     /// <summary>Stops it.</summary>
     public void CleanUp() => started = null;
 
-    public bool IsTimeout(uint now_tick, uint diff, bool auto_reset)
+    public bool IsTimeout(uint nowTick, uint diff, bool autoReset)
     {
-        if (started is not { } since || now_tick < since || now_tick - since < diff)
+        if (started is not { } since || nowTick < since || nowTick - since < diff)
             return false;
-        if (auto_reset)
-            started = now_tick;
+        if (autoReset)
+            started = nowTick;
         return true;
     }
 }

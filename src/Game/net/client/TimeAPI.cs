@@ -25,9 +25,9 @@ public static partial class TimeAPI
 
     public static int GetUTCOffset() => Clock.LocalUTCOffset;
 
-    public static bool Reset(uint new_now_time, int utc_offset)
+    public static bool Reset(uint newNowTime, int utcOffset)
     {
-        (Clock.StartTime, Clock.LocalUTCOffset, Clock.ToldAt) = (new_now_time, utc_offset, GameTime.Elapsed);
+        (Clock.StartTime, Clock.LocalUTCOffset, Clock.ToldAt) = (newNowTime, utcOffset, GameTime.Elapsed);
         return true;
     }
 

@@ -4,13 +4,13 @@ public partial class ListEx<T>
 {
     private T[] array_helper = [];
 
-    public int Capacity => m_items.Length;
+    public int Capacity => items.Length;
 
     public void Add(T element)
     {
-        if (Count == m_items.Length)
-            Array.Resize(ref m_items, Count * 2);
-        m_items[Count++] = element;
+        if (Count == items.Length)
+            Array.Resize(ref items, Count * 2);
+        items[Count++] = element;
     }
 
     /// <summary>Behind the end it adds; before the start it answers false.</summary>
@@ -21,8 +21,8 @@ public partial class ListEx<T>
         Add(element);
         if (index >= Count - 1)
             return true;
-        Array.Copy(m_items, index, m_items, index + 1, Count - 1 - index);
-        m_items[index] = element;
+        Array.Copy(items, index, items, index + 1, Count - 1 - index);
+        items[index] = element;
         return true;
     }
 
@@ -30,24 +30,24 @@ public partial class ListEx<T>
 
     public bool Contains(T element) => IndexOf(element) >= 0;
 
-    public int IndexOf(T element) => Array.IndexOf(m_items, element, 0, Count);
+    public int IndexOf(T element) => Array.IndexOf(items, element, 0, Count);
 
-    public int LastIndexOf(T element) => Count == 0 ? -1 : Array.LastIndexOf(m_items, element, Count - 1, Count);
+    public int LastIndexOf(T element) => Count == 0 ? -1 : Array.LastIndexOf(items, element, Count - 1, Count);
 
     public void RemoveAt(int index)
     {
         if (!IsPlace(index))
             return;
-        Array.Copy(m_items, index + 1, m_items, index, Count - 1 - index);
-        m_items[--Count] = default;
+        Array.Copy(items, index + 1, items, index, Count - 1 - index);
+        items[--Count] = default;
     }
 
     public T? RemoveEnd()
     {
         if (Count == 0)
             return default;
-        var last = m_items[--Count];
-        m_items[Count] = default;
+        var last = items[--Count];
+        items[Count] = default;
         return last;
     }
 
@@ -57,7 +57,7 @@ public partial class ListEx<T>
         if (!IsPlace(index))
             return -1;
         var gone = Count - index;
-        Array.Clear(m_items, index, gone);
+        Array.Clear(items, index, gone);
         Count = index;
         return gone;
     }
@@ -70,14 +70,14 @@ public partial class ListEx<T>
     }
 
     /// <summary>The places themselves, also those not in use.</summary>
-    public T?[] GetAllItems() => m_items;
+    public T?[] GetAllItems() => items;
 
     /// <summary>An array that the next call fills anew.</summary>
     public T[] ToArray()
     {
         if (array_helper.Length != Count)
             array_helper = new T[Count];
-        Array.Copy(m_items, array_helper, Count);
+        Array.Copy(items, array_helper, Count);
         return array_helper;
     }
 

@@ -8,9 +8,9 @@ public partial class ListEx<T> : IEnumerable<T>
     private const int FewestPlaces = 10;
     private const int FewestEnumerators = 5;
 
-    private readonly ABEnumerator[] m_enumerators;
-    private T?[] m_items = new T?[FewestPlaces];
-    private int m_mayIdleID;
+    private readonly ABEnumerator[] enumerators;
+    private T?[] items = new T?[FewestPlaces];
+    private int mayIdleID;
 
     public ListEx() : this(FewestPlaces, FewestEnumerators)
     {
@@ -19,28 +19,28 @@ public partial class ListEx<T> : IEnumerable<T>
     public ListEx(int capacity, int enumCount)
     {
         if (capacity > FewestPlaces)
-            m_items = new T?[capacity];
-        m_enumerators = new ABEnumerator[Math.Max(enumCount, FewestEnumerators)];
-        for (var i = 0; i < m_enumerators.Length; i++)
-            m_enumerators[i] = new(this, i);
+            items = new T?[capacity];
+        enumerators = new ABEnumerator[Math.Max(enumCount, FewestEnumerators)];
+        for (var i = 0; i < enumerators.Length; i++)
+            enumerators[i] = new(this, i);
     }
 
     public int Count { get; private set; }
 
     public T this[int index]
     {
-        get => IsPlace(index) ? m_items[index]! : throw new InvalidOperationException($"There is no place {index} of {Count}.");
-        set => m_items[IsPlace(index) ? index : throw new InvalidOperationException($"There is no place {index} of {Count}.")] = value;
+        get => IsPlace(index) ? items[index]! : throw new InvalidOperationException($"There is no place {index} of {Count}.");
+        set => items[IsPlace(index) ? index : throw new InvalidOperationException($"There is no place {index} of {Count}.")] = value;
     }
 
     public ABEnumerator GetEnumerator()
     {
-        for (var i = 0; i < m_enumerators.Length; i++)
+        for (var i = 0; i < enumerators.Length; i++)
         {
-            var free = m_enumerators[(m_mayIdleID + i) % m_enumerators.Length];
+            var free = enumerators[(mayIdleID + i) % enumerators.Length];
             if (free.IsTaken)
                 continue;
-            m_mayIdleID = (m_mayIdleID + 1) % m_enumerators.Length;
+            mayIdleID = (mayIdleID + 1) % enumerators.Length;
             return free.Take();
         }
 
@@ -85,7 +85,7 @@ public partial class ListEx<T> : IEnumerable<T>
         public void Dispose()
         {
             IsTaken = false;
-            list.m_mayIdleID = id;
+            list.mayIdleID = id;
         }
 
         internal ABEnumerator Take()

@@ -15,7 +15,7 @@ public sealed partial class CHttp
     private bool hasFailed;
     private int m_nLastErrorCode;
 
-    public bool IsOpen() => answer is not null || m_tcp.IsConnect();
+    public bool IsOpen() => answer is not null || tcp.IsConnect();
 
     public bool IsConnect() => IsOpen();
 
@@ -77,11 +77,11 @@ public sealed partial class CHttp
     /// <summary>Shows what comes next without a copy, good until the next call.</summary>
     public int FastReceiveMax(out byte[] buffer, out int nOffset, int nMaxRecvSize)
     {
-        if (m_nReadPos == m_nPrepareReadSize)
+        if (readPos == prepareReadSize)
             Prepare(nMaxRecvSize);
-        (buffer, nOffset) = (m_PrepareReadBuf, m_nReadPos);
-        var count = Math.Min(m_nPrepareReadSize - m_nReadPos, nMaxRecvSize > 0 ? nMaxRecvSize : HTTP_CACHE_SIZE);
-        m_nReadPos += count;
+        (buffer, nOffset) = (m_PrepareReadBuf, readPos);
+        var count = Math.Min(prepareReadSize - readPos, nMaxRecvSize > 0 ? nMaxRecvSize : HTTP_CACHE_SIZE);
+        readPos += count;
         return count;
     }
 
@@ -89,8 +89,8 @@ public sealed partial class CHttp
     public bool ClientOpen(string pcsServerIP, int nServerPort)
     {
         Close();
-        m_tcp.Diagnostics = _ => hasFailed = true;
-        m_tcp.ConnectToServer(pcsServerIP, nServerPort);
+        tcp.Diagnostics = _ => hasFailed = true;
+        tcp.ConnectToServer(pcsServerIP, nServerPort);
         return IsOpen();
     }
 
@@ -100,14 +100,14 @@ public sealed partial class CHttp
         + (bDownAll ? "\r\n" : $"Range: bytes={nFileOffset}-{nFileOffset + nDownSize - 1}\r\n\r\n");
 
     /// <summary>Gives the number of bytes that were sent.</summary>
-    public int SendToServer(string text) => m_tcp.SendToServer(text);
+    public int SendToServer(string text) => tcp.SendToServer(text);
 
     /// <summary>Waits for one byte: 1, or less when none comes. So many may be read ahead.</summary>
     public int ReceiveChar(byte[] chBuf, int nPrepareSize = 0)
     {
-        if (m_nReadPos == m_nPrepareReadSize && Prepare(nPrepareSize) is < 1 and var none)
+        if (readPos == prepareReadSize && Prepare(nPrepareSize) is < 1 and var none)
             return none;
-        chBuf[0] = m_PrepareReadBuf[m_nReadPos++];
+        chBuf[0] = m_PrepareReadBuf[readPos++];
         return 1;
     }
 
@@ -150,18 +150,18 @@ public sealed partial class CHttp
     private int Prepare(int size)
     {
         size = size is > 0 and < HTTP_CACHE_SIZE ? size : HTTP_CACHE_SIZE;
-        m_nPrepareReadSize = m_nReadPos = 0;
+        prepareReadSize = readPos = 0;
         hasFailed = false;
         try
         {
-            m_nPrepareReadSize = body?.Read(m_PrepareReadBuf, 0, size) ?? m_tcp.Receive(m_PrepareReadBuf, size);
+            prepareReadSize = body?.Read(m_PrepareReadBuf, 0, size) ?? tcp.Receive(m_PrepareReadBuf, size);
         }
         catch (Exception e) when (CHttpDown.IsFailure(e))
         {
             hasFailed = true;
         }
 
-        return hasFailed ? -1 : m_nPrepareReadSize;
+        return hasFailed ? -1 : prepareReadSize;
     }
 
     private static long Number(string digits) => long.TryParse(digits, CultureInfo.InvariantCulture, out var number) ? number : 0;

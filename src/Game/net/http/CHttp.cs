@@ -6,19 +6,19 @@ namespace Game.Net;
 public sealed partial class CHttp : IDisposable
 {
     /// <summary>A connection on which the caller speaks with the server himself, without a cipher.</summary>
-    private readonly CTcp m_tcp = new();
+    private readonly CTcp tcp = new();
 
     private HttpResponseMessage? answer;
     private Stream? body;
-    private int m_nPrepareReadSize;
-    private int m_nReadPos;
+    private int prepareReadSize;
+    private int readPos;
 
     public void Close()
     {
         answer?.Dispose();
         (answer, body) = (null, null);
-        m_tcp.Close();
-        m_nPrepareReadSize = m_nReadPos = 0;
+        tcp.Close();
+        prepareReadSize = readPos = 0;
     }
 
     public void Dispose() => Close();

@@ -8,13 +8,13 @@ public abstract partial class ArgumentList
 {
     protected abstract CustomArrayValue<long> Arguments { get; }
 
-    public void SetArg(byte arg_idx, int arg_val) => Arguments.Set(arg_idx, arg_val);
+    public void SetArg(byte argIdx, int argVal) => Arguments.Set(argIdx, argVal);
 
-    public void SetArg_INT64(byte arg_idx, long arg_val) => Arguments.Set(arg_idx, arg_val);
+    public void SetArg_INT64(byte argIdx, long argVal) => Arguments.Set(argIdx, argVal);
 
-    public int GetArg(byte arg_idx) => (int)Arguments[arg_idx];
+    public int GetArg(byte argIdx) => (int)Arguments[argIdx];
 
-    public byte GetArg_BYTE(byte arg_idx) => (byte)Arguments[arg_idx];
+    public byte GetArg_BYTE(byte argIdx) => (byte)Arguments[argIdx];
 
-    public long GetArg_INT64(byte arg_idx) => Arguments[arg_idx];
+    public long GetArg_INT64(byte argIdx) => Arguments[argIdx];
 }

@@ -6,7 +6,7 @@ public sealed partial class ClientSocket
 
     public static SOCKET_CLASS_TYPE GetClassType() => SOCKET_CLASS_TYPE.SC_CLIENT;
 
-    public uint GetSocketID() => m_SocketID;
+    public uint GetSocketID() => socketID;
 
     /// <summary>How a connection that is being made stands: 1 it is there, 0 it failed or nobody wanted one, -1 nobody knows yet.</summary>
     public int OnCheckConnectResult() => link is null ? 0 : link.IsOpen switch

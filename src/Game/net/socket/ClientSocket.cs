@@ -30,10 +30,10 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
 
     private readonly PacketPacker packer = new();
     private readonly PacketParser parser = new(pool);
-    private readonly SocketBufferQueue m_SendQueue = new(NET_IO_TYPE.IO_SEND, NetDefine.CLIENT_MAX_SEND_BUF_NUM, NetDefine.CLIENT_RESERVE_SEND_BUF_NUM);
-    private readonly SocketBufferQueue m_RecvQueue = new(NET_IO_TYPE.IO_RECV, NetDefine.CLIENT_MAX_RECV_BUF_NUM, NetDefine.CLIENT_RESERVE_RECV_BUF_NUM);
+    private readonly SocketBufferQueue sendQueue = new(NET_IO_TYPE.IO_SEND, NetDefine.CLIENT_MAX_SEND_BUF_NUM, NetDefine.CLIENT_RESERVE_SEND_BUF_NUM);
+    private readonly SocketBufferQueue recvQueue = new(NET_IO_TYPE.IO_RECV, NetDefine.CLIENT_MAX_RECV_BUF_NUM, NetDefine.CLIENT_RESERVE_RECV_BUF_NUM);
     private readonly NetEventArgs args = new();
-    private uint m_SocketID;
+    private uint socketID;
     private IByteLink? link;
 
     public CONNECT_STATUS CStatus { get; private set; } = CONNECT_STATUS.CS_CLOSED;
@@ -59,9 +59,9 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
 
     public bool IsConnected() => CStatus == CONNECT_STATUS.CS_CONNECTED;
 
-    public void SetSocketID(uint sock_id)
+    public void SetSocketID(uint sockID)
     {
-        m_SocketID = sock_id;
+        socketID = sockID;
         parser.HasSplitChars = RecvDataHasSplitChar();
     }
 
@@ -96,10 +96,10 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
     }
 
     /// <summary>Begins anew with other buffers for what comes in.</summary>
-    public void InitRecvBufferQueue(BUFFER_TYPE buffer_size, int reserve_num, int max_buf_num)
+    public void InitRecvBufferQueue(BUFFER_TYPE bufferSize, int reserveNum, int maxBufNum)
     {
-        m_RecvQueue.CleanUp(true);
-        m_RecvQueue.Init(1, buffer_size, reserve_num, max_buf_num);
+        recvQueue.CleanUp(true);
+        recvQueue.Init(1, bufferSize, reserveNum, maxBufNum);
     }
 
     /// <summary>Reads what has arrived and hands out its packets; false when the connection has ended over it.</summary>
@@ -126,7 +126,7 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
             return true;
         try
         {
-            m_SendQueue.SendTo(link!);
+            sendQueue.SendTo(link!);
             return true;
         }
         catch (SocketException e)
@@ -148,14 +148,14 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
             return;
         if (!SendDataHasSplitChar())
             frame = frame[NetDefine.SPLIT_CHARS_LEN..];
-        if (m_SendQueue.Write(frame) < frame.Length)
+        if (sendQueue.Write(frame) < frame.Length)
         {
             Disconnect((int)SOCKET_CLOSE_REASON.SCR_CLIENT_SOCKET_SEND_FAIL2);
             return;
         }
 
         pool.OnSendPacket(pack, frame.Length);
-        if (m_SendQueue.GetUnReadSize() > SendAtOnce)
+        if (sendQueue.GetUnReadSize() > SendAtOnce)
             ProcOutput();
     }
 
@@ -166,7 +166,7 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
             return;
         Close();
         Debug.Log($"The connection to the game server has ended: {(SOCKET_CLOSE_REASON)reason}");
-        args.DisconnectPakcetEvent_SetArgs(reason, m_SocketID);
+        args.DisconnectPakcetEvent_SetArgs(reason, socketID);
         Event_Disconnect?.Invoke((uint)NET_EVENT_LIST.EV_DISCONNECT, null, args);
     }
 
@@ -184,8 +184,8 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
     {
         packer.CleanUp();
         parser.CleanUp();
-        m_SendQueue.CleanUp(false);
-        m_RecvQueue.CleanUp(false);
+        sendQueue.CleanUp(false);
+        recvQueue.CleanUp(false);
         CStatus = CONNECT_STATUS.CS_CONNECTED;
     }
 
@@ -195,7 +195,7 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
         recvsize = 0;
         try
         {
-            recvsize = m_RecvQueue.ReceiveFrom(link!);
+            recvsize = recvQueue.ReceiveFrom(link!);
         }
         catch (SocketException e)
         {
@@ -212,7 +212,7 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
     {
         do
             HandOut();
-        while (IsConnected() && m_RecvQueue.GetUnReadSize() > 0 && parser.CopyFrom(m_RecvQueue));
+        while (IsConnected() && recvQueue.GetUnReadSize() > 0 && parser.CopyFrom(recvQueue));
     }
 
     private void HandOut()

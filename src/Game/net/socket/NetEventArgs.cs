@@ -27,18 +27,18 @@ public sealed partial class NetEventArgs : Args
 {
     public static int NET_EVENT_ARGS_NUM => 3;
 
-    private readonly AutoVar[] m_List = new AutoVar[NET_EVENT_ARGS_NUM];
-    private uint m_SockID = uint.MaxValue;
+    private readonly AutoVar[] list = new AutoVar[NET_EVENT_ARGS_NUM];
+    private uint sockID = uint.MaxValue;
 
-    public void CleanUp() => m_SockID = uint.MaxValue;
+    public void CleanUp() => sockID = uint.MaxValue;
 
-    public void ConnectResultEvent_SetArgs(bool IsSuccess) => m_List[0] = new(IsSuccess);
+    public void ConnectResultEvent_SetArgs(bool isSuccess) => list[0] = new(isSuccess);
 
-    public void DisconnectPakcetEvent_SetArgs(int reason, uint socket_id) => (m_List[0], m_SockID) = (new(reason), socket_id);
+    public void DisconnectPakcetEvent_SetArgs(int reason, uint socketID) => (list[0], sockID) = (new(reason), socketID);
 
-    public void DisconnectPakcetEvent_GetArgs(out int reason, out uint socket_id) => (reason, socket_id) = (m_List[0].AVInt, m_SockID);
+    public void DisconnectPakcetEvent_GetArgs(out int reason, out uint socketID) => (reason, socketID) = (list[0].AVInt, sockID);
 
-    public void RecvErrorPacketEvent_SetArgs(ushort pack_id, uint pack_size) => (m_List[0], m_List[1]) = (new(pack_id), new(pack_size));
+    public void RecvErrorPacketEvent_SetArgs(ushort packID, uint packSize) => (list[0], list[1]) = (new(packID), new(packSize));
 
-    public void SendPacketEvent_SetArgs(ushort pack_id) => m_List[0] = new(pack_id);
+    public void SendPacketEvent_SetArgs(ushort packID) => list[0] = new(packID);
 }

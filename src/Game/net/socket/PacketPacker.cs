@@ -38,50 +38,50 @@ public sealed partial class PacketPacker
     }
 
     /// <summary>Packs into the caller's bytes, of which so many may be used. The size is 0 when the packet is too large.</summary>
-    public byte[] Pack_NoCache_MT(byte[] tmp_buf, int tmp_max_size, Packet pack, byte mask, out int buf_size)
+    public byte[] Pack_NoCache_MT(byte[] tmpBuf, int tmpMaxSize, Packet pack, byte mask, out int bufSize)
     {
-        buf_size = 0;
-        stream.Init(tmp_buf, FrameHead.Length, tmp_max_size - FrameHead.Length);
+        bufSize = 0;
+        stream.Init(tmpBuf, FrameHead.Length, tmpMaxSize - FrameHead.Length);
         pack.Write(stream);
         if (stream.Overflowed)
         {
             Debug.LogError($"Packet {pack.PacketID} is too large to be sent.");
-            return tmp_buf;
+            return tmpBuf;
         }
 
         // The size is that of the bytes: what a body declares differs by its bools.
-        var size = OnPack(tmp_buf, pack.PacketID, stream.GetWriteSize(), out var mode);
+        var size = OnPack(tmpBuf, pack.PacketID, stream.GetWriteSize(), out var mode);
         var number = IncSendPacketIndex();
-        FrameHead.Write(tmp_buf, mask, pack.PacketID, mode, size, number);
-        EncBuf(tmp_buf, FrameHead.Length - FrameHead.MaskedFrom, FrameHead.MaskedFrom, mask, false, number);
-        EncBuf(tmp_buf, size, FrameHead.Length, mask, true, number);
-        buf_size = FrameHead.Length + size;
-        return tmp_buf;
+        FrameHead.Write(tmpBuf, mask, pack.PacketID, mode, size, number);
+        EncBuf(tmpBuf, FrameHead.Length - FrameHead.MaskedFrom, FrameHead.MaskedFrom, mask, false, number);
+        EncBuf(tmpBuf, size, FrameHead.Length, mask, true, number);
+        bufSize = FrameHead.Length + size;
+        return tmpBuf;
     }
 
     /// <summary>1 while there is a key, else 0.</summary>
     public byte GetMask() => Key.Length > 0 ? (byte)1 : (byte)0;
 
     /// <summary>Masks bytes from a place on, those of a body with the number of their frame too; without a mask they stay as they are.</summary>
-    public void EncBuf(byte[] pack_head, int total_size, int offset, byte mask, bool use_enc_send_idx, ushort send_idx)
+    public void EncBuf(byte[] packHead, int totalSize, int offset, byte mask, bool useEncSendIdx, ushort sendIdx)
     {
         if (mask != 1)
             return;
-        if (use_enc_send_idx)
-            FrameMask.ApplyToBody(pack_head.AsSpan(offset, total_size), Key, send_idx);
+        if (useEncSendIdx)
+            FrameMask.ApplyToBody(packHead.AsSpan(offset, totalSize), Key, sendIdx);
         else
-            FrameMask.Apply(pack_head.AsSpan(offset, total_size), Key);
+            FrameMask.Apply(packHead.AsSpan(offset, totalSize), Key);
     }
 
     /// <summary>The number of the next frame. After the last one it begins again.</summary>
     private ushort IncSendPacketIndex() => index++;
 
     /// <summary>Shortens the body where that may help, and gives its size then.</summary>
-    private int OnPack(byte[] frame, ushort pack_id, int size, out COMPRESS_MODE mode)
+    private int OnPack(byte[] frame, ushort packID, int size, out COMPRESS_MODE mode)
     {
         CompressTotalSize += FrameHead.Length + size;
         mode = COMPRESS_MODE.CM_DISABLE;
-        if (!EnableCompress || size < ShortestToCompress || FrameHead.Length + size > LongestToCompress || PacketPool.IsDisablePacketCompress(pack_id))
+        if (!EnableCompress || size < ShortestToCompress || FrameHead.Length + size > LongestToCompress || PacketPool.IsDisablePacketCompress(packID))
             return size;
         mode = COMPRESS_MODE.CM_MERGE_SAME_CHAR;
         var shorter = QCompress.Compress(frame.AsSpan(FrameHead.Length, size), compressed);

@@ -56,9 +56,9 @@ public sealed partial class PacketParseBuffer(int size = PacketParseBuffer.MAX_B
     }
 
     /// <summary>Makes room for so many bytes that are still missing, if there is too little.</summary>
-    public void Fix(int cur_pack_unread_size)
+    public void Fix(int curPackUnreadSize)
     {
-        if (ReadLen == 0 || cur_pack_unread_size < size - TotalLen && ReadLen < TotalLen)
+        if (ReadLen == 0 || curPackUnreadSize < size - TotalLen && ReadLen < TotalLen)
             return;
         Unread.CopyTo(Bytes);
         (TotalLen, ReadLen) = (GetUnReadSize(), 0);

@@ -46,16 +46,16 @@ public static class QCompress
 
     /// <summary>Another form that the protocol has a number for. It was never written: it has no bytes, and whatever comes in it is empty.</summary>
     [ForScripts]
-    public static int Compress_Short(ReadOnlySpan<byte> input, Span<byte> output, ReadOnlySpan<byte> byte_map) => 0;
+    public static int Compress_Short(ReadOnlySpan<byte> input, Span<byte> output, ReadOnlySpan<byte> byteMap) => 0;
 
     /// <inheritdoc cref="Compress_Short"/>
-    public static int Decompress_Short(ReadOnlySpan<byte> input, Span<byte> output, ReadOnlySpan<byte> byte_map) => 0;
+    public static int Decompress_Short(ReadOnlySpan<byte> input, Span<byte> output, ReadOnlySpan<byte> byteMap) => 0;
 
     /// <summary>What that form makes of each byte, and back: the one that is as far from the other end.</summary>
     [ForScripts]
-    public static void Compress_Short_CreateByteMap(Span<byte> byte_map, Span<byte> dec_byte_map_buf)
+    public static void Compress_Short_CreateByteMap(Span<byte> byteMap, Span<byte> decByteMapBuf)
     {
         for (var i = 0; i <= byte.MaxValue; i++)
-            byte_map[i] = dec_byte_map_buf[i] = (byte)(byte.MaxValue - i);
+            byteMap[i] = decByteMapBuf[i] = (byte)(byte.MaxValue - i);
     }
 }

@@ -15,34 +15,34 @@ public enum BUFFER_TYPE : byte
 }
 
 /// <summary>Bytes of one fixed place: written from the start on, and read in the same order.</summary>
-public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE io_type = NET_IO_TYPE.IO_CLOSE, int size = 0)
+public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE ioType = NET_IO_TYPE.IO_CLOSE, int size = 0)
 {
-    private readonly byte[] m_Buffer = new byte[size];
-    private int m_DataLen;
-    private int m_ReadIdx;
+    private readonly byte[] buffer = new byte[size];
+    private int dataLen;
+    private int readIdx;
 
     public BUFFER_TYPE Type => type;
 
-    public NET_IO_TYPE IOType { get; private set; } = io_type;
+    public NET_IO_TYPE IOType { get; private set; } = ioType;
 
     /// <summary>The free place. <see cref="OnWrite"/> says what was put there.</summary>
-    public Span<byte> Room => m_Buffer.AsSpan(m_DataLen);
+    public Span<byte> Room => buffer.AsSpan(dataLen);
 
     /// <summary>What waits to be read. <see cref="OnRead"/> says what was taken.</summary>
-    public ReadOnlySpan<byte> Unread => m_Buffer.AsSpan(m_ReadIdx, GetUnReadSize());
+    public ReadOnlySpan<byte> Unread => buffer.AsSpan(readIdx, GetUnReadSize());
 
     /// <summary>All that was written, read or not.</summary>
-    public int Size => m_DataLen;
+    public int Size => dataLen;
 
-    public int GetUnReadSize() => m_DataLen - m_ReadIdx;
+    public int GetUnReadSize() => dataLen - readIdx;
 
     public bool HasData() => GetUnReadSize() > 0;
 
-    public bool IsFull() => m_DataLen >= m_Buffer.Length;
+    public bool IsFull() => dataLen >= buffer.Length;
 
-    public void OnWrite(int writelen) => m_DataLen += writelen;
+    public void OnWrite(int writelen) => dataLen += writelen;
 
-    public void OnRead(int readlen) => m_ReadIdx += readlen;
+    public void OnRead(int readlen) => readIdx += readlen;
 
     /// <summary>Takes what fits and tells how much that was.</summary>
     public int Write(ReadOnlySpan<byte> input)
@@ -68,12 +68,12 @@ public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE 
     [ForScripts]
     public void InitRecvBuffer() => Begin(NET_IO_TYPE.IO_RECV);
 
-    public void Reset() => m_DataLen = m_ReadIdx = 0;
+    public void Reset() => dataLen = readIdx = 0;
 
     /// <summary>Like <see cref="Reset"/>, and nobody finds the old bytes.</summary>
     public void CleanUp()
     {
-        Array.Clear(m_Buffer);
+        Array.Clear(buffer);
         Reset();
     }
 
@@ -84,7 +84,7 @@ public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE 
     }
 }
 
-public sealed class SocketBufferCommon(NET_IO_TYPE io_type) : SocketBuffer(BUFFER_TYPE.BT_COMMON, io_type, NetDefine.SOCKET_BUF_SIZE);
+public sealed class SocketBufferCommon(NET_IO_TYPE ioType) : SocketBuffer(BUFFER_TYPE.BT_COMMON, ioType, NetDefine.SOCKET_BUF_SIZE);
 
 /// <summary>A large one, for bursts of news from the server.</summary>
-public sealed class SocketBufferSysSocketRecv(NET_IO_TYPE io_type) : SocketBuffer(BUFFER_TYPE.BT_SYS_SOCKET_RECV, io_type, NetDefine.SYSTEM_SOCKET_RECV_BUF_SIZE);
+public sealed class SocketBufferSysSocketRecv(NET_IO_TYPE ioType) : SocketBuffer(BUFFER_TYPE.BT_SYS_SOCKET_RECV, ioType, NetDefine.SYSTEM_SOCKET_RECV_BUF_SIZE);

@@ -5,16 +5,16 @@ public sealed class SocketBufferPool
 {
     private const int BUFFER_POOL_SIZE = 10;
 
-    private readonly Dictionary<(NET_IO_TYPE, BUFFER_TYPE), Stack<SocketBuffer>> m_SocketBufferPool = [];
+    private readonly Dictionary<(NET_IO_TYPE, BUFFER_TYPE), Stack<SocketBuffer>> socketBufferPool = [];
 
     public static SocketBufferPool GetSingleton() => Singletons.Get<SocketBufferPool>();
 
-    public SocketBuffer NewBuffer(NET_IO_TYPE io_type, BUFFER_TYPE buffer_type)
+    public SocketBuffer NewBuffer(NET_IO_TYPE ioType, BUFFER_TYPE bufferType)
     {
-        lock (m_SocketBufferPool)
-            if (m_SocketBufferPool.TryGetValue((io_type, buffer_type), out var idle) && idle.TryPop(out var last))
+        lock (socketBufferPool)
+            if (socketBufferPool.TryGetValue((ioType, bufferType), out var idle) && idle.TryPop(out var last))
                 return last;
-        return buffer_type == BUFFER_TYPE.BT_SYS_SOCKET_RECV ? new SocketBufferSysSocketRecv(io_type) : new SocketBufferCommon(io_type);
+        return bufferType == BUFFER_TYPE.BT_SYS_SOCKET_RECV ? new SocketBufferSysSocketRecv(ioType) : new SocketBufferCommon(ioType);
     }
 
     public void DeleteBuffer(SocketBuffer? puf)
@@ -22,11 +22,11 @@ public sealed class SocketBufferPool
         if (puf is null)
             return;
         puf.CleanUp();
-        lock (m_SocketBufferPool)
+        lock (socketBufferPool)
         {
             var kind = (puf.IOType, puf.Type);
-            if (!m_SocketBufferPool.TryGetValue(kind, out var idle))
-                m_SocketBufferPool[kind] = idle = [];
+            if (!socketBufferPool.TryGetValue(kind, out var idle))
+                socketBufferPool[kind] = idle = [];
             if (idle.Count < BUFFER_POOL_SIZE)
                 idle.Push(puf);
         }

@@ -2,24 +2,24 @@ namespace ClientNet.Network;
 
 public sealed partial class SocketBufferQueue
 {
-    public BUFFER_TYPE GetBufferType() => m_BufferType;
+    public BUFFER_TYPE GetBufferType() => bufferType;
 
-    public int GetBufNum() => m_BufList.Count;
+    public int GetBufNum() => bufList.Count;
 
-    public int GetMaxBufNum() => m_MaxBufNum;
+    public int GetMaxBufNum() => maxBufNum;
 
     /// <summary>Bytes written since the queue was last empty, read ones included.</summary>
-    public int GetTotalLen() => m_TotalLen;
+    public int GetTotalLen() => totalLen;
 
-    public int GetReadedListIdx() => m_ListReadIndex;
+    public int GetReadedListIdx() => listReadIndex;
 
-    public int GetWrittenListIdx() => m_ListWriteIndex;
+    public int GetWrittenListIdx() => listWriteIndex;
 
-    public bool HasData() => m_TotalLen != 0;
+    public bool HasData() => totalLen != 0;
 
-    public bool CanWriteBuffer(int buf_size) => m_MaxBufNum * SizeOfBuffer - m_TotalLen >= buf_size;
+    public bool CanWriteBuffer(int buf_size) => maxBufNum * SizeOfBuffer - totalLen >= buf_size;
 
-    public SocketBuffer? Top() => m_BufList.FirstOrDefault();
+    public SocketBuffer? Top() => bufList.FirstOrDefault();
 
-    private int SizeOfBuffer => m_BufferType == BUFFER_TYPE.BT_COMMON ? NetDefine.SOCKET_BUF_SIZE : NetDefine.SYSTEM_SOCKET_RECV_BUF_SIZE;
+    private int SizeOfBuffer => bufferType == BUFFER_TYPE.BT_COMMON ? NetDefine.SOCKET_BUF_SIZE : NetDefine.SYSTEM_SOCKET_RECV_BUF_SIZE;
 }

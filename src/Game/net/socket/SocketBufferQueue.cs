@@ -1,25 +1,25 @@
 namespace ClientNet.Network;
 
 /// <summary>Bytes that wait in a row of buffers: added at the end, taken from the front.</summary>
-public sealed partial class SocketBufferQueue(NET_IO_TYPE io_type, int max_buf_num, int reserve_num)
+public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum, int reserveNum)
 {
-    private readonly List<SocketBuffer> m_BufList = [];
-    private BUFFER_TYPE m_BufferType;
-    private int m_MaxBufNum = max_buf_num;
-    private int m_ReserveNum = reserve_num;
-    private int m_ListWriteIndex;
-    private int m_ListReadIndex;
-    private int m_TotalLen;
-    private int m_TotalReadIndex;
+    private readonly List<SocketBuffer> bufList = [];
+    private BUFFER_TYPE bufferType;
+    private int maxBufNum = maxBufNum;
+    private int reserveNum = reserveNum;
+    private int listWriteIndex;
+    private int listReadIndex;
+    private int totalLen;
+    private int totalReadIndex;
 
-    public int GetUnReadSize(int offset = 0) => offset + m_TotalLen - m_TotalReadIndex;
+    public int GetUnReadSize(int offset = 0) => offset + totalLen - totalReadIndex;
 
     /// <summary>Changes the kind of buffers and their numbers, and has some ready. It belongs to an empty queue.</summary>
-    public void Init(int init_buf_num, BUFFER_TYPE buffer_type, int reserve_num, int max_buf_num)
+    public void Init(int initBufNum, BUFFER_TYPE bufferType, int reserveNum, int maxBufNum)
     {
-        (m_BufferType, m_ReserveNum, m_MaxBufNum) = (buffer_type, reserve_num, max_buf_num);
-        for (var i = 0; i < init_buf_num; i++)
-            m_BufList.Add(NewBuffer());
+        (this.bufferType, this.reserveNum, this.maxBufNum) = (bufferType, reserveNum, maxBufNum);
+        for (var i = 0; i < initBufNum; i++)
+            bufList.Add(NewBuffer());
     }
 
     /// <summary>Takes all bytes, or none when too many buffers are full; tells how many it took.</summary>
@@ -27,7 +27,7 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE io_type, int max_buf_n
     {
         if (!HasBuffer())
             return 0;
-        m_TotalLen += input.Length;
+        totalLen += input.Length;
         for (var rest = input; !rest.IsEmpty;)
         {
             var buffer = WriteBuffer();
@@ -51,9 +51,9 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE io_type, int max_buf_n
     public SocketBuffer? ReadBuffer()
     {
         SkipRead();
-        if (m_ListReadIndex > m_ReserveNum)
+        if (listReadIndex > reserveNum)
             Shrink();
-        return m_ListReadIndex < m_BufList.Count && m_BufList[m_ListReadIndex] is var next && next.HasData() ? next : null;
+        return listReadIndex < bufList.Count && bufList[listReadIndex] is var next && next.HasData() ? next : null;
     }
 
     /// <summary>Lets a connection have as much as it takes now.</summary>
@@ -83,44 +83,44 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE io_type, int max_buf_n
         if (count > 0)
         {
             buffer.OnWrite(count);
-            m_TotalLen += count;
+            totalLen += count;
         }
 
         return count;
     }
 
     /// <summary>Empties the queue. The reserve of buffers stays, unless all are to go.</summary>
-    public void CleanUp(bool release_all)
+    public void CleanUp(bool releaseAll)
     {
-        m_ListReadIndex = m_ListWriteIndex = m_TotalLen = m_TotalReadIndex = 0;
-        m_BufList.ForEach(static buffer => buffer.Reset());
-        Release(release_all ? 0 : Math.Min(m_ReserveNum, m_BufList.Count), m_BufList.Count);
+        listReadIndex = listWriteIndex = totalLen = totalReadIndex = 0;
+        bufList.ForEach(static buffer => buffer.Reset());
+        Release(releaseAll ? 0 : Math.Min(reserveNum, bufList.Count), bufList.Count);
     }
 
     /// <summary>Gives the buffers back that have been read.</summary>
     public void Shrink()
     {
         SkipRead();
-        for (var i = 0; i < m_ListReadIndex; i++)
+        for (var i = 0; i < listReadIndex; i++)
         {
-            m_TotalLen -= m_BufList[i].Size;
-            m_TotalReadIndex -= m_BufList[i].Size;
+            totalLen -= bufList[i].Size;
+            totalReadIndex -= bufList[i].Size;
         }
 
-        Release(0, m_ListReadIndex);
-        m_ListWriteIndex -= m_ListReadIndex;
-        m_ListReadIndex = 0;
+        Release(0, listReadIndex);
+        listWriteIndex -= listReadIndex;
+        listReadIndex = 0;
     }
 
     private void SkipRead()
     {
-        while (m_ListReadIndex < m_ListWriteIndex && !m_BufList[m_ListReadIndex].HasData())
-            m_ListReadIndex++;
+        while (listReadIndex < listWriteIndex && !bufList[listReadIndex].HasData())
+            listReadIndex++;
     }
 
     private int OnRead(int size)
     {
-        m_TotalReadIndex += size;
+        totalReadIndex += size;
         return size;
     }
 
@@ -128,34 +128,34 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE io_type, int max_buf_n
     {
         if (GetUnReadSize() == 0)
             CleanUp(false);
-        else if (m_ListReadIndex >= m_ReserveNum)
+        else if (listReadIndex >= reserveNum)
             Shrink();
     }
 
     private void Release(int start, int end)
     {
         for (var i = start; i < end; i++)
-            SocketBufferPool.GetSingleton().DeleteBuffer(m_BufList[i]);
-        m_BufList.RemoveRange(start, end - start);
+            SocketBufferPool.GetSingleton().DeleteBuffer(bufList[i]);
+        bufList.RemoveRange(start, end - start);
     }
 
-    private SocketBuffer NewBuffer() => SocketBufferPool.GetSingleton().NewBuffer(io_type, m_BufferType);
+    private SocketBuffer NewBuffer() => SocketBufferPool.GetSingleton().NewBuffer(ioType, bufferType);
 
     /// <summary>Whether a write may begin. It may go on beyond the most buffers.</summary>
     private bool HasBuffer()
     {
-        if (m_ListWriteIndex >= m_MaxBufNum)
+        if (listWriteIndex >= maxBufNum)
             Shrink();
-        return m_ListWriteIndex < m_MaxBufNum;
+        return listWriteIndex < maxBufNum;
     }
 
     /// <summary>The buffer in which there is room for the next byte.</summary>
     private SocketBuffer WriteBuffer()
     {
-        if (m_ListWriteIndex < m_BufList.Count && m_BufList[m_ListWriteIndex].IsFull())
-            m_ListWriteIndex++;
-        if (m_ListWriteIndex == m_BufList.Count)
-            m_BufList.Add(NewBuffer());
-        return m_BufList[m_ListWriteIndex];
+        if (listWriteIndex < bufList.Count && bufList[listWriteIndex].IsFull())
+            listWriteIndex++;
+        if (listWriteIndex == bufList.Count)
+            bufList.Add(NewBuffer());
+        return bufList[listWriteIndex];
     }
 }

@@ -49,11 +49,11 @@ public sealed class TcpLink : IByteLink
     }
 
     /// <summary>A dead connection is noticed within seconds.</summary>
-    private void SetKeepAlive(int keepalive_time, int keepalive_interval)
+    private void SetKeepAlive(int keepaliveTime, int keepaliveInterval)
     {
         socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
-        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, keepalive_time);
-        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, keepalive_interval);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, keepaliveTime);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, keepaliveInterval);
     }
 
     private async Task<bool> Open(IPEndPoint address)

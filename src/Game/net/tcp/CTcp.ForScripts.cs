@@ -28,7 +28,7 @@ public partial class CTcp
     public bool IsOpen() => IsConnect();
 
     public int Send(byte[] buf, int size, SocketFlags flags = SocketFlags.None) =>
-        IsConnect() ? Guarded(", Send.", () => m_hSocket!.Send(buf, size, flags)) : 0;
+        IsConnect() ? Guarded(", Send.", () => hSocket!.Send(buf, size, flags)) : 0;
 
     public int SendToServer(string szMsg)
     {

@@ -12,9 +12,9 @@ public partial class CTcp : IDisposable
     /// <summary>After so many failed look-ups the system is not asked first any more.</summary>
     private const int MostLookUpFailures = 9;
 
-    private Socket? m_hSocket;
+    private Socket? hSocket;
     private int lookUpFailures;
-    private long m_nRandSeed;
+    private long randSeed;
 
     /// <summary>Finds addresses where the system cannot.</summary>
     public Func<string, IPAddress[]?>? GetHostAddress { get; set; }
@@ -22,39 +22,39 @@ public partial class CTcp : IDisposable
     public Action<string>? Diagnostics { get; set; }
 
     [ForScripts]
-    public void SetRandSeed(long nRandSeed) => m_nRandSeed = nRandSeed;
+    public void SetRandSeed(long randSeed) => this.randSeed = randSeed;
 
     [ForScripts]
-    public void ConnectToServer(string szServerAddr, int nPort, long nRandSeed = 0)
+    public void ConnectToServer(string szServerAddr, int port, long randSeed = 0)
     {
-        if (nRandSeed != 0)
-            SetRandSeed(nRandSeed);
+        if (randSeed != 0)
+            SetRandSeed(randSeed);
         Close();
         if (lookUpFailures <= MostLookUpFailures)
-            TryConnect(szServerAddr, nPort, bDns: true);
-        if (m_hSocket is null)
-            TryConnect(szServerAddr, nPort, bDns: false);
-        if (m_hSocket is null)
-            Guarded(", Third Conect failed", () => Open(AddressFamily.InterNetwork, socket => socket.Connect(szServerAddr, nPort)));
+            TryConnect(szServerAddr, port, isDns: true);
+        if (hSocket is null)
+            TryConnect(szServerAddr, port, isDns: false);
+        if (hSocket is null)
+            Guarded(", Third Conect failed", () => Open(AddressFamily.InterNetwork, socket => socket.Connect(szServerAddr, port)));
     }
 
-    public bool IsConnect() => m_hSocket?.Connected == true;
+    public bool IsConnect() => hSocket?.Connected == true;
 
     public void Close()
     {
         Guarded(", Socket is not null.", () =>
         {
             if (IsConnect())
-                m_hSocket!.Shutdown(SocketShutdown.Both);
-            m_hSocket?.Dispose();
+                hSocket!.Shutdown(SocketShutdown.Both);
+            hSocket?.Dispose();
         });
-        m_hSocket = null;
+        hSocket = null;
     }
 
     /// <summary>Waits for bytes; 0 when the peer has closed or nobody is there.</summary>
     [ForScripts]
     public int Receive(byte[] buffer, int size, SocketFlags flags = SocketFlags.None) =>
-        IsConnect() ? Guarded(", Receive.", () => m_hSocket!.Receive(buffer, size, flags)) : 0;
+        IsConnect() ? Guarded(", Receive.", () => hSocket!.Receive(buffer, size, flags)) : 0;
 
     public void Dispose()
     {
@@ -62,19 +62,19 @@ public partial class CTcp : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    private void TryConnect(string szIP, int nPort, bool bDns)
+    private void TryConnect(string szIP, int port, bool isDns)
     {
-        var before = m_hSocket;
-        Guarded($", Conect IPString, bDns:{bDns}", () =>
+        var before = hSocket;
+        Guarded($", Conect IPString, bDns:{isDns}", () =>
         {
-            var addresses = bDns || GetHostAddress is null ? Dns.GetHostAddresses(szIP) : GetHostAddress(szIP);
+            var addresses = isDns || GetHostAddress is null ? Dns.GetHostAddresses(szIP) : GetHostAddress(szIP);
             var address = Choose(addresses);
             if (address is null)
-                Open(AddressFamily.InterNetwork, socket => socket.Connect(szIP, nPort));
+                Open(AddressFamily.InterNetwork, socket => socket.Connect(szIP, port));
             else
-                Open(address.AddressFamily, socket => socket.Connect(address, nPort));
+                Open(address.AddressFamily, socket => socket.Connect(address, port));
         });
-        if (bDns && m_hSocket == before)
+        if (isDns && hSocket == before)
             lookUpFailures++;
     }
 
@@ -84,7 +84,7 @@ public partial class CTcp : IDisposable
         try
         {
             connect(socket);
-            m_hSocket = socket;
+            hSocket = socket;
         }
         catch
         {

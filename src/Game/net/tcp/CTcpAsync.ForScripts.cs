@@ -18,11 +18,11 @@ public partial class CTcpAsync
 
     public void SendToServer(byte[] szBuf, int nBufSize)
     {
-        if (m_hSocket is { } socket)
+        if (hSocket is { } socket)
             _ = Send(socket, szBuf[..nBufSize]);
     }
 
-    public bool IsConnect() => m_hSocket?.Connected == true;
+    public bool IsConnect() => hSocket?.Connected == true;
 
     private async Task Connect(string host, int port)
     {
@@ -33,7 +33,7 @@ public partial class CTcpAsync
             m_szConnectAddr = address.ToString();
             socket = new(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
             await socket.ConnectAsync(address, port).ConfigureAwait(false);
-            m_hSocket = socket;
+            hSocket = socket;
         }
         catch (Exception e) when (CTcp.IsFailure(e))
         {

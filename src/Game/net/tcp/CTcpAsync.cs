@@ -6,13 +6,13 @@ namespace ClientNet.Network;
 /// <summary>A connection that blocks nobody. What a derived class does with its news happens on threads of the system.</summary>
 public partial class CTcpAsync : IDisposable
 {
-    private Socket? m_hSocket;
+    private Socket? hSocket;
 
     /// <summary>Finds addresses where the system cannot.</summary>
     [ForScripts]
     public Func<string, IPAddress[]?>? GetHostAddress { get; set; }
 
-    public void Quit() => Interlocked.Exchange(ref m_hSocket, null)?.Dispose();
+    public void Quit() => Interlocked.Exchange(ref hSocket, null)?.Dispose();
 
     public void Dispose()
     {
@@ -20,7 +20,7 @@ public partial class CTcpAsync : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    protected virtual int OnReceiveBuf(byte[] recBuf, int nSize) => nSize;
+    protected virtual int OnReceiveBuf(byte[] recBuf, int size) => size;
 
     protected virtual void OnSucConnect()
     {

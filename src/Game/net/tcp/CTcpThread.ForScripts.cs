@@ -7,18 +7,18 @@ public partial class CTcpThread
     private readonly byte[] m_RecvBuffer = new byte[2 * MostBytes];
 
     /// <summary>Finds addresses where the system cannot.</summary>
-    public Func<string, System.Net.IPAddress[]?>? GetHostAddress { get => m_tcp.GetHostAddress; set => m_tcp.GetHostAddress = value; }
+    public Func<string, System.Net.IPAddress[]?>? GetHostAddress { get => tcp.GetHostAddress; set => tcp.GetHostAddress = value; }
 
     public void ConnectToServer(string szServerAddr, int nPort, long nRandSeed = 0) => new Thread(() => Run(szServerAddr, nPort, nRandSeed)) { IsBackground = true }.Start();
 
     /// <summary>Sends on the thread of the caller.</summary>
-    public void SendToServer(byte[] szBuf, int nBufSize) => m_tcp.Send(szBuf, nBufSize);
+    public void SendToServer(byte[] szBuf, int nBufSize) => tcp.Send(szBuf, nBufSize);
 
-    public void Quit() => m_tcp.Close();
+    public void Quit() => tcp.Close();
 
     private void Run(string address, int port, long seed)
     {
-        m_tcp.ConnectToServer(address, port, seed);
+        tcp.ConnectToServer(address, port, seed);
         if (!IsConnect())
         {
             OnFailedConect();
@@ -27,9 +27,9 @@ public partial class CTcpThread
 
         OnSucConnect();
         while (IsConnect())
-            if (m_tcp.Receive(m_RecvBuffer, MostBytes) is >= 1 and var count)
+            if (tcp.Receive(m_RecvBuffer, MostBytes) is >= 1 and var count)
                 OnReceiveBuf(m_RecvBuffer, count);
             else
-                m_tcp.Close();
+                tcp.Close();
     }
 }

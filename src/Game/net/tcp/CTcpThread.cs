@@ -6,18 +6,18 @@ namespace ClientNet.Network;
 /// </summary>
 public partial class CTcpThread : IDisposable
 {
-    private readonly CTcp m_tcp = new();
+    private readonly CTcp tcp = new();
 
     [ForScripts]
-    public bool IsConnect() => m_tcp.IsConnect();
+    public bool IsConnect() => tcp.IsConnect();
 
     public void Dispose()
     {
-        m_tcp.Dispose();
+        tcp.Dispose();
         GC.SuppressFinalize(this);
     }
 
-    protected virtual int OnReceiveBuf(byte[] recBuf, int nSize) => nSize;
+    protected virtual int OnReceiveBuf(byte[] recBuf, int size) => size;
 
     protected virtual void OnSucConnect()
     {

@@ -9,15 +9,15 @@ public sealed partial class CArray<T> : IWireList where T : unmanaged
     private readonly T cleared;
     private readonly IEqualityComparer<T>? equality;
 
-    public CArray(int max_num, T default_val)
+    public CArray(int maxNum, T defaultVal)
     {
-        list = new T[max_num];
-        cleared = default_val;
+        list = new T[maxNum];
+        cleared = defaultVal;
         CleanUp();
     }
 
     /// <summary>With another idea of which values are equal.</summary>
-    public CArray(int max_num, IComparer<T> comparer, T default_val) : this(max_num, default_val) => equality = comparer.Equality();
+    public CArray(int maxNum, IComparer<T> comparer, T defaultVal) : this(maxNum, defaultVal) => equality = comparer.Equality();
 
     public T this[int index]
     {
@@ -36,7 +36,7 @@ public sealed partial class CArray<T> : IWireList where T : unmanaged
     /// <summary>Every slot takes the value that the array was made with.</summary>
     public void CleanUp() => CleanUp(cleared);
 
-    public void CleanUp(T memset_val) => list.AsSpan().Fill(memset_val);
+    public void CleanUp(T memsetVal) => list.AsSpan().Fill(memsetVal);
 
     public void CopyFrom(CArray<T> src) => src.list.CopyTo(list, 0);
 

@@ -5,10 +5,10 @@ public sealed partial class CArrayEx<T> : IWireList where T : class, ICustomArra
 {
     private readonly T[] list;
 
-    public CArrayEx(int max_num)
+    public CArrayEx(int maxNum)
     {
-        list = new T[max_num];
-        for (var i = 0; i < max_num; i++)
+        list = new T[maxNum];
+        for (var i = 0; i < maxNum; i++)
             list[i] = new T();
     }
 

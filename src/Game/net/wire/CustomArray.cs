@@ -13,10 +13,10 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
     private int count;
 
     /// <summary>The count takes 1 byte; with <paramref name="type"/> ushort 2, with int 4.</summary>
-    public CustomArray(int max_num, Type? type = null)
+    public CustomArray(int maxNum, Type? type = null)
     {
-        list = new T[max_num];
-        countField = new(type, max_num);
+        list = new T[maxNum];
+        countField = new(type, maxNum);
     }
 
     public T this[int index]
@@ -99,21 +99,21 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
         return at;
     }
 
-    public void Remove(T var, T? invalid_val = null)
+    public void Remove(T var, T? invalidVal = null)
     {
         for (var i = 0; i < count; i++)
             if (At(i).Equals(var) && !IsBlank(At(i)))
             {
-                Remove(i, invalid_val);
+                Remove(i, invalidVal);
                 return;
             }
     }
 
     /// <summary>Leaves a hole that the next <see cref="Add"/> fills.</summary>
-    public void Remove(int idx, T? invalid_val = null)
+    public void Remove(int idx, T? invalidVal = null)
     {
         if ((uint)idx < (uint)list.Length)
-            At(idx).CopyFrom(invalid_val ?? Blank);
+            At(idx).CopyFrom(invalidVal ?? Blank);
     }
 
     public void Update(int index, T var)

@@ -3,9 +3,9 @@ using System.Text;
 namespace ClientNet.Common.Collection;
 
 /// <summary>A fixed number of bytes: a text in UTF-8 with zeros after it, or anything else.</summary>
-public sealed partial class CustomArrayByte(int max_num) : IWireList
+public sealed partial class CustomArrayByte(int maxNum) : IWireList
 {
-    private readonly byte[] list = new byte[max_num];
+    private readonly byte[] list = new byte[maxNum];
 
     public byte[] GetBuf() => list;
 
@@ -25,7 +25,7 @@ public sealed partial class CustomArrayByte(int max_num) : IWireList
 
     public void CleanUp() => list.AsSpan().Clear();
 
-    public void CopyFrom(CustomArrayByte Dest) => Dest.list.CopyTo(list, 0);
+    public void CopyFrom(CustomArrayByte dest) => dest.list.CopyTo(list, 0);
 
     /// <summary>Bytes beyond the source keep their values.</summary>
     public void CopyFrom(byte[] src) => src.AsSpan(0, Math.Min(src.Length, list.Length)).CopyTo(list);

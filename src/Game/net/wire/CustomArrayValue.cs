@@ -13,24 +13,24 @@ public sealed partial class CustomArrayValue<T> : IWireList where T : unmanaged
     private int count;
 
     /// <summary>The count takes 1 byte; with <paramref name="type"/> ushort 2, with int 4.</summary>
-    public CustomArrayValue(int max_num, Type? type = null) : this(max_num, ValueHelper.INVALID_ID<T>(), type)
+    public CustomArrayValue(int maxNum, Type? type = null) : this(maxNum, ValueHelper.INVALID_ID<T>(), type)
     {
     }
 
     /// <summary>With the value that a cleared slot holds, for those who read beyond the count.</summary>
-    public CustomArrayValue(int max_num, T default_val, Type? type = null)
+    public CustomArrayValue(int maxNum, T defaultVal, Type? type = null)
     {
-        cleared = default_val;
-        list = new T[max_num];
-        countField = new(type, max_num);
+        cleared = defaultVal;
+        list = new T[maxNum];
+        countField = new(type, maxNum);
         CleanUp();
     }
 
     /// <summary>With another idea of which values are equal.</summary>
-    public CustomArrayValue(int max_num, IComparer<T> comparer) : this(max_num) => equality = comparer.Equality();
+    public CustomArrayValue(int maxNum, IComparer<T> comparer) : this(maxNum) => equality = comparer.Equality();
 
     /// <inheritdoc cref="CustomArrayValue{T}(int, IComparer{T})"/>
-    public CustomArrayValue(int max_num, Type type, IComparer<T> comparer) : this(max_num, type)
+    public CustomArrayValue(int maxNum, Type type, IComparer<T> comparer) : this(maxNum, type)
     {
         equality = comparer.Equality();
         CleanUp(default);
@@ -58,16 +58,16 @@ public sealed partial class CustomArrayValue<T> : IWireList where T : unmanaged
 
     public void CleanUp() => CleanUp(cleared);
 
-    public void CleanUp(T memset_val)
+    public void CleanUp(T memsetVal)
     {
-        list.AsSpan().Fill(memset_val);
+        list.AsSpan().Fill(memsetVal);
         count = 0;
     }
 
-    public void CopyFrom(CustomArrayValue<T> Dest)
+    public void CopyFrom(CustomArrayValue<T> dest)
     {
-        Dest.list.CopyTo(list, 0);
-        count = Dest.count;
+        dest.list.CopyTo(list, 0);
+        count = dest.count;
     }
 
     /// <summary>Takes the first free slot and gives its index, or -1.</summary>

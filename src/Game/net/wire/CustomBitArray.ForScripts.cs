@@ -17,7 +17,7 @@ public sealed partial class CustomBitArray
     public int GetValidNum()
     {
         var set = 0;
-        for (var i = 0; i < max_num; i++)
+        for (var i = 0; i < maxNum; i++)
             set += this[i] ? 1 : 0;
         return set;
     }

@@ -3,9 +3,9 @@ using System.Runtime.CompilerServices;
 namespace ClientNet.Common.Collection;
 
 /// <summary>A fixed number of flags, eight to a byte, the lowest bit first.</summary>
-public sealed partial class CustomBitArray(int max_num) : IWireList
+public sealed partial class CustomBitArray(int maxNum) : IWireList
 {
-    private readonly byte[] data = new byte[(max_num + 7) / 8];
+    private readonly byte[] data = new byte[(maxNum + 7) / 8];
 
     public bool this[int index]
     {
@@ -14,24 +14,24 @@ public sealed partial class CustomBitArray(int max_num) : IWireList
     }
 
     public bool Get(int idx, bool defaultval) =>
-        (uint)idx < (uint)max_num ? (data[idx >> 3] & 1 << (idx & 7)) != 0 : defaultval;
+        (uint)idx < (uint)maxNum ? (data[idx >> 3] & 1 << (idx & 7)) != 0 : defaultval;
 
     public void Set(int idx, bool val)
     {
-        if ((uint)idx >= (uint)max_num)
+        if ((uint)idx >= (uint)maxNum)
             return;
         var mask = (byte)(1 << (idx & 7));
         data[idx >> 3] = (byte)(val ? data[idx >> 3] | mask : data[idx >> 3] & ~mask);
     }
 
-    public int GetMaxNum() => max_num;
+    public int GetMaxNum() => maxNum;
 
     public byte[] GetData() => data;
 
     public void CleanUp() => data.AsSpan().Clear();
 
     /// <summary>Every byte takes the low 8 bits: 255 sets all flags.</summary>
-    public void CleanUp(int init_val) => data.AsSpan().Fill((byte)init_val);
+    public void CleanUp(int initVal) => data.AsSpan().Fill((byte)initVal);
 
     public void CopyFrom(CustomBitArray src) => src.data.CopyTo(data, 0);
 

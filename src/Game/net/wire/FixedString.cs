@@ -6,15 +6,15 @@ namespace ClientNet.Common.Collection;
 /// A text on the wire: its length (as wide as <typeparamref name="T"/>: byte, ushort or int), then at most a fixed number
 /// of UTF-8 bytes. It keeps text and bytes, each made from the other when asked for.
 /// </summary>
-public sealed class FixedString<T>(int max_num) : IWireList where T : unmanaged
+public sealed class FixedString<T>(int maxNum) : IWireList where T : unmanaged
 {
-    private readonly CountField countField = new(typeof(T), max_num);
+    private readonly CountField countField = new(typeof(T), maxNum);
     private string? text = "";
     private byte[] bytes = [];
     private int length;
 
     /// <summary>As many bytes as the field holds.</summary>
-    private int Sent => Math.Min(length, max_num);
+    private int Sent => Math.Min(length, maxNum);
 
     public string GetString() => text ??= Encoding.UTF8.GetString(bytes, 0, length);
 
@@ -41,7 +41,7 @@ public sealed class FixedString<T>(int max_num) : IWireList where T : unmanaged
         src.bytes.AsSpan(0, length).CopyTo(bytes);
     }
 
-    Array IWireList.Places => new byte[max_num];
+    Array IWireList.Places => new byte[maxNum];
 
     int IWireList.CountWidth => countField.Width;
 
@@ -69,6 +69,6 @@ public sealed class FixedString<T>(int max_num) : IWireList where T : unmanaged
     private void MakeRoom(int count)
     {
         if (bytes.Length < count)
-            bytes = new byte[Math.Max(count, Math.Min(max_num, 2 * bytes.Length))];
+            bytes = new byte[Math.Max(count, Math.Min(maxNum, 2 * bytes.Length))];
     }
 }

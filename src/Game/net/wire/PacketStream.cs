@@ -16,15 +16,15 @@ public sealed partial class PacketStream
     private int writeAt;
     private bool failed;
 
-    /// <summary>Starts anew: the first <paramref name="max_size"/> bytes are the room to write in, or the bytes to read.</summary>
-    public void Init(byte[] buffer, int max_size) => Init(buffer, 0, max_size);
+    /// <summary>Starts anew: the first <paramref name="maxSize"/> bytes are the room to write in, or the bytes to read.</summary>
+    public void Init(byte[] buffer, int maxSize) => Init(buffer, 0, maxSize);
 
     /// <summary>The same with room that begins further on.</summary>
-    public void Init(byte[] buffer, int offset, int max_size)
+    public void Init(byte[] buffer, int offset, int maxSize)
     {
         this.buffer = buffer;
         start = readAt = writeAt = Math.Clamp(offset, 0, buffer.Length);
-        end = start + Math.Clamp(max_size, 0, buffer.Length - start);
+        end = start + Math.Clamp(maxSize, 0, buffer.Length - start);
         failed = Overflowed = false;
     }
 

@@ -6,8 +6,8 @@ namespace Com.Res;
 /// <summary>Brings up what the game cannot start without: tables, scripts, and the bundles that table ResCache names for it.</summary>
 public sealed class ResCacheManager : BaseManager
 {
-    private List<(int Type, string Id)>? m_ResCache;
-    private int m_CacheType;
+    private List<(int Type, string Id)>? resCache;
+    private int cacheType;
 
     private static bool HasBundles => GameConfig.IsPack && !GameConfig.IsResSync;
 
@@ -20,9 +20,9 @@ public sealed class ResCacheManager : BaseManager
     /// <summary>Loads the next group in the background: 1 for the login, 2 for the home screen, 3 after the first door.</summary>
     public void CacheResBack(int cacheType)
     {
-        if (!HasBundles || cacheType <= m_CacheType)
+        if (!HasBundles || cacheType <= this.cacheType)
             return;
-        m_CacheType = cacheType;
+        this.cacheType = cacheType;
         foreach (var id in Group(cacheType))
             facade.ResMgr?.StartLoad(id, null);
     }
@@ -60,7 +60,7 @@ public sealed class ResCacheManager : BaseManager
 
     private List<string> Group(int cacheType)
     {
-        m_ResCache ??= [.. (LogicClientConfig.Instance.GetTable("ResCache")?.AllData ?? []).Select(row => (row.GetInt("CacheType", 0), row.GetInt("ResID", -1).ToString()))];
-        return [.. m_ResCache.Where(row => row.Type == cacheType).Select(row => row.Id)];
+        resCache ??= [.. (LogicClientConfig.Instance.GetTable("ResCache")?.AllData ?? []).Select(row => (row.GetInt("CacheType", 0), row.GetInt("ResID", -1).ToString()))];
+        return [.. resCache.Where(row => row.Type == cacheType).Select(row => row.Id)];
     }
 }

@@ -7,14 +7,14 @@ public sealed partial class ResManager
     private readonly Dictionary<int, (SceneObject Clone, string ResId)> InstantiateResList = [];
 
     /// <summary>Withdraws one caller; the bundle is loaded all the same.</summary>
-    public void StopLoad(string resKey, int key) => ResList.GetValueOrDefault(resKey)?.Withdraw(key);
+    public void StopLoad(string resKey, int key) => resList.GetValueOrDefault(resKey)?.Withdraw(key);
 
-    public IReadOnlyDictionary<string, ResPackInfo> GetResList() => ResList;
+    public IReadOnlyDictionary<string, ResPackInfo> GetResList() => resList;
 
     /// <summary>Those that wait to be read, and those that wait for what they need.</summary>
-    public IReadOnlyCollection<ResPackInfo> GetLoadingQueue() => LoadingQueue;
+    public IReadOnlyCollection<ResPackInfo> GetLoadingQueue() => loadingQueue;
 
-    public IReadOnlyList<ResPackInfo> GetLoadingList() => LoadingList;
+    public IReadOnlyList<ResPackInfo> GetLoadingList() => loadingList;
 
     /// <summary>Empty: what is loaded stands with all others in <see cref="GetResList"/>.</summary>
     public IReadOnlyDictionary<string, ResPackInfo> GetLoadedList() => new Dictionary<string, ResPackInfo>();
@@ -23,7 +23,7 @@ public sealed partial class ResManager
     public bool IsLoadedObj(string id) => GetResPackInfo(id) is { IsLoaded: true };
 
     /// <summary>The asset of a bundle that is there with all it needs, else null.</summary>
-    public object? GetLoaded(string id) => ResList.GetValueOrDefault(id) is { IsCompleted: true } info ? info.Obj : null;
+    public object? GetLoaded(string id) => resList.GetValueOrDefault(id) is { IsCompleted: true } info ? info.Obj : null;
 
     /// <summary>Whether a bundle holds scenes, not assets.</summary>
     public bool IsStreamedSceneAssetBundle(string id) => GetResPackInfo(id) is { IsStreamedSceneAssetBundle: true };
@@ -31,7 +31,7 @@ public sealed partial class ResManager
     /// <summary>Says which bundles there are and how many use each.</summary>
     public string PrintRecord(bool debug)
     {
-        var text = string.Concat(ResList.Values.Select(static info => $"ID：{info.ResId} Path : {info.Path} Count ：{info.Count}\n"));
+        var text = string.Concat(resList.Values.Select(static info => $"ID：{info.ResId} Path : {info.Path} Count ：{info.Count}\n"));
         if (debug)
             Debug.Log(text);
         return text;
@@ -87,7 +87,7 @@ public sealed partial class ResManager
     /// <summary>Lets all sounds go but those that are needed next.</summary>
     public void ClearAllUnUsedAssets(IReadOnlyCollection<string>? nextList = null)
     {
-        foreach (var (id, info) in ResList.ToArray())
+        foreach (var (id, info) in resList.ToArray())
             if (info.Obj is SoundClip && nextList?.Contains(id) != true)
                 DeleteObject(id);
     }

@@ -16,19 +16,19 @@ public sealed partial class ResManager
     }
 
     /// <summary>Forgets a bundle; whoever holds it keeps what is in it.</summary>
-    public void RemoveLoadedResPackInfo(string id) => ResList.Remove(id);
+    public void RemoveLoadedResPackInfo(string id) => resList.Remove(id);
 
     /// <summary>The same for one that may still be loading.</summary>
     public void RemoveResLoadingAndLoadedList(ResPackInfo info)
     {
         RemoveLoadedResPackInfo(info.ResId);
-        LoadingList.Remove(info);
+        loadingList.Remove(info);
     }
 
     /// <summary>What nobody uses any more goes, and so does what only it needed.</summary>
     private void Release(string assetId)
     {
-        if (!ResList.TryGetValue(assetId, out var info) || --info.Count > 0)
+        if (!resList.TryGetValue(assetId, out var info) || --info.Count > 0)
             return;
         RemoveResLoadingAndLoadedList(info);
         info.Close();

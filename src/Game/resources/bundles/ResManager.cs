@@ -15,9 +15,9 @@ public sealed partial class ResManager : BaseManager, IUpdate
     /// <summary>More files are not read in one frame.</summary>
     private const int frameCount = 50;
 
-    private readonly Dictionary<string, ResPackInfo> ResList = [];
-    private readonly Queue<ResPackInfo> LoadingQueue = [];
-    private readonly List<ResPackInfo> LoadingList = [];
+    private readonly Dictionary<string, ResPackInfo> resList = [];
+    private readonly Queue<ResPackInfo> loadingQueue = [];
+    private readonly List<ResPackInfo> loadingList = [];
     private int lastKey;
 
     /// <summary>Tells which bundles one needs, itself left out. Without an answer it needs none.</summary>
@@ -34,7 +34,7 @@ public sealed partial class ResManager : BaseManager, IUpdate
     /// <summary>Asks for a bundle by the number that names it. The answer serves to withdraw; -1 when it was there already.</summary>
     public int StartLoad(string resKey, Action<ResPackInfo, object?>? onLoaded, object? markPar = null, Type? resType = null, string? resPath = null)
     {
-        if (!ResList.TryGetValue(resKey, out var info))
+        if (!resList.TryGetValue(resKey, out var info))
             info = LoadResAsyn(resKey, resKey, resType, resPath);
         else if (resType is not null)
             info.Want(resType);
@@ -50,7 +50,7 @@ public sealed partial class ResManager : BaseManager, IUpdate
         return lastKey;
     }
 
-    public ResPackInfo? GetResPackInfo(string id) => ResList.GetValueOrDefault(id);
+    public ResPackInfo? GetResPackInfo(string id) => resList.GetValueOrDefault(id);
 
     /// <summary>The asset of a bundle that was read.</summary>
     public object? GetLoadedObj(string id) => GetResPackInfo(id)?.Obj;
@@ -66,31 +66,31 @@ public sealed partial class ResManager : BaseManager, IUpdate
         Singletons.Find<ResourceManager>()?.Tick(GameTime.Delta);
         Singletons.Find<SceneObjectRequestManager>()?.Tick(GameTime.Delta);
         Singletons.Find<EngineObjectManager>()?.Tick(GameTime.Delta);
-        for (var i = LoadingList.Count - 1; i >= 0; i--)
+        for (var i = loadingList.Count - 1; i >= 0; i--)
         {
-            if (i >= LoadingList.Count || !IsLoadCompleted(LoadingList[i]))
+            if (i >= loadingList.Count || !IsLoadCompleted(loadingList[i]))
                 continue;
-            var info = LoadingList[i];
-            LoadingList.RemoveAt(i);
+            var info = loadingList[i];
+            loadingList.RemoveAt(i);
             info.Complete();
         }
 
-        for (var left = frameCount; left > 0 && LoadingQueue.TryDequeue(out var info); left--)
+        for (var left = frameCount; left > 0 && loadingQueue.TryDequeue(out var info); left--)
         {
             // It may have been given up while it waited.
-            if (ResList.GetValueOrDefault(info.ResId) != info)
+            if (resList.GetValueOrDefault(info.ResId) != info)
                 continue;
             if (info.LoadKey == Loader.None)
                 info.Read();
-            LoadingList.Add(info);
+            loadingList.Add(info);
         }
     }
 
     protected override void OnDestroy()
     {
-        foreach (var info in ResList.Values)
+        foreach (var info in resList.Values)
             info.Close();
-        ResList.Clear();
+        resList.Clear();
         base.OnDestroy();
     }
 
@@ -99,16 +99,16 @@ public sealed partial class ResManager : BaseManager, IUpdate
     {
         path ??= AssetsConfig.Instance.GetPathById(id) ?? "";
         var info = new ResPackInfo(id, type, path) { MainResID = main, LastResId = last, Dependencies = GetAllDependencies?.Invoke(id) ?? [] };
-        ResList.Add(id, info);
+        resList.Add(id, info);
         LoadDependencies(info);
-        LoadingQueue.Enqueue(info);
+        loadingQueue.Enqueue(info);
         return info;
     }
 
     private void LoadDependencies(ResPackInfo info)
     {
         foreach (var needed in info.Dependencies)
-            if (ResList.TryGetValue(needed, out var known))
+            if (resList.TryGetValue(needed, out var known))
                 known.Count++;
             else
                 info.LastResId = LoadResAsyn(needed, info.ResId, null, null, info.LastResId).ResId;
@@ -122,5 +122,5 @@ public sealed partial class ResManager : BaseManager, IUpdate
     }
 
     /// <summary>One that was given up is waited for no more.</summary>
-    private bool IsRead(string id) => ResList.GetValueOrDefault(id) is not { IsLoaded: false };
+    private bool IsRead(string id) => resList.GetValueOrDefault(id) is not { IsLoaded: false };
 }

@@ -3,7 +3,7 @@ namespace Com.Res;
 /// <summary>One bundle, for all who want it: loading, loaded, or given up when nobody uses it any more.</summary>
 public sealed partial class ResPackInfo(string resId, Type? resType, string path)
 {
-    private readonly List<CallDelegate> DelegateList = [];
+    private readonly List<CallDelegate> delegateList = [];
     private AssetBundle? assetBundle;
 
     public string ResId => resId;
@@ -42,9 +42,9 @@ public sealed partial class ResPackInfo(string resId, Type? resType, string path
 
     internal IReadOnlyList<string> Dependencies { get; init; } = [];
 
-    internal void AddDelegate(int key, Action<ResPackInfo, object?> callBack, object? par) => DelegateList.Add(new(key, callBack, par));
+    internal void AddDelegate(int key, Action<ResPackInfo, object?> callBack, object? par) => delegateList.Add(new(key, callBack, par));
 
-    internal void Withdraw(int key) => DelegateList.RemoveAll(waiting => waiting.GetKey == key);
+    internal void Withdraw(int key) => delegateList.RemoveAll(waiting => waiting.GetKey == key);
 
     /// <summary>Somebody wants something else in it than the first who asked.</summary>
     internal void Want(Type type)
@@ -85,19 +85,19 @@ public sealed partial class ResPackInfo(string resId, Type? resType, string path
     internal void Complete()
     {
         IsCompleted = true;
-        for (var i = 0; i < DelegateList.Count; i++)
+        for (var i = 0; i < delegateList.Count; i++)
         {
             try
             {
-                DelegateList[i].callBack(this, DelegateList[i].par);
+                delegateList[i].callBack(this, delegateList[i].par);
             }
             catch (Exception e)
             {
-                Guard.Report(DelegateList[i].callBack.Target, e);
+                Guard.Report(delegateList[i].callBack.Target, e);
             }
         }
 
-        DelegateList.Clear();
+        delegateList.Clear();
     }
 
     /// <summary>Another object like the main one.</summary>

@@ -11,7 +11,7 @@ public static partial class PassWordHelper
     public static string Base64(string source) => Convert.ToBase64String(Encoding.UTF8.GetBytes(source));
 
     /// <summary>A key from a text of at least ten bytes; only the first twelve count.</summary>
-    public static byte[] FormatByte(string strVal, Encoding encoding) => encoding.GetBytes(Base64(strVal)[..KeyLength].ToUpperInvariant());
+    public static byte[] FormatByte(string val, Encoding encoding) => encoding.GetBytes(Base64(val)[..KeyLength].ToUpperInvariant());
 
     public static string AesStr(string source, string keyVal, string ivVal)
     {

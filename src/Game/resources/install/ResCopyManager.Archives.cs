@@ -15,9 +15,9 @@ public sealed partial class ResCopyManager
         /// <summary>Set at the end, well or badly.</summary>
         public bool HasEnded => hasEnded;
 
-        public override void OnFinished(bool _result)
+        public override void OnFinished(bool result)
         {
-            base.OnFinished(_result);
+            base.OnFinished(result);
             hasEnded = true;
         }
     }

@@ -9,7 +9,7 @@ namespace Com.Res;
 /// from there.
 /// </summary>
 [ForScripts]
-public sealed class HTTPRequest(string url, string method, int timeout, Action<HTTPResponse>? callback, uint request_id)
+public sealed class HTTPRequest(string url, string method, int timeout, Action<HTTPResponse>? callback, uint requestID)
 {
     /// <summary>Sends a file.</summary>
     private const string SendsFile = "BYTEBUFF";
@@ -17,13 +17,13 @@ public sealed class HTTPRequest(string url, string method, int timeout, Action<H
     private readonly string method = method.ToUpperInvariant();
     private readonly StringBuilder postBuilder = new();
     private readonly CancellationTokenSource stop = new();
-    private string sent_file_path = "";
+    private string sentFilePath = "";
     private WebProxy? proxy;
     private Task<HTTPResponse>? running;
 
     public string ContentType { get; set; } = "application/x-www-form-urlencoded";
 
-    public uint GetID => request_id;
+    public uint GetID => requestID;
 
     /// <summary>Adds a field to the form.</summary>
     public void AddPostData(string key, string value) => SetPostData($"{WebUtility.UrlEncode(key)}={WebUtility.UrlEncode(value)}");
@@ -34,7 +34,7 @@ public sealed class HTTPRequest(string url, string method, int timeout, Action<H
     /// <summary>Sends it through a proxy.</summary>
     public void SetProxy(string ip, int port) => proxy = new(ip, port);
 
-    public void SetSentFilePath(string file_path) => sent_file_path = file_path;
+    public void SetSentFilePath(string filePath) => sentFilePath = filePath;
 
     public void Start()
     {
@@ -65,7 +65,7 @@ public sealed class HTTPRequest(string url, string method, int timeout, Action<H
         {
             using var request = new HttpRequestMessage(new(method == SendsFile ? "POST" : method), url);
             if (method == SendsFile)
-                request.Content = new ByteArrayContent(await File.ReadAllBytesAsync(sent_file_path, stop.Token).ConfigureAwait(false));
+                request.Content = new ByteArrayContent(await File.ReadAllBytesAsync(sentFilePath, stop.Token).ConfigureAwait(false));
             else if (postBuilder.Length > 0)
                 request.Content = new StringContent(postBuilder.ToString());
             if (request.Content is not null)

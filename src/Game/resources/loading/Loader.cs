@@ -14,7 +14,7 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
     /// <summary>What stands for "no load".</summary>
     public const long None = -1;
 
-    private readonly List<LoaderInfo> LoadingList = [];
+    private readonly List<LoaderInfo> loadingList = [];
     private int lastId;
 
     /// <summary>Starts or joins a load. The request is gone when the last callback has returned. The answer serves to withdraw.</summary>
@@ -22,11 +22,11 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
     public long StartLoad(string url, Action<object?, WebRequest> callBack, object? markPar = null, int timeout = -1)
     {
         url = AssetsPath.MergeUrl(url);
-        var info = LoadingList.Find(loading => loading.Request.Url == url);
+        var info = loadingList.Find(loading => loading.Request.Url == url);
         if (info is null)
         {
             info = new(++lastId, new(url, TimeSpan.FromSeconds(timeout < 0 ? ServerConfig.HttpRequestTimeout : timeout)));
-            LoadingList.Add(info);
+            loadingList.Add(info);
         }
 
         info.DelegateList.Add(new(++lastId, callBack, markPar));
@@ -34,12 +34,12 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
     }
 
     /// <summary>Withdraws one caller, and the request when nobody else waits for it.</summary>
-    public void RemoveStartLoad(long load_key)
+    public void RemoveStartLoad(long loadKey)
     {
-        var info = load_key == None ? null : LoadingList.Find(loading => loading.Id == (int)load_key);
-        if (info is null || info.DelegateList.RemoveAll(caller => caller.Id == (int)(load_key >> 32)) == 0 || info.DelegateList.Count > 0)
+        var info = loadKey == None ? null : loadingList.Find(loading => loading.Id == (int)loadKey);
+        if (info is null || info.DelegateList.RemoveAll(caller => caller.Id == (int)(loadKey >> 32)) == 0 || info.DelegateList.Count > 0)
             return;
-        LoadingList.Remove(info);
+        loadingList.Remove(info);
         info.Request.Dispose();
     }
 
@@ -55,16 +55,16 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
     {
         if (GameTime.FrameCount % 2 == 0)
             return;
-        for (var i = LoadingList.Count - 1; i >= 0; i--)
-            if (i < LoadingList.Count && LoadingList[i] is { Request.IsDone: true } info && Singletons.Get<Loads>().HoldBack?.Invoke(info.Request.Url) != true)
+        for (var i = loadingList.Count - 1; i >= 0; i--)
+            if (i < loadingList.Count && loadingList[i] is { Request.IsDone: true } info && Singletons.Get<Loads>().HoldBack?.Invoke(info.Request.Url) != true)
                 Finish(info);
     }
 
     protected override void OnDestroy()
     {
-        foreach (var info in LoadingList)
+        foreach (var info in loadingList)
             info.Request.Dispose();
-        LoadingList.Clear();
+        loadingList.Clear();
         base.OnDestroy();
     }
 
@@ -73,7 +73,7 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
         // A callback may join the request that it is told of, or withdraw another caller.
         for (var i = 0; i < info.DelegateList.Count; i++)
             info.DelegateList[i].Call(info.Request);
-        LoadingList.Remove(info);
+        loadingList.Remove(info);
         info.Request.Dispose();
     }
 

@@ -11,21 +11,21 @@ public partial class EngineObjectCreator
     /// <summary>Claims a second for which a resource stays longest.</summary>
     private const float OftenClaimed = 0.8f;
 
-    private readonly Dictionary<int, EngineObjectInstance> m_Collection = [];
-    private readonly List<EngineObjectInstance> m_CachedList = [];
+    private readonly Dictionary<int, EngineObjectInstance> collection = [];
+    private readonly List<EngineObjectInstance> cachedList = [];
     private (float Min, float Max) delays = (10, 25);
-    private float m_TimeCount;
-    private bool m_IsClear;
+    private float timeCount;
+    private bool isClear;
 
     /// <summary>Claims the object of a loaded resource. The answer gives the claim back later; 0 when there is no such object.</summary>
     public int GetEngineObject<T>(int resID, out T? res) where T : class
     {
         res = null;
-        if (!m_Collection.TryGetValue(resID, out var held) || held.Resource.IsUnloaded)
+        if (!collection.TryGetValue(resID, out var held) || held.Resource.IsUnloaded)
         {
             if (ResourceManager.Instance.GetLoadedInstance(resID) is not { IsMainAssets: true, ResObj: T } instance)
                 return 0;
-            held = m_Collection[resID] = new(instance) { Delay = delays.Min };
+            held = collection[resID] = new(instance) { Delay = delays.Min };
         }
 
         if (held.Resource.ResObj is null)
@@ -46,7 +46,7 @@ public partial class EngineObjectCreator
     {
         var id = useID;
         useID = 0;
-        if (!m_Collection.TryGetValue(id, out var held) || !held.ReleaseClam())
+        if (!collection.TryGetValue(id, out var held) || !held.ReleaseClam())
             return;
         if (delayTime >= 0)
             TakeOutOfCache(held);
@@ -56,13 +56,13 @@ public partial class EngineObjectCreator
     /// <summary>From now on a loaded resource may go that nobody claims.</summary>
     public void StartDelay(int resID, float delayTime = -1)
     {
-        if (resID == 0 || m_IsClear)
+        if (resID == 0 || isClear)
             return;
-        if (!m_Collection.TryGetValue(resID, out var held) || held.Resource.IsUnloaded)
+        if (!collection.TryGetValue(resID, out var held) || held.Resource.IsUnloaded)
         {
             if (ResourceManager.Instance.GetInstance(resID) is not { IsMainAssets: true, IsUnloaded: false } instance)
                 return;
-            held = m_Collection[resID] = new(instance) { Delay = delayTime >= 0 ? delayTime : delays.Min };
+            held = collection[resID] = new(instance) { Delay = delayTime >= 0 ? delayTime : delays.Min };
         }
 
         if (held.ClamCount == 0)
@@ -71,7 +71,7 @@ public partial class EngineObjectCreator
 
     public void SetDelayTime(int resID, float delayTime)
     {
-        if (m_Collection.TryGetValue(resID, out var held))
+        if (collection.TryGetValue(resID, out var held))
             held.Delay = delayTime;
     }
 
@@ -80,36 +80,36 @@ public partial class EngineObjectCreator
     public void Tick(float delta, bool force = false)
     {
         EngineObjectInstance? over = null;
-        foreach (var held in m_Collection.Values)
+        foreach (var held in collection.Values)
             if (held.MayGo && ((held.Idle += delta) >= held.Delay || force))
                 over = held;
-        if (over is not null && m_TimeCount == 0)
+        if (over is not null && timeCount == 0)
             Release(over);
-        m_TimeCount = m_TimeCount + delta >= BetweenReleases ? 0 : m_TimeCount + delta;
+        timeCount = timeCount + delta >= BetweenReleases ? 0 : timeCount + delta;
     }
 
     /// <summary>Lets all go that nobody claims.</summary>
     public void ClearNoUse()
     {
-        m_IsClear = true;
-        foreach (var cached in m_CachedList.ToArray())
+        isClear = true;
+        foreach (var cached in cachedList.ToArray())
             TakeOutOfCache(cached);
-        foreach (var held in m_Collection.Values.Where(static held => held.ClamCount == 0).ToArray())
+        foreach (var held in collection.Values.Where(static held => held.ClamCount == 0).ToArray())
             Release(held);
-        m_TimeCount = 0;
-        m_IsClear = false;
+        timeCount = 0;
+        isClear = false;
     }
 
     private void TakeOutOfCache(EngineObjectInstance held)
     {
         held.IsCached = false;
         held.Idle = 0;
-        m_CachedList.Remove(held);
+        cachedList.Remove(held);
     }
 
     private void Release(EngineObjectInstance held)
     {
-        m_Collection.Remove(held.Resource.ResID);
+        collection.Remove(held.Resource.ResID);
         ResourceManager.Instance.DeleteObject(held.Resource.ResID, 1);
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class ResourceInstance
     {
         if (bundle is null)
             return;
-        (m_Bound, State) = (bundle, STATE.LOADING);
+        (bound, State) = (bundle, STATE.LOADING);
         TickLoading(0);
     }
 

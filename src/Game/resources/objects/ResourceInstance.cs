@@ -30,10 +30,10 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
     private const float LongWait = 60;
 
     private readonly List<ResLoadHandleData> waiting = [];
-    private readonly HashSet<int> m_StaticClamer = [];
+    private readonly HashSet<int> staticClamer = [];
     private readonly Dictionary<string, Sprite> sprites = [];
-    private AssetBundle? m_Bound;
-    private int m_RefrenceLoadedCount;
+    private AssetBundle? bound;
+    private int refrenceLoadedCount;
     private float waited;
 
     public enum STATE
@@ -84,10 +84,10 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
     public bool IsUnloaded => State == STATE.UNLOADED;
 
     /// <summary>It holds scenes, not assets.</summary>
-    public bool IsStreamedSceneAssetBundle => m_Bound is { IsStreamedSceneAssetBundle: true };
+    public bool IsStreamedSceneAssetBundle => bound is { IsStreamedSceneAssetBundle: true };
 
     /// <summary>It stays whoever lets it go.</summary>
-    public bool IsStatic => m_StaticClamer.Count > 0;
+    public bool IsStatic => staticClamer.Count > 0;
 
     /// <summary>A picture of an atlas by its name; null, with a warning, when it has none.</summary>
     public Sprite? GetSprite(string spriteName)
@@ -101,10 +101,10 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
 
     public void RemoveUseCount() => UseCount = Math.Max(0, UseCount - 1);
 
-    public void SetStatic(int clamer, bool isStatic) => _ = isStatic ? m_StaticClamer.Add(clamer) : m_StaticClamer.Remove(clamer);
+    public void SetStatic(int clamer, bool isStatic) => _ = isStatic ? staticClamer.Add(clamer) : staticClamer.Remove(clamer);
 
     /// <summary>Something that it needs is there.</summary>
-    void IResourceLoadEvent.OnResourceLoaded(int type, object? res, int resID, object? par) => m_RefrenceLoadedCount++;
+    void IResourceLoadEvent.OnResourceLoaded(int type, object? res, int resID, object? par) => refrenceLoadedCount++;
 
     /// <summary>1 for the first who waits, 0 for others and for whoever is answered at once.</summary>
     internal int AddResLoadedHandle(int type, IResourceLoadEvent? handle, object? par)
@@ -128,7 +128,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
         State = STATE.LOADING;
         try
         {
-            m_Bound = Open(id.ToString());
+            bound = Open(id.ToString());
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
         {
@@ -141,7 +141,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
     {
         if (State != STATE.LOADING)
             return;
-        if (m_Bound is not null && m_RefrenceLoadedCount < Refrence.Count)
+        if (bound is not null && refrenceLoadedCount < Refrence.Count)
         {
             waited += delta;
             if (waited >= LongWait)
@@ -171,8 +171,8 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
         Answer(null);
         sprites.Clear();
         ResObj = null;
-        m_Bound?.Dispose();
-        m_Bound = null;
+        bound?.Dispose();
+        bound = null;
     }
 
     private void Take()
@@ -180,7 +180,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
         List<(string Name, object Asset)> assets = [];
         try
         {
-            assets = IsStreamedSceneAssetBundle ? [] : m_Bound?.LoadAll() ?? [];
+            assets = IsStreamedSceneAssetBundle ? [] : bound?.LoadAll() ?? [];
         }
         catch (Exception e) when (e is IOException or InvalidDataException)
         {

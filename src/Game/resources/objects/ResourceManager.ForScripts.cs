@@ -13,12 +13,12 @@ public sealed partial class ResourceManager
     private readonly HashSet<int> m_ResIDList = [];
     private int m_TotalUnLoadFalseNum;
 
-    public bool IsLoading => m_LoadList.Count > 0;
+    public bool IsLoading => loadList.Count > 0;
 
     public object? GetLoadedObject(int id) => GetLoadedInstance(id)?.ResObj;
 
     /// <summary>How fast it loads: more at once, and more often.</summary>
-    public void SetLoadSpeed(float speed) => m_LoadSpeed = speed;
+    public void SetLoadSpeed(float speed) => loadSpeed = speed;
 
     public void RecoverLoadSpeed() => SetLoadSpeed(1);
 
@@ -26,11 +26,11 @@ public sealed partial class ResourceManager
 
     public void RecoverSpeedUp() => SetLoadSpeed(1);
 
-    public void SetOnceLoadAmount(int amount) => m_OneOrignFramLoadAmount = amount;
+    public void SetOnceLoadAmount(int amount) => oneOrignFramLoadAmount = amount;
 
-    public void SetDynamicLoadNum(float factor) => m_DynamicLoadNumSpeed = factor;
+    public void SetDynamicLoadNum(float factor) => dynamicLoadNumSpeed = factor;
 
-    public void SetLoadFrequency(float seconds) => m_LoadRrequency = seconds;
+    public void SetLoadFrequency(float seconds) => loadRrequency = seconds;
 
     public void SetResMaxLoadNum(int type, int amount)
     {
@@ -101,10 +101,10 @@ public sealed partial class ResourceManager
     /// <summary>Takes the rows of a table: a number first, "CacheType" and "Priority".</summary>
     public void InitResData(ConfigTable? table)
     {
-        m_ResData.Clear();
+        resData.Clear();
         foreach (var row in table?.AllData ?? [])
             if (row.GetInt(table!.valueKey[0], 0) is var id)
-                m_ResData[id] = new(id, (byte)row.GetInt("CacheType", 0), row.GetInt("Priority", 0));
+                resData[id] = new(id, (byte)row.GetInt("CacheType", 0), row.GetInt("Priority", 0));
     }
 
     public string GetResPath(int id) => AssetsPath.GetResPackPath(id.ToString());

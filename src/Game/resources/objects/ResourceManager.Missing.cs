@@ -9,7 +9,7 @@ namespace Com.Res;
 /// <summary>Builds that ship only their first resources may lack one: after some of them the player is asked whether to load the rest.</summary>
 public sealed partial class ResourceManager
 {
-    private int LoseResourceNum;
+    private int loseResourceNum;
 
     /// <summary>Nothing more is loaded while the player is asked.</summary>
     public bool WaitLoadResource { get; set; }
@@ -43,11 +43,11 @@ public sealed partial class ResourceManager
             isKnown = false;
         }
 
-        m_WaitLoadList.Remove(instance);
+        waitLoadList.Remove(instance);
         if (isKnown)
         {
             instance.StartLoad();
-            m_LoadList.Add(instance);
+            loadList.Add(instance);
         }
         else
         {
@@ -66,10 +66,10 @@ public sealed partial class ResourceManager
         var panel = AppFacade.getInstance().PanelMgr?.UpdateTips;
         var isComplete = !ResUpdateManager.OffersRest || Singletons.Get<SettingsStore>().GetInt(ResCopyManager.HasAllKey) != 0;
         _ = int.TryParse(ServerConfig.GetGameConfig("LOSE_RESOURCE_MAX_NUM") ?? "10", out var most);
-        if (isComplete || LoseResourceNum < most || panel is { AlreadyStartTailUpdate: true } && !ResUpdateManager.IsInTailDownLoading)
+        if (isComplete || loseResourceNum < most || panel is { AlreadyStartTailUpdate: true } && !ResUpdateManager.IsInTailDownLoading)
         {
-            LoseResourceNum += isComplete ? 0 : 1;
-            Debug.LogWarning($"Tail resource {(isComplete ? "" : "not ")}download complete,LoseResource: {m_WaitLoadList[0].ResID}");
+            loseResourceNum += isComplete ? 0 : 1;
+            Debug.LogWarning($"Tail resource {(isComplete ? "" : "not ")}download complete,LoseResource: {waitLoadList[0].ResID}");
             return false;
         }
 

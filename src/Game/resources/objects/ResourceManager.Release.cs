@@ -24,8 +24,8 @@ public sealed partial class ResourceManager
             return;
         if (instance.State == ResourceInstance.STATE.LOADING)
         {
-            if (!m_WaitUnloadList.Contains(instance))
-                m_WaitUnloadList.Add(instance);
+            if (!waitUnloadList.Contains(instance))
+                waitUnloadList.Add(instance);
             return;
         }
 
@@ -41,8 +41,8 @@ public sealed partial class ResourceManager
 
     private void HanldeLoadOver()
     {
-        var ended = m_WaitUnloadList.ToArray();
-        m_WaitUnloadList.Clear();
+        var ended = waitUnloadList.ToArray();
+        waitUnloadList.Clear();
         foreach (var instance in ended)
             Unload(instance.ResID, instance.DeleteType);
         if (clear is not null)
@@ -53,7 +53,7 @@ public sealed partial class ResourceManager
     {
         var (keep, done) = clear!.Value;
         EngineObjectManager.Instance.ClearNoUse();
-        m_RedRefrenceData.Clear();
+        redRefrenceData.Clear();
         var mains = new List<ResourceInstance>();
         foreach (var instance in Collection.Values)
         {
@@ -66,7 +66,7 @@ public sealed partial class ResourceManager
                 mains.Add(instance);
         }
 
-        m_WaitUnloadList.Clear();
+        waitUnloadList.Clear();
         LastReleaseSize = 0;
         foreach (var instance in Collection.Values.ToArray())
         {
@@ -88,7 +88,7 @@ public sealed partial class ResourceManager
     /// <summary>Forgets a resource, whoever needs it.</summary>
     public void RemoveInstance(ResourceInstance instance)
     {
-        m_WaitLoadList.Remove(instance);
+        waitLoadList.Remove(instance);
         Collection.Remove(instance.ResID);
         instance.ClearRes();
     }

@@ -6,7 +6,7 @@ public sealed record ResData(int ResID, byte ResCacheType, int LoadPriority);
 /// <summary>What is known of resources beside themselves, and how much room they take.</summary>
 public sealed partial class ResourceManager
 {
-    private readonly Dictionary<int, ResData> m_ResData = [];
+    private readonly Dictionary<int, ResData> resData = [];
 
-    public ResData? GetResData(int id) => m_ResData.GetValueOrDefault(id);
+    public ResData? GetResData(int id) => resData.GetValueOrDefault(id);
 }

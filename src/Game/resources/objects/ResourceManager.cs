@@ -11,15 +11,15 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
     private const float Frequency = 0.03f;
     private const int OnceAmount = 30;
 
-    private readonly Dictionary<int, List<int>> m_RedRefrenceData = [];
-    private readonly List<ResourceInstance> m_WaitLoadList = [];
-    private readonly List<ResourceInstance> m_LoadList = [];
-    private readonly List<ResourceInstance> m_WaitUnloadList = [];
-    private float m_LoadRrequency = Frequency;
-    private float m_LoadTimeCount;
-    private float m_DynamicLoadNumSpeed = 1;
-    private float m_LoadSpeed = 1;
-    private int m_OneOrignFramLoadAmount = OnceAmount;
+    private readonly Dictionary<int, List<int>> redRefrenceData = [];
+    private readonly List<ResourceInstance> waitLoadList = [];
+    private readonly List<ResourceInstance> loadList = [];
+    private readonly List<ResourceInstance> waitUnloadList = [];
+    private float loadRrequency = Frequency;
+    private float loadTimeCount;
+    private float dynamicLoadNumSpeed = 1;
+    private float loadSpeed = 1;
+    private int oneOrignFramLoadAmount = OnceAmount;
 
     public Dictionary<int, ResourceInstance> Collection { get; } = [];
 
@@ -37,7 +37,7 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
         instance.MaxType = maxType;
         instance.LoadType = loadType;
         instance.ResType = type;
-        m_WaitUnloadList.Remove(instance);
+        waitUnloadList.Remove(instance);
         if (!instance.IsUnloaded)
             MakeMain(instance);
         StartWaitLoading(instance);
@@ -54,30 +54,30 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
     /// <summary>All that a resource needs.</summary>
     public List<int> FindRefrenceResID(int resID)
     {
-        if (!m_RedRefrenceData.TryGetValue(resID, out var needed))
-            m_RedRefrenceData[resID] = needed = [.. ManifestConfig.Instance.GetAllDependencies(resID).Select(static id => int.TryParse(id, out var number) ? number : 0).Where(static id => id != 0)];
+        if (!redRefrenceData.TryGetValue(resID, out var needed))
+            redRefrenceData[resID] = needed = [.. ManifestConfig.Instance.GetAllDependencies(resID).Select(static id => int.TryParse(id, out var number) ? number : 0).Where(static id => id != 0)];
         return needed;
     }
 
     /// <summary>Called once a frame.</summary>
     public void Tick(float delta)
     {
-        m_LoadTimeCount += delta;
-        var budget = (int)(m_LoadSpeed * Math.Max(1, MathF.Ceiling(m_DynamicLoadNumSpeed * m_OneOrignFramLoadAmount)));
-        if (m_WaitLoadList.Count > 0 && m_LoadSpeed > 0 && m_LoadTimeCount >= m_LoadRrequency / m_LoadSpeed && m_LoadList.Count < budget)
+        loadTimeCount += delta;
+        var budget = (int)(loadSpeed * Math.Max(1, MathF.Ceiling(dynamicLoadNumSpeed * oneOrignFramLoadAmount)));
+        if (waitLoadList.Count > 0 && loadSpeed > 0 && loadTimeCount >= loadRrequency / loadSpeed && loadList.Count < budget)
         {
-            m_LoadTimeCount = 0;
-            for (var left = Math.Min(m_WaitLoadList.Count, budget - m_LoadList.Count); left > 0 && !WaitLoadResource && m_WaitLoadList.Count > 0; left--)
-                if (!StartNext(m_WaitLoadList[0]))
+            loadTimeCount = 0;
+            for (var left = Math.Min(waitLoadList.Count, budget - loadList.Count); left > 0 && !WaitLoadResource && waitLoadList.Count > 0; left--)
+                if (!StartNext(waitLoadList[0]))
                     return;
         }
 
-        if (m_LoadList.Count == 0)
+        if (loadList.Count == 0)
             return;
-        foreach (var instance in m_LoadList.ToArray())
+        foreach (var instance in loadList.ToArray())
             instance.TickLoading(delta);
-        m_LoadList.RemoveAll(static instance => instance.State != ResourceInstance.STATE.LOADING);
-        if (m_LoadList.Count == 0)
+        loadList.RemoveAll(static instance => instance.State != ResourceInstance.STATE.LOADING);
+        if (loadList.Count == 0)
             HanldeLoadOver();
     }
 
@@ -123,7 +123,7 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
     /// <summary>Before the first that is less urgent; without a priority at the end.</summary>
     private void AddToWaitLoadQueue(ResourceInstance instance, int priority)
     {
-        var place = priority > 0 ? m_WaitLoadList.FindIndex(other => other.Priority < priority) : -1;
-        m_WaitLoadList.Insert(place < 0 ? m_WaitLoadList.Count : place, instance);
+        var place = priority > 0 ? waitLoadList.FindIndex(other => other.Priority < priority) : -1;
+        waitLoadList.Insert(place < 0 ? waitLoadList.Count : place, instance);
     }
 }

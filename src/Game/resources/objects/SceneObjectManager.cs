@@ -5,7 +5,7 @@ namespace Com.Res;
 /// <summary>Makes objects from resources, and holds each resource as long as an object made from it lives.</summary>
 public sealed class SceneObjectManager : SingletonComponent<SceneObjectManager>
 {
-    private readonly Dictionary<SceneObject, int> m_ObjectMap = [];
+    private readonly Dictionary<SceneObject, int> objectMap = [];
 
     /// <summary>Null when the resource is not loaded, or makes no objects.</summary>
     public SceneObject? Creat(int id)
@@ -14,7 +14,7 @@ public sealed class SceneObjectManager : SingletonComponent<SceneObjectManager>
         if (template is null)
             return null;
         var made = template.Make(id.ToString(), active: true);
-        m_ObjectMap.Add(made, claim);
+        objectMap.Add(made, claim);
         return made;
     }
 
@@ -24,7 +24,7 @@ public sealed class SceneObjectManager : SingletonComponent<SceneObjectManager>
     {
         if (go is null)
             return;
-        if (m_ObjectMap.Remove(go, out var claim))
+        if (objectMap.Remove(go, out var claim))
             EngineObjectManager.Instance.ReturnEngineObject(ref claim, resTime);
         go.Destroy();
         go = null;
@@ -34,8 +34,8 @@ public sealed class SceneObjectManager : SingletonComponent<SceneObjectManager>
     [ForScripts]
     public void ClearNoUse()
     {
-        foreach (var gone in m_ObjectMap.Keys.Where(static made => !made.Exists()).ToArray())
-            if (m_ObjectMap.Remove(gone, out var claim))
+        foreach (var gone in objectMap.Keys.Where(static made => !made.Exists()).ToArray())
+            if (objectMap.Remove(gone, out var claim))
                 EngineObjectManager.Instance.ReturnEngineObject(ref claim);
     }
 }

@@ -9,22 +9,22 @@ public interface ISceneObjectRequester
 /// <summary>Makes objects in their turn, the urgent ones first and only some in a frame.</summary>
 public sealed partial class SceneObjectRequestManager : Singleton<SceneObjectRequestManager>
 {
-    private readonly List<SceneObjectRequest> m_RequestList = [];
-    private int m_OneFramCount = 1;
+    private readonly List<SceneObjectRequest> requestList = [];
+    private int oneFramCount = 1;
 
     public void Tick(float delta)
     {
-        var left = m_OneFramCount;
-        foreach (var request in m_RequestList.ToArray().Reverse())
+        var left = oneFramCount;
+        foreach (var request in requestList.ToArray().Reverse())
             if (left > 0 && request.Work())
                 left--;
-        m_RequestList.RemoveAll(static request => request.IsFinishWork);
+        requestList.RemoveAll(static request => request.IsFinishWork);
     }
 
     private sealed class SceneObjectRequest(int id, int template, int priority, ISceneObjectRequester handle) : IResourceRequestEvent
     {
-        private SingleAssetsLoader? m_Loader;
-        private bool m_IsLoaded;
+        private SingleAssetsLoader? loader;
+        private bool isLoaded;
 
         public int Id => id;
 
@@ -35,14 +35,14 @@ public sealed partial class SceneObjectRequestManager : Singleton<SceneObjectReq
         /// <summary>Goes on as far as it can now; true when it was answered.</summary>
         public bool Work()
         {
-            if (IsFinishWork || m_Loader is not null && !m_IsLoaded)
+            if (IsFinishWork || loader is not null && !isLoaded)
                 return false;
             var made = SceneObjectManager.Instance.Creat(template);
-            if (made is null && !m_IsLoaded)
+            if (made is null && !isLoaded)
             {
-                m_Loader = AssetsLoadManager.Instance.CreatSingleLoader();
-                m_Loader.SetPriority(priority);
-                m_Loader.Load(template, 0, null, this, typeof(SceneObject));
+                loader = AssetsLoadManager.Instance.CreatSingleLoader();
+                loader.SetPriority(priority);
+                loader.Load(template, 0, null, this, typeof(SceneObject));
                 return false;
             }
 
@@ -54,9 +54,9 @@ public sealed partial class SceneObjectRequestManager : Singleton<SceneObjectReq
         public void Stop()
         {
             IsFinishWork = true;
-            AssetsLoadManager.Instance.Recycle(ref m_Loader);
+            AssetsLoadManager.Instance.Recycle(ref loader);
         }
 
-        void IResourceRequestEvent.OnResourcePrepare(SingleAssetsLoader loader, int type, int resID, object? par) => m_IsLoaded = true;
+        void IResourceRequestEvent.OnResourcePrepare(SingleAssetsLoader loader, int type, int resID, object? par) => isLoaded = true;
     }
 }

@@ -28,57 +28,57 @@ public abstract class BaseAssetsLoader : IResourceLoadEvent, IEnumerator
 /// <summary>Loads one resource at a time for one listener. Nobody hears of a load that was broken off.</summary>
 public sealed class SingleAssetsLoader : BaseAssetsLoader
 {
-    private IResourceRequestEvent? m_HandleLoad;
-    private object? m_Par;
-    private int m_EventType;
-    private int m_LoadResID;
-    private int m_Priority;
-    private int m_MaxType;
+    private IResourceRequestEvent? handleLoad;
+    private object? par;
+    private int eventType;
+    private int loadResID;
+    private int priority;
+    private int maxType;
 
     public void Load(int id, int eventType, object? par, IResourceRequestEvent? callBack, Type? type = null)
     {
         BreakLoading();
-        m_HandleLoad = callBack;
-        m_Par = par;
-        m_LoadResID = id;
-        m_EventType = eventType;
+        handleLoad = callBack;
+        this.par = par;
+        loadResID = id;
+        this.eventType = eventType;
         IsLoading = true;
-        ResourceManager.Instance.StartLoad(id, 0, this, par, type, m_Priority, loadType: 1, m_MaxType);
+        ResourceManager.Instance.StartLoad(id, 0, this, par, type, priority, loadType: 1, maxType);
     }
 
-    public void SetPriority(int priority) => m_Priority = priority;
+    public void SetPriority(int priority) => this.priority = priority;
 
     [ForScripts]
-    public void SetPriority(RESOURCE_LOAD_PROORITY priority) => m_Priority = (int)priority;
+    public void SetPriority(RESOURCE_LOAD_PROORITY priority) => this.priority = (int)priority;
 
-    public void SetMaxType(RES_MAX_LOAD_TYPE type) => m_MaxType = (int)type;
+    public void SetMaxType(RES_MAX_LOAD_TYPE type) => maxType = (int)type;
 
     [ForScripts]
-    public bool IsLoadingRes(int resID) => IsLoading && m_LoadResID == resID;
+    public bool IsLoadingRes(int resID) => IsLoading && loadResID == resID;
 
     public void BreakLoading()
     {
         if (!IsLoading)
             return;
         IsLoading = false;
-        ResourceManager.Instance.RemoveLoadHandle(m_LoadResID, this);
-        EngineObjectManager.Instance.StartDelay(m_LoadResID);
+        ResourceManager.Instance.RemoveLoadHandle(loadResID, this);
+        EngineObjectManager.Instance.StartDelay(loadResID);
     }
 
     public override void Stop()
     {
         BreakLoading();
-        (m_HandleLoad, m_Par) = (null, null);
+        (handleLoad, par) = (null, null);
     }
 
     public override void OnResourceLoaded(int eventType, object? res, int id, object? par)
     {
         // The listener may load the next one with this loader.
-        var (listener, type, mark) = (m_HandleLoad, m_EventType, m_Par);
+        var (listener, type, mark) = (handleLoad, this.eventType, this.par);
         IsDone = true;
         IsLoading = false;
-        m_HandleLoad = null;
-        m_Par = null;
+        handleLoad = null;
+        this.par = null;
         listener?.OnResourcePrepare(this, type, res is null ? 0 : id, mark);
         EngineObjectManager.Instance.StartDelay(id);
     }

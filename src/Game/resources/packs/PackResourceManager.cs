@@ -25,9 +25,9 @@ public static partial class PackResourceManager
     private static PackIndex Index => Singletons.Get<PackIndex>();
 
     /// <summary>Takes over the table of a pack; false when that was done before, or when it cannot be read.</summary>
-    public static bool ReadPackInfo(string readPath, string FileName, bool isStream)
+    public static bool ReadPackInfo(string readPath, string fileName, bool isStream)
     {
-        if (Index.Read.Contains(FileName) || !File.Exists(readPath))
+        if (Index.Read.Contains(fileName) || !File.Exists(readPath))
             return false;
         try
         {
@@ -38,7 +38,7 @@ public static partial class PackResourceManager
                 Index.Of(isStream)[name] = new(name, readPath, entry.Start, entry.Length);
             }
 
-            return Index.Read.Add(FileName);
+            return Index.Read.Add(fileName);
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
         {

@@ -4,14 +4,14 @@ namespace Com.Res;
 /// <param name="delay">Seconds for which a resource stays when its last request was given back.</param>
 internal sealed class RequestDesk(float delay, Func<int, ResourceRequestController> make)
 {
-    private readonly Dictionary<int, ResourceRequestController> m_RequstController = [];
-    private readonly Dictionary<int, int> m_RequestMap = [];
+    private readonly Dictionary<int, ResourceRequestController> requstController = [];
+    private readonly Dictionary<int, int> requestMap = [];
     private readonly Common.IDGenerator ids = new();
 
     public int GetRequest(int resource, RequestInstance request)
     {
         var id = ids.GeneratIntID();
-        m_RequestMap.Add(id, resource);
+        requestMap.Add(id, resource);
         GetController(resource).GetRes(id, request);
         return id;
     }
@@ -19,23 +19,23 @@ internal sealed class RequestDesk(float delay, Func<int, ResourceRequestControll
     /// <summary>That of a resource, made when it is first asked for.</summary>
     public ResourceRequestController GetController(int id)
     {
-        if (!m_RequstController.TryGetValue(id, out var controller))
-            m_RequstController.Add(id, controller = make(id));
+        if (!requstController.TryGetValue(id, out var controller))
+            requstController.Add(id, controller = make(id));
         return controller;
     }
 
     public void ReturnRequest(int id)
     {
-        if (!m_RequestMap.Remove(id, out var resource) || !m_RequstController.TryGetValue(resource, out var controller) || !controller.RecycleRequest(id))
+        if (!requestMap.Remove(id, out var resource) || !requstController.TryGetValue(resource, out var controller) || !controller.RecycleRequest(id))
             return;
-        m_RequstController.Remove(resource);
+        requstController.Remove(resource);
         controller.Clear(delay);
     }
 
     /// <summary>Drops requests without an answer.</summary>
     public void Clear(Func<RequestInstance, bool> isMeant)
     {
-        foreach (var controller in m_RequstController.Values.ToArray())
+        foreach (var controller in requstController.Values.ToArray())
             foreach (var id in controller.Find(isMeant))
                 ReturnRequest(id);
     }

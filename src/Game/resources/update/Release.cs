@@ -34,7 +34,7 @@ internal sealed class Release
     public Dictionary<string, RecordInfo> Files { get; } = [];
 
     /// <summary>An older version brings old faults back: its makers have to sign the very step that leads there.</summary>
-    public static bool IsOlder(string version) => AssetsPath.CompareVersion(version, ServerConfig.LocalResVersion, include_equality: false);
+    public static bool IsOlder(string version) => AssetsPath.CompareVersion(version, ServerConfig.LocalResVersion, includeEquality: false);
 
     /// <summary>Fetches the records of a version and checks who made them.</summary>
     /// <param name="folder">The address that "DataManifest.json" and its companions lie below.</param>

@@ -29,7 +29,7 @@ public static partial class ResUpdateManager
     }
 
     /// <summary>In builds without all resources: fetches the rest in the background, now or when the player wants it.</summary>
-    public static void StartUpdateTailPack(string url, bool NeedWaitToContinueDownload)
+    public static void StartUpdateTailPack(string url, bool needWaitToContinueDownload)
     {
         if (!OffersRest)
         {
@@ -40,7 +40,7 @@ public static partial class ResUpdateManager
         // The rest belongs to the version that the package is of, whatever updates came since.
         ServerConfig.LocalStreamAppVersion = ResCopyManager.ReadVersion(ResPackPath.PackageRoot + AssetsPath.APP_VERSION);
         State.Reset();
-        (State.PackServerUrl, State.IsTailUpdate, State.WaitDownLoad) = (url, true, NeedWaitToContinueDownload);
+        (State.PackServerUrl, State.IsTailUpdate, State.WaitDownLoad) = (url, true, needWaitToContinueDownload);
         StartVesionCheckThreadProc(state => new TailUpdate(url, state).Run(), state => state.TailPackUpdateComplete = true);
     }
 

@@ -6,7 +6,7 @@ namespace Com.Res;
 /// <summary>Switches for updates that the resource server publishes in its file Options.txt.</summary>
 public sealed class ServerOption
 {
-    private Dictionary<string, string> m_OptionList = [];
+    private Dictionary<string, string> optionList = [];
 
     private static ServerOption Own => Singletons.Get<ServerOption>();
 
@@ -53,17 +53,17 @@ public sealed class ServerOption
     }
 
     [ForScripts]
-    public static string GetValueByKey(string key, string defaultValue) => Own.m_OptionList.GetValueOrDefault(key, defaultValue);
+    public static string GetValueByKey(string key, string defaultValue) => Own.optionList.GetValueOrDefault(key, defaultValue);
 
     /// <summary>Lines of key=value. Of two equal keys the later one switches.</summary>
     public static void Read(string text)
     {
-        Own.m_OptionList = [];
+        Own.optionList = [];
         foreach (var line in text.Trim().Split('\n'))
         {
             var parts = line.Split('=', StringSplitOptions.TrimEntries);
             var value = parts.Length > 1 ? parts[1] : "";
-            Own.m_OptionList.TryAdd(parts[0], value);
+            Own.optionList.TryAdd(parts[0], value);
             switch (parts[0])
             {
                 case "SHOW_PATCH_UPDATE_SIZE":

@@ -45,12 +45,12 @@ public sealed partial class Badges
     public bool HasDefenceRank(DefenceEdition defence) => save.IsCarnivalOpen(defence.Event) && HasRankReward(defence.Rank) && HasPlaceReward((byte)defence.Rank);
 
     /// <summary>Whether the player's place in a list brings something.</summary>
-    public bool HasPlaceReward(byte mRankType)
+    public bool HasPlaceReward(byte rankType)
     {
-        var entries = save.Rank_lg.GetRank(mRankType)?.RankData.ToArray() ?? [];
+        var entries = save.Rank_lg.GetRank(rankType)?.RankData.ToArray() ?? [];
         var own = Array.Find(entries.Length > RankedRows ? [entries[RankedRows]] : entries, entry => entry.RankData.UniqueID == save.CharGUID);
         return own?.GetRanking() is { } place and not 0 and not ushort.MaxValue && LocalModelManager.Instance.Rank_3.GetAllBeans()
-            .Exists(row => row.RankType == mRankType && row.MinRanking <= place && place <= row.MaxRanking && row.RewardSet is [_, ..]);
+            .Exists(row => row.RankType == rankType && row.MinRanking <= place && place <= row.MaxRanking && row.RewardSet is [_, ..]);
     }
 
     /// <summary>Tells what the supplies of the player add to a battle.</summary>

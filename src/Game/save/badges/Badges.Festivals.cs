@@ -6,11 +6,11 @@ public sealed partial class Badges
     private const int AnyOf = -1, KeepsakeStall = 9;
 
     /// <summary>Whether a box of the festival can be taken.</summary>
-    /// <param name="NeedID">The kind of points that opens it; -1 for any.</param>
-    public bool HasKiteBox(int NeedID) => HasFestivalBox(GameEvent.Kites, NeedID, ScoreBoxes.KiteErrands, ScoreBoxes.KitePoints, ScoreBoxes.KiteWishes, ScoreBoxes.KiteRun);
+    /// <param name="needID">The kind of points that opens it; -1 for any.</param>
+    public bool HasKiteBox(int needID) => HasFestivalBox(GameEvent.Kites, needID, ScoreBoxes.KiteErrands, ScoreBoxes.KitePoints, ScoreBoxes.KiteWishes, ScoreBoxes.KiteRun);
 
     /// <inheritdoc cref="HasKiteBox"/>
-    public bool HasDrumBox(int NeedID) => HasFestivalBox(GameEvent.Drums, NeedID, ScoreBoxes.DrumErrands, ScoreBoxes.DrumPoints, ScoreBoxes.DrumWishes, ScoreBoxes.DrumRun);
+    public bool HasDrumBox(int needID) => HasFestivalBox(GameEvent.Drums, needID, ScoreBoxes.DrumErrands, ScoreBoxes.DrumPoints, ScoreBoxes.DrumWishes, ScoreBoxes.DrumRun);
 
     /// <summary>Whether the player's place brings something.</summary>
     public bool HasKiteRank() => IsOn(GameEvent.Kites) && HasRankReward(RankList.Kites);
@@ -19,12 +19,12 @@ public sealed partial class Badges
     public bool HasDrumRank() => IsOn(GameEvent.Drums) && HasRankReward(RankList.Drums);
 
     /// <summary>Whether an errand can be handed in, also on the day for claims.</summary>
-    /// <param name="DayIndex">Only those of this day; -1 for any.</param>
-    /// <param name="Type">Only those of a kind; -1 for any.</param>
-    public bool HasKiteErrand(int DayIndex, int Type) => IsOn(GameEvent.Kites) && QuestSource.Kites.HasReward(save.RunData, save.Events.EventDay(GameEvent.Kites), DayIndex, Type);
+    /// <param name="dayIndex">Only those of this day; -1 for any.</param>
+    /// <param name="type">Only those of a kind; -1 for any.</param>
+    public bool HasKiteErrand(int dayIndex, int type) => IsOn(GameEvent.Kites) && QuestSource.Kites.HasReward(save.RunData, save.Events.EventDay(GameEvent.Kites), dayIndex, type);
 
     /// <inheritdoc cref="HasKiteErrand"/>
-    public bool HasDrumErrand(int DayIndex, int Type) => IsOn(GameEvent.Drums) && QuestSource.Drums.HasReward(save.RunData, save.Events.EventDay(GameEvent.Drums), DayIndex, Type);
+    public bool HasDrumErrand(int dayIndex, int type) => IsOn(GameEvent.Drums) && QuestSource.Drums.HasReward(save.RunData, save.Events.EventDay(GameEvent.Drums), dayIndex, type);
 
     /// <summary>Whether the player can pay for something at the stall, and wants to hear of it.</summary>
     public bool HasKiteBargain() => IsOn(GameEvent.Kites) && HasBargain(KeepsakeStall, GameEvent.Kites);
@@ -33,8 +33,8 @@ public sealed partial class Badges
     public bool HasDrumBargain() => IsOn(GameEvent.Drums) && HasBargain(KeepsakeStall, GameEvent.Drums);
 
     /// <summary>What an event asks the player to spend, as far as its days have come.</summary>
-    public List<int> SpendingTasks([IdOf("EventCalendar")] ushort CarnivalID) => !save.IsCarnivalOpen(CarnivalID) ? []
-        : [.. LocalModelManager.Instance.QuestConsume.GetAllBeans().Where(quest => quest.CarnivalID == CarnivalID && quest.DelayDay <= save.Events.EventDay(CarnivalID)).Select(static quest => quest.ID)];
+    public List<int> SpendingTasks([IdOf("EventCalendar")] ushort carnivalID) => !save.IsCarnivalOpen(carnivalID) ? []
+        : [.. LocalModelManager.Instance.QuestConsume.GetAllBeans().Where(quest => quest.CarnivalID == carnivalID && quest.DelayDay <= save.Events.EventDay(carnivalID)).Select(static quest => quest.ID)];
 
     private bool IsOn([IdOf("EventCalendar")] int festival) => save.Events.Left((ushort)festival) > 0;
 

@@ -19,7 +19,7 @@ public sealed partial class Badges
     public bool HasQuestBox() => LocalModelManager.Instance.QuestReward.GetAllBeans().Index().Any(box => box.Item.Exp <= QuestBox.DailyExp && !QuestBox.DailyFlag[box.Index + 1]);
 
     /// <summary>Whether the player has what a quest is about.</summary>
-    public bool CanDoQuest(int quest_id) => LocalModelManager.Instance.Quest.GetBeanById(quest_id) is { Type: not Bounty } quest
+    public bool CanDoQuest(int questID) => LocalModelManager.Instance.Quest.GetBeanById(questID) is { Type: not Bounty } quest
         && (quest.BuildType < 0 || save.GetBuildData(quest.BuildType).Level > 0)
         && (quest.OpenPanel != "WindowID_DiscountGift" || save.Packs.HasAny())
         && (quest.ChildIndex != 2 || save.Village.HasHeroRoad() || quest.PageType?.Any(static page => page is { KeyStr: "MainUI_TouchPage", StrValue: "EQUIP" }) != true);

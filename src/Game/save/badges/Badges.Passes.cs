@@ -48,9 +48,9 @@ public sealed partial class Badges
     public bool HasBakingGift() => PassKind.Baking.HasReward();
 
     /// <summary>Whether the reward of an event's ranking waits.</summary>
-    public bool HasEventRank([IdOf("EventCalendar")] ushort carnival_id) =>
-        carnival_id switch { GameEvent.SeasonEveLoot => RankList.EveLoot, GameEvent.SeasonEveLoot2 => RankList.EveLoot2, GameEvent.BakeOff => RankList.BakeOff,
-            _ => -1 } is > 0 and var type && save.IsCarnivalOpen(carnival_id)
+    public bool HasEventRank([IdOf("EventCalendar")] ushort carnivalID) =>
+        carnivalID switch { GameEvent.SeasonEveLoot => RankList.EveLoot, GameEvent.SeasonEveLoot2 => RankList.EveLoot2, GameEvent.BakeOff => RankList.BakeOff,
+            _ => -1 } is > 0 and var type && save.IsCarnivalOpen(carnivalID)
         && HasRankReward(type);
 
     public bool ArePearlsOpen() => LocalModelManager.Instance.CollectPearl.GetBeanById(1)?.IsOpen == 1;

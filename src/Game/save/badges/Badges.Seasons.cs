@@ -7,7 +7,7 @@ public sealed partial class Badges
     private const string WinStage = "[关卡通关]";
 
     /// <summary>Stages behind which the hero road has a reward.</summary>
-    private readonly int[] mSeasonIndexList = HeroRoad.Steps;
+    private readonly int[] seasonIndexList = HeroRoad.Steps;
 
     internal bool ShowsSeasons => LocalSave.GameConfigValue(Tuning.HasSeasons) == 1;
 
@@ -44,7 +44,7 @@ public sealed partial class Badges
     public bool HasNewHeroJourney() => save.CustomData[PlayerSlot.SeenHeroJourney] is var seen && seen < save.RunData.GetMaxWeeks(HeroRoad.Mode)
         && (save.RunData.GetMaxWeeks(Station.Story) >= FreeJourneys || seen < save.RunData.GetMaxWeeks(Station.Story));
 
-    public bool HasHeroRoadReward() => mSeasonIndexList.Index().Any(reward => !save.RunData.CarnivalGameRewardFlag[reward.Index] && reward.Item < save.RunData.CurEliteStage);
+    public bool HasHeroRoadReward() => seasonIndexList.Index().Any(reward => !save.RunData.CarnivalGameRewardFlag[reward.Index] && reward.Item < save.RunData.CurEliteStage);
 
     private static SeasonEdition? EveOf(int eve) => Array.Find(SeasonEdition.All, season => season.Eve == eve);
 }

@@ -31,11 +31,11 @@ public sealed partial class Badges(LocalSave save)
         && (save.Events.HasQuestReward(QuestSource.BlossomMornings) || save.Events.HasQuestReward(QuestSource.BlossomErrands) || HasBoxes(ScoreBoxes.BlossomErrands) || HasBoxes(ScoreBoxes.BlossomWishes));
 
     /// <summary>A box for nothing lies with the packs of the opening days.</summary>
-    public bool HasOpeningBox([IdOf("EventCalendar")] ushort carnival_id) => IsOpeningEvent(carnival_id)
+    public bool HasOpeningBox([IdOf("EventCalendar")] ushort carnivalID) => IsOpeningEvent(carnivalID)
         && !save.item_lg.GetPlayerDBShopBox().FindItem((ushort)LocalSave.GameConfigValue(Tuning.FreeOpeningBox)).IsValid();
 
     /// <summary>A place among the collectors of the opening days has its reward.</summary>
-    public bool HasOpeningRank([IdOf("EventCalendar")] ushort carnival_id) => IsOpeningEvent(carnival_id) && carnival_id switch
+    public bool HasOpeningRank([IdOf("EventCalendar")] ushort carnivalID) => IsOpeningEvent(carnivalID) && carnivalID switch
     {
         GameEvent.OpeningRanks => HasRankReward(RankList.Opening),
         GameEvent.OpeningRanks2 => HasRankReward(RankList.Opening2),

@@ -40,7 +40,7 @@ public sealed partial class LocalSave
         }
 
         /// <summary>Training (7) is never taken up again.</summary>
-        public bool GetHaveBattle(int is_elite) => is_elite != 7 && serveruserid == Instance.GetServerUserID() && bHaveBattle;
+        public bool GetHaveBattle(int isElite) => isElite != 7 && serveruserid == Instance.GetServerUserID() && bHaveBattle;
 
         public void CheckDifferentID()
         {

@@ -6,23 +6,23 @@ namespace Game.Save;
 public static class RunPrices
 {
     /// <summary>How hard a god punishes at a number of punishments: first from "FirstGod" on, then one more for each "God".</summary>
-    public static int Punishment(RowData? skill_gods, int curPunish)
+    public static int Punishment(RowData? skillGods, int curPunish)
     {
-        if (skill_gods is null)
+        if (skillGods is null)
             return 0;
-        var first = skill_gods.GetInt("FirstGod", -1);
-        var step = skill_gods.GetInt("God", -1) is > 0 and var more ? more : first;
+        var first = skillGods.GetInt("FirstGod", -1);
+        var step = skillGods.GetInt("God", -1) is > 0 and var more ? more : first;
         var level = curPunish < first ? 0 : curPunish == first || step == 0 ? 1 : 1 + (curPunish - first) / step;
         Debug.Log($"punish level:{level}");
         return level;
     }
 
     /// <summary>What a pet's skill costs after the hero's discounts; at least 1.</summary>
-    public static int OfPetSkill(int NeedCoins)
+    public static int OfPetSkill(int needCoins)
     {
         if (GameLogic.Self?.m_EntityData.attribute is not { } attribute)
-            return NeedCoins;
-        var cost = (int)(attribute.DeductDiscountPct.ValueLong * NeedCoins / 10000 + attribute.DeductDiscount.Value);
+            return needCoins;
+        var cost = (int)(attribute.DeductDiscountPct.ValueLong * needCoins / 10000 + attribute.DeductDiscount.Value);
         return cost < 2 ? 1 : cost;
     }
 

@@ -9,7 +9,7 @@ public sealed partial class LocalSave
         public void Init_equiplist()
         {
             list.Clear();
-            EquipFightDict.Clear();
+            equipFightDict.Clear();
             foreach (var item in GetWearEquips())
                 AddEquipInternal(Make(item, equipsuit_box.GetItemCount(item.ItemID), worn: true), false);
             foreach (var item in Valid(equipbag_box))
@@ -52,7 +52,7 @@ public sealed partial class LocalSave
                 (one.DItemData, one.OpenSoltNum, one.GemList) = (item, item.ItemSlots.OpenSlotNum, item.ItemSlots.ItemIDList);
         }
 
-        public int GetFight(string? uniqueid) => uniqueid is null ? 0 : EquipFightDict.GetValueOrDefault(uniqueid);
+        public int GetFight(string? uniqueid) => uniqueid is null ? 0 : equipFightDict.GetValueOrDefault(uniqueid);
 
         // Rows and merges are the server's matter: nothing has to be put right here.
 

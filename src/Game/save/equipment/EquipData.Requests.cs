@@ -14,10 +14,10 @@ public sealed partial class LocalSave
                 equip_Logic.SwapItem(Slot(BagBox, equipbag_box.GetPosNum(data.ItemGUID)), Slot(WornBox, index));
         }
 
-        public void EquipUnwear(int WearIndex, bool isupdate)
+        public void EquipUnwear(int wearIndex, bool isupdate)
         {
-            if (isupdate && WearIndex >= 0)
-                equip_Logic.SwapItem(Slot(WornBox, WearIndex), Slot(BagBox, equipbag_box.GetPosNum(0)));
+            if (isupdate && wearIndex >= 0)
+                equip_Logic.SwapItem(Slot(WornBox, wearIndex), Slot(BagBox, equipbag_box.GetPosNum(0)));
         }
 
         public void EquipWearCallBack()
@@ -84,12 +84,12 @@ public sealed partial class LocalSave
         }
 
         /// <summary>Whether a piece is plainly worse than the worn one. Weapons of another kind are never given away.</summary>
-        public bool IsAtuoChoose(EquipOne equipone, EquipOne WearEquip)
+        public bool IsAtuoChoose(EquipOne equipone, EquipOne wearEquip)
         {
-            if (equipone.Quality > 4 || equipone.data is not { } spare || WearEquip.data is not { } worn || worn.StepLevel < spare.StepLevel
-                || worn.StepLevel == spare.StepLevel && WearEquip.Quality < equipone.Quality || WearEquip.ItemFight < equipone.ItemFight)
+            if (equipone.Quality > 4 || equipone.data is not { } spare || wearEquip.data is not { } worn || worn.StepLevel < spare.StepLevel
+                || worn.StepLevel == spare.StepLevel && wearEquip.Quality < equipone.Quality || wearEquip.ItemFight < equipone.ItemFight)
                 return false;
-            return equipone.Position != WornPlace.Weapon || equipone.Type == WearEquip.Type;
+            return equipone.Position != WornPlace.Weapon || equipone.Type == wearEquip.Type;
         }
 
         private static BOX_POS Slot(int box, int slot) => new((byte)box, (uint)slot);

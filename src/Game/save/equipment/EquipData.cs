@@ -23,9 +23,9 @@ public sealed partial class LocalSave
         private const float Gathering = 0.5f;
 
         private readonly Dictionary<string, EquipOne> list = [];
-        private readonly Dictionary<string, int> EquipFightDict = [];
-        private readonly HashSet<int> mEquipExpCanDropList = [];
-        private Sequence? AddEquipTimer;
+        private readonly Dictionary<string, int> equipFightDict = [];
+        private readonly HashSet<int> equipExpCanDropList = [];
+        private Sequence? addEquipTimer;
 
         /// <summary>Windows that want to hear of each change.</summary>
         public Action? mUpdateAction;
@@ -69,9 +69,9 @@ public sealed partial class LocalSave
             else if (!data.Overlying || (GetPropByID(data.EquipID)?.Count ?? 0) < 1) // stacks are counted in the bag
                 Enter(data);
 
-            if (AddEquipTimer?.IsAlive == true)
+            if (addEquipTimer?.IsAlive == true)
                 return;
-            AddEquipTimer = Tweens.After(Gathering, () =>
+            addEquipTimer = Tweens.After(Gathering, () =>
             {
                 GameLogic.Hold.Guide.mEquip.StartGuide();
                 Refresh_EquipExp_CanDrop(data);
@@ -82,7 +82,7 @@ public sealed partial class LocalSave
         public void RemoveEquip(string uniqueid)
         {
             list.Remove(uniqueid);
-            EquipFightDict.Remove(uniqueid);
+            equipFightDict.Remove(uniqueid);
         }
 
         public EquipOne? GetEquipByUniqueID(string? uniqueid) => string.IsNullOrEmpty(uniqueid) ? null : list.GetValueOrDefault(uniqueid);
@@ -93,12 +93,12 @@ public sealed partial class LocalSave
         public void Refresh_EquipExp_CanDrop(int equipexpid)
         {
             if (equipexpid >= 1)
-                mEquipExpCanDropList.Add(equipexpid);
+                equipExpCanDropList.Add(equipexpid);
         }
 
         public void Refresh_EquipExp_CanDrop(EquipOne? one) => Refresh_EquipExp_CanDrop(one?.NeedMatID ?? 0);
 
-        public bool Get_EquipExp_CanDrop(int equipexpid) => mEquipExpCanDropList.Contains(equipexpid);
+        public bool Get_EquipExp_CanDrop(int equipexpid) => equipExpCanDropList.Contains(equipexpid);
 
         public bool Get_EquipExp_CanDrop(EquipOne? one) => one is { NeedMatID: > 0 and var id } && Get_EquipExp_CanDrop(id);
 
@@ -120,7 +120,7 @@ public sealed partial class LocalSave
         {
             list[data.UniqueID!] = data;
             if (data.PropType == (int)EquipType.eEquip)
-                EquipFightDict.TryAdd(data.UniqueID!, data.EquipFight);
+                equipFightDict.TryAdd(data.UniqueID!, data.EquipFight);
         }
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class LocalSave
 
         public string SpecialInfoString => data is { } item ? LanguageManager.Instance.GetEquipSpecialInfo(IsWeapon ? item.Type : item.EquipTips) : "";
 
-        public static string GetNameOnlyString(int item_id) => Name(Items.GetBeanById(item_id));
+        public static string GetNameOnlyString(int itemID) => Name(Items.GetBeanById(itemID));
 
         public string GetAttName(int index) => Attribute(index) is { } good ? Text($"Attr_{good.goodType}") : "";
 

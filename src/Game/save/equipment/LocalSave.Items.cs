@@ -50,7 +50,7 @@ public sealed partial class LocalSave
 
     public void EquipWear(EquipOne? equip, int wearindex) => mEquip.EquipWear(equip, wearindex, true);
 
-    public void EquipUnwear(int WearIndex) => mEquip.EquipUnwear(WearIndex, true);
+    public void EquipUnwear(int wearIndex) => mEquip.EquipUnwear(wearIndex, true);
 
     public void Equip_Remove(string uniqueid) => mEquip.RemoveEquip(uniqueid);
 
@@ -73,12 +73,12 @@ public sealed partial class LocalSave
     public void Equip_RemoveUpdateAction(Action callback) => mEquip.mUpdateAction -= callback;
 
     /// <summary>An item of the server as windows use it; an empty one for an empty slot.</summary>
-    public EquipOne GetEquipOneByDitem(DItem? item, bool IsWear) => item?.IsValid() != true ? new() : new()
+    public EquipOne GetEquipOneByDitem(DItem? item, bool isWear) => item?.IsValid() != true ? new() : new()
     {
         UniqueID = item.ItemGUID.ToString(),
         ItemGUID = item.ItemGUID,
         EquipID = item.ItemID is 0 or uint.MaxValue ? -1 : (int)item.ItemID,
-        WearIndex = IsWear ? Worn.GetPosNum(item.ItemGUID) : -1,
+        WearIndex = isWear ? Worn.GetPosNum(item.ItemGUID) : -1,
         bNew = item.IsNew,
         Count = item.StackCount,
         OpenSoltNum = item.ItemSlots.OpenSlotNum,

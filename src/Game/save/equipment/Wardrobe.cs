@@ -6,25 +6,25 @@ namespace Game.Save;
 /// <summary>Wings, clothes and outfits: which of them the player can get or raise now.</summary>
 public sealed partial class Wardrobe(LocalSave save)
 {
-    public bool CanGetWing(int WingID) => CanUnLock("Wing", save.RunData.Head.HeadWingList, WingID);
+    public bool CanGetWing(int wingID) => CanUnLock("Wing", save.RunData.Head.HeadWingList, wingID);
 
     public bool HasWing() => HaveCanUnLock("Wing", CanGetWing);
 
-    public bool CanGetClothes(int YiChuID) => CanUnLock("Wardrobe", save.RunData.Head.WardrobeList, YiChuID);
+    public bool CanGetClothes(int yiChuID) => CanUnLock("Wardrobe", save.RunData.Head.WardrobeList, yiChuID);
 
     public bool HasClothes() => HaveCanUnLock("Wardrobe", CanGetClothes);
 
     /// <summary>Set for a chest whose content the player chooses.</summary>
-    public bool HasChoice(int EquipID) => LocalModelManager.Instance.Equip_equip.GetBeanById(EquipID) is { PropType: (int)EquipType.eRewardBox, Choices.Count: > 0 };
+    public bool HasChoice(int equipID) => LocalModelManager.Instance.Equip_equip.GetBeanById(equipID) is { PropType: (int)EquipType.eRewardBox, Choices.Count: > 0 };
 
     /// <summary>Whether buying an item can still change anything: what it unlocks is missing, or can be promoted by it.</summary>
-    public bool IsUseful(int ItemID)
+    public bool IsUseful(int itemID)
     {
         var head = save.RunData.Head;
-        return LocalModelManager.Instance.Equip_equip.GetBeanById(ItemID) is { } item && (EquipType)item.PropType switch
+        return LocalModelManager.Instance.Equip_equip.GetBeanById(itemID) is { } item && (EquipType)item.PropType switch
         {
-            EquipType.eHead => LacksLook("Head", [.. head.HeadPhotoList.ToArray(), .. head.HeadBottomList.ToArray()], ItemID),
-            EquipType.eWing => LacksLook("Wing", head.HeadWingList.ToArray(), ItemID),
+            EquipType.eHead => LacksLook("Head", [.. head.HeadPhotoList.ToArray(), .. head.HeadBottomList.ToArray()], itemID),
+            EquipType.eWing => LacksLook("Wing", head.HeadWingList.ToArray(), itemID),
             EquipType.eFashion => LacksFashion(item.Outfit),
             _ => true,
         };

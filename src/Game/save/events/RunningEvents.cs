@@ -9,15 +9,15 @@ public sealed class RunningEvents(LocalSave save)
     private const int LastSeconds = 2;
 
     /// <summary>Seconds until an event closes; -1 once it has.</summary>
-    public int Left([IdOf("EventCalendar")] ushort carnival_id) =>
-        save.carnival_lg.FindCarnivalStatus(carnival_id) is { } status && TimeAPI.GetTime() < status.CloseTime ? (int)(status.CloseTime - TimeAPI.GetTime()) : -1;
+    public int Left([IdOf("EventCalendar")] ushort carnivalID) =>
+        save.carnival_lg.FindCarnivalStatus(carnivalID) is { } status && TimeAPI.GetTime() < status.CloseTime ? (int)(status.CloseTime - TimeAPI.GetTime()) : -1;
 
     /// <summary>The first and the last day of an event, as the player reads them; empty while it is closed.</summary>
-    public string Dates([IdOf("EventCalendar")] int carnival_id) => save.carnival_lg.FindCarnivalStatus((ushort)carnival_id) is { CloseTime: > LastSeconds } status
+    public string Dates([IdOf("EventCalendar")] int carnivalID) => save.carnival_lg.FindCarnivalStatus((ushort)carnivalID) is { CloseTime: > LastSeconds } status
         ? $"{Amounts.Date(status.ActiveTime)} - {Amounts.Date(status.CloseTime - LastSeconds)}" : "";
 
     /// <summary>How many whole days an event has been open.</summary>
-    public int EventDay([IdOf("EventCalendar")] int carnival_id) => BadgeChecks.CarnivalDay(save.carnival_lg.FindCarnivalStatus((ushort)carnival_id));
+    public int EventDay([IdOf("EventCalendar")] int carnivalID) => BadgeChecks.CarnivalDay(save.carnival_lg.FindCarnivalStatus((ushort)carnivalID));
 
     public int PointsOf(ScoreBoxes boxes) => boxes.Points?.Invoke(save.RunData) ?? (int)Math.Clamp(save.CurrencyData.ElementAtOrDefault(boxes.Currency), 0, int.MaxValue);
 

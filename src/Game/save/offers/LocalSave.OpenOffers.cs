@@ -24,9 +24,9 @@ public sealed partial class LocalSave
     /// <summary>Tells who has bought something before that first purchases bring more again.</summary>
     public void OpenChargeResetTipsPanel() => Notice.Send(NotifyConst.Windows.StallReset);
 
-    public void ShowForwardGift3(bool IsCompareBuyCount) => ShowOffers(OpenOffers.Weekend, IsCompareBuyCount);
+    public void ShowForwardGift3(bool isCompareBuyCount) => ShowOffers(OpenOffers.Weekend, isCompareBuyCount);
 
-    public void ShowGiftCardPanel(bool IsCompareBuyCount, List<int>? IDList = null) => ShowOffers(OpenOffers.Cards, IsCompareBuyCount, IDList);
+    public void ShowGiftCardPanel(bool isCompareBuyCount, List<int>? idList = null) => ShowOffers(OpenOffers.Cards, isCompareBuyCount, idList);
 
     internal static int GameConfigValue([IdOf("Config_config")] int id) => LocalModelManager.Instance.Config_config.GetValue<int>(id);
 

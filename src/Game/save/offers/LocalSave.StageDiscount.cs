@@ -9,7 +9,7 @@ namespace Game.Save;
 /// <summary>An offer that the shop makes for the player's progress.</summary>
 public sealed partial class LocalSave
 {
-    private StageDiscountBody? mStageDiscount;
+    private StageDiscountBody? stageDiscount;
 
     /// <summary>What was bought last, and what is offered now.</summary>
     public sealed class StageDiscountBody
@@ -54,12 +54,12 @@ public sealed partial class LocalSave
     public void StageDiscount_Init(string? data)
     {
         Debugger.Log("StageDiscount_Init " + data);
-        var had = mStageDiscount is not null;
-        mStageDiscount = null;
+        var had = stageDiscount is not null;
+        stageDiscount = null;
         if (!string.IsNullOrEmpty(data))
             try
             {
-                mStageDiscount = JsonSerializer.Deserialize<StageDiscountBody>(data);
+                stageDiscount = JsonSerializer.Deserialize<StageDiscountBody>(data);
             }
             catch (JsonException)
             {
@@ -70,13 +70,13 @@ public sealed partial class LocalSave
             Notice.Send(NotifyConst.ShopUI.ShopUI_Update);
     }
 
-    public string StageDiscount_GetProductID() => mStageDiscount?.Current?.product_id ?? "";
+    public string StageDiscount_GetProductID() => stageDiscount?.Current?.product_id ?? "";
 
-    public int StageDiscount_GetCurrentID() => mStageDiscount?.Get_CurrentID() ?? 9999;
+    public int StageDiscount_GetCurrentID() => stageDiscount?.Get_CurrentID() ?? 9999;
 
-    public bool StageDiscount_IsValid() => mStageDiscount?.IsValid == true;
+    public bool StageDiscount_IsValid() => stageDiscount?.IsValid == true;
 
-    public List<DropData>? StageDiscount_GetList() => mStageDiscount?.GetList();
+    public List<DropData>? StageDiscount_GetList() => stageDiscount?.GetList();
 
     /// <summary>No server tells of offers any more: there is never an answer.</summary>
     public void StageDiscount_Send(Action<string> callback) => NetManager.SendInternal(new CQueryFirstRewardInfoPacket(), SendType.eLoop, answer =>

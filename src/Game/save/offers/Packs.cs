@@ -9,28 +9,28 @@ namespace Game.Save;
 public sealed class Packs(LocalSave save)
 {
     /// <summary>Whether a pack is on sale now.</summary>
-    public bool IsOnSale(int ID) => save.Buyer.IsOnSale(LocalModelManager.Instance.PayGift.GetBeanById(ID));
+    public bool IsOnSale(int id) => save.Buyer.IsOnSale(LocalModelManager.Instance.PayGift.GetBeanById(id));
 
     /// <summary>Opens the window of the pack that a constant names, while it is sold.</summary>
-    public void Open([IdOf("Config_config")] int ConfigID)
+    public void Open([IdOf("Config_config")] int configID)
     {
-        var id = GameConfig.GetValue<int>(ConfigID);
+        var id = GameConfig.GetValue<int>(configID);
         if (LocalModelManager.Instance.PayGift.GetBeanById(id) is { IsOpen: 1 } pack && IsOnSale(id))
             Notice.Send(NotifyConst.Windows.Pack, new DiscountGiftProxy.Transfer { PageIndex = pack.Type, PayGiftID = id });
     }
 
     /// <summary>The price of something that the store sells, as the store writes it.</summary>
-    public string PriceOf(int ID) => LocalModelManager.Instance.Shop_Shop.GetBeanById(ID) is { } row
+    public string PriceOf(int id) => LocalModelManager.Instance.Shop_Shop.GetBeanById(id) is { } row
         ? GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(row.SKU ?? ""), "qlocalePrice", LanguageManager.Instance.GetLanguageByTID("元", row.RealPrice.ToString("0.##", CultureInfo.InvariantCulture)))
         : "";
 
-    public bool HasFallenPrice(int ID) => GameConfig.ShowsFallenPrices()
-        && LocalModelManager.Instance.Shop_Shop.GetBeanById(ID) is { OldPrice: > 0 } row && row.OldPrice != row.GetShowPrice();
+    public bool HasFallenPrice(int id) => GameConfig.ShowsFallenPrices()
+        && LocalModelManager.Instance.Shop_Shop.GetBeanById(id) is { OldPrice: > 0 } row && row.OldPrice != row.GetShowPrice();
 
-    public void Fly(DBCKeyValue? Reward, SceneObject? Node)
+    public void Fly(DBCKeyValue? reward, SceneObject? node)
     {
-        if (Reward is not null && Node.Exists())
-            save.Purse.Await(new[] { Reward }.Rewards(), Node.Transform.Position);
+        if (reward is not null && node.Exists())
+            save.Purse.Await(new[] { reward }.Rewards(), node.Transform.Position);
         SoundManager.Instance?.PlayUI(Sounds.Fly);
     }
 

@@ -10,8 +10,8 @@ public sealed class PaidCards(LocalSave save)
     private const uint Never = uint.MaxValue;
     private const int WeekCardsDay = 165;
 
-    public bool IsValid(int CardType) =>
-        CardType is >= PaidCard.Week and <= PaidCard.Little && save.base_lg.GetVipBox().MonthCardList[CardType].IsValidTime(CardType, TimeAPI.GetTime());
+    public bool IsValid(int cardType) =>
+        cardType is >= PaidCard.Week and <= PaidCard.Little && save.base_lg.GetVipBox().MonthCardList[cardType].IsValidTime(cardType, TimeAPI.GetTime());
 
     public bool HasWeekCard(int type) => Card(type)?.IsValidTime(type, TimeAPI.GetTime()) == true;
 

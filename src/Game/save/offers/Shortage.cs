@@ -9,9 +9,9 @@ namespace Game.Save;
 public sealed class Shortage(LocalSave save)
 {
     /// <summary>Offers a plan, and acts as soon as all that it needs is there.</summary>
-    public void Ask(Dictionary<int, int> ShopIDDict, List<LocalSave.RewardData> NeedItemList, Action CallBack, int LayerNum, int PanelPosZ)
+    public void Ask(Dictionary<int, int> shopIDDict, List<LocalSave.RewardData> needItemList, Action callBack, int layerNum, int panelPosZ)
     {
-        var (costs, goods) = (CostOf(ShopIDDict), GoodsOf(ShopIDDict));
+        var (costs, goods) = (CostOf(shopIDDict), GoodsOf(shopIDDict));
         var price = string.Join(Amounts.Comma(), costs.Select(cost => IsShort(cost) ? $"<color=#FF0000>{Amount(cost.Value, cost.Key)}</color>" : Amount(cost.Value, cost.Key)));
         var isMoneyOnly = goods.TrueForAll(static thing => thing.type == (int)PropType.eCurrency);
         Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
@@ -20,12 +20,12 @@ public sealed class Shortage(LocalSave save)
                 ? Text("货币不足，是否花费%s1，购买%s2？", price, string.Join(Amounts.Comma(), goods.Select(static thing => Amount(thing.count, thing.id))))
                 : Text("道具不足，是否花费%s1，购买道具？", price),
             RewardItemList = isMoneyOnly ? [] : goods,
-            LayerNum = LayerNum, PanelPosZ = PanelPosZ, callback = Buy,
+            LayerNum = layerNum, PanelPosZ = panelPosZ, callback = Buy,
         });
 
         // What the act itself costs must not be spent on the way to it.
         bool IsShort(KeyValuePair<int, int> cost) =>
-            save.CurrencyData[cost.Key] < cost.Value + NeedItemList.Where(need => need.type == (int)PropType.eCurrency && need.id == cost.Key).Sum(static need => need.count);
+            save.CurrencyData[cost.Key] < cost.Value + needItemList.Where(need => need.type == (int)PropType.eCurrency && need.id == cost.Key).Sum(static need => need.count);
 
         void Buy()
         {
@@ -35,7 +35,7 @@ public sealed class Shortage(LocalSave save)
                 Tell("当前珍珠不足，是否前往充值？", GoToShop);
             else
             {
-                foreach (var (shop, times) in ShopIDDict)
+                foreach (var (shop, times) in shopIDDict)
                     save.base_lg.FestivalShop_Buy(shop, times);
                 save.QualityShopBuy = Act;
                 save.base_lg.IfAnswered(() =>
@@ -48,23 +48,23 @@ public sealed class Shortage(LocalSave save)
 
         void Act()
         {
-            if (save.Missing(NeedItemList).Count > 0)
+            if (save.Missing(needItemList).Count > 0)
                 return;
             save.QualityShopBuy = null;
-            CallBack();
+            callBack();
         }
 
         void Tell(string text, Action? yes) => Notice.Send(NotifyConst.Windows.Hint, new PopWindow2Proxy.Transfer
         {
-            title = Text("UICommon_Tip"), DescStr = Text(text), isShowCanel = yes is not null, LayerNum = LayerNum, PanelPosZ = PanelPosZ, OnClickCall = yes,
+            title = Text("UICommon_Tip"), DescStr = Text(text), isShowCanel = yes is not null, LayerNum = layerNum, PanelPosZ = panelPosZ, OnClickCall = yes,
         });
     }
 
     /// <summary>The cheapest sensible purchases that cover what is short; none when the shop lacks any of it.</summary>
-    public Dictionary<int, int> PlanFor(IEnumerable<LocalSave.RewardData> BuyItemList)
+    public Dictionary<int, int> PlanFor(IEnumerable<LocalSave.RewardData> buyItemList)
     {
         var plan = new Dictionary<int, int>();
-        foreach (var need in BuyItemList)
+        foreach (var need in buyItemList)
         {
             var packs = PacksWith(need);
             if (packs.Count == 0)
@@ -78,14 +78,14 @@ public sealed class Shortage(LocalSave save)
     }
 
     /// <summary>The price of a plan by currency.</summary>
-    public Dictionary<int, int> CostOf(Dictionary<int, int> ShopIDDict) =>
-        Sum(ShopIDDict, static offer => offer.ConsumeSet.Costs()).Where(static cost => cost.type == (int)PropType.eCurrency).ToDictionary(static cost => cost.id, static cost => cost.count);
+    public Dictionary<int, int> CostOf(Dictionary<int, int> shopIDDict) =>
+        Sum(shopIDDict, static offer => offer.ConsumeSet.Costs()).Where(static cost => cost.type == (int)PropType.eCurrency).ToDictionary(static cost => cost.id, static cost => cost.count);
 
     /// <summary>What a plan brings.</summary>
-    public List<LocalSave.RewardData> GoodsOf(Dictionary<int, int> ShopIDDict) => [.. Sum(ShopIDDict, static offer => offer.RewardList.Rewards())];
+    public List<LocalSave.RewardData> GoodsOf(Dictionary<int, int> shopIDDict) => [.. Sum(shopIDDict, static offer => offer.RewardList.Rewards())];
 
     /// <summary>Whether the shop sells a thing, although perhaps no more of it today.</summary>
-    public bool Sells(int Type, int ID) => MaterialOffers.Any(offer => Holds(offer, Type, ID));
+    public bool Sells(int type, int id) => MaterialOffers.Any(offer => Holds(offer, type, id));
 
     private static void GoToShop() => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond");
 

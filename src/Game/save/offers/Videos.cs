@@ -13,9 +13,9 @@ public sealed class Videos(LocalSave save)
     public bool AreShown() => !Sdk.SdkManager.Instance.CheckIsiPad() || LocalSave.GameConfigValue(VideosOnTablets) == 1;
 
     /// <summary>Whether the player's furthest week has reached the one from which a video is offered.</summary>
-    public bool IsReached(int VideoID)
+    public bool IsReached(int videoID)
     {
-        if (!ServerConfig.Has(AppMask.GateRewardVideos) || LocalModelManager.Instance.ViewVideo.GetBeanById(VideoID) is not { } row)
+        if (!ServerConfig.Has(AppMask.GateRewardVideos) || LocalModelManager.Instance.ViewVideo.GetBeanById(videoID) is not { } row)
             return false;
         if (row.OpenSet.At(0) is not { } opens)
             return true;
@@ -24,25 +24,25 @@ public sealed class Videos(LocalSave save)
     }
 
     /// <summary>How often the player can still watch a video today, and how often in all; nothing when it is not offered.</summary>
-    public (int Left, int Times) LeftOf(int VideoID) =>
-        OfferedVideo(VideoID) is { Times: > 0 and var times }
-            ? (Math.Max(0, times - save.RunData.ViewVideoListFinish[VideoID] % byte.MaxValue), times)
+    public (int Left, int Times) LeftOf(int videoID) =>
+        OfferedVideo(videoID) is { Times: > 0 and var times }
+            ? (Math.Max(0, times - save.RunData.ViewVideoListFinish[videoID] % byte.MaxValue), times)
             : default;
 
     /// <summary>Seconds until a video can be watched again, at most until the day ends; -1 when there is none.</summary>
-    public int SecondsTo(int VideoID)
+    public int SecondsTo(int videoID)
     {
-        if (VideoID == VideoFor.Draw && GameConfig.ForbidShowPearlLottery() || LeftOf(VideoID).Left < 1 || OfferedVideo(VideoID)?.CD is not (> 0 and var pause))
+        if (videoID == VideoFor.Draw && GameConfig.ForbidShowPearlLottery() || LeftOf(videoID).Left < 1 || OfferedVideo(videoID)?.CD is not (> 0 and var pause))
             return -1;
         var (now, last) = ((long)TimeAPI.GetTime(), save.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.ViewVideo_13_LastTime]);
         return last < 1 ? 0 : (int)Math.Min(Math.Max(0, (long)last + pause - now), TimeAPI.Day - now % TimeAPI.Day);
     }
 
     /// <summary>Lets the host fetch a video before it is asked for.</summary>
-    public void Load(int VideoID)
+    public void Load(int videoID)
     {
-        if (OfferedVideo(VideoID) is not null)
-            save.base_lg.LoadRewardVideoAD(VideoID, -1);
+        if (OfferedVideo(videoID) is not null)
+            save.base_lg.LoadRewardVideoAD(videoID, -1);
     }
 
     /// <summary>Owners of the small monthly card need not watch.</summary>

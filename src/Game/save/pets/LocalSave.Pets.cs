@@ -7,7 +7,7 @@ public sealed partial class LocalSave
 {
     private const int FightingPlaces = 10052; // in Config_config
 
-    public ReadOnlySpan<DPlayerBabyInfo> GetBabyList(bool is_other) => Pets(is_other).BabyList.AsSpan();
+    public ReadOnlySpan<DPlayerBabyInfo> GetBabyList(bool isOther) => Pets(isOther).BabyList.AsSpan();
 
     /// <summary>Set while the window of one pet is open: what happens to the pet shines there.</summary>
     public bool BabyInfoIsShow { get; set; }
@@ -16,17 +16,17 @@ public sealed partial class LocalSave
     public int FightingPets => GameConfigValue(FightingPlaces);
 
     /// <summary>The pets of the line-up, by their place.</summary>
-    public List<int> GetCombatBabyList(bool is_other) => [.. Pets(is_other).BabyCombatList.AsSpan()];
+    public List<int> GetCombatBabyList(bool isOther) => [.. Pets(isOther).BabyCombatList.AsSpan()];
 
     /// <summary>-1 for an empty place.</summary>
-    public int GetCombatBabyID(int place, bool is_other) =>
-        (uint)place < (uint)Pets(is_other).BabyCombatList.GetSize() ? Pets(is_other).BabyCombatList[place] : -1;
+    public int GetCombatBabyID(int place, bool isOther) =>
+        (uint)place < (uint)Pets(isOther).BabyCombatList.GetSize() ? Pets(isOther).BabyCombatList[place] : -1;
 
     /// <summary>A pet; an empty record when the player does not have it, or when it was to fight and does not.</summary>
-    public DPlayerBabyInfo GetBabyInfo(int babyID, bool is_other, bool is_combat)
+    public DPlayerBabyInfo GetBabyInfo(int babyID, bool isOther, bool isCombat)
     {
-        if (!is_combat || Pets(is_other).BabyCombatList.AsSpan().Contains(babyID))
-            foreach (var pet in GetBabyList(is_other))
+        if (!isCombat || Pets(isOther).BabyCombatList.AsSpan().Contains(babyID))
+            foreach (var pet in GetBabyList(isOther))
                 if (pet.BabyID == babyID)
                     return pet;
         return new();

@@ -34,19 +34,19 @@ public sealed partial class PetCare(LocalSave save)
     public bool CanTeach(Character_Baby row) => false;
 
     /// <summary>Whether a pet has to be helped before it learns on, whatever that costs.</summary>
-    public bool NeedsTalent(int BabyID, bool IsOtherPlayer) =>
-        FindPet(BabyID, IsOtherPlayer) is { } pet && RowOf(pet) is { } row && pet.Star < row.TalentMaxLevel && PetRules.TalentDue(pet, row) <= row.TalentMaxLevel;
+    public bool NeedsTalent(int babyID, bool isOtherPlayer) =>
+        FindPet(babyID, isOtherPlayer) is { } pet && RowOf(pet) is { } row && pet.Star < row.TalentMaxLevel && PetRules.TalentDue(pet, row) <= row.TalentMaxLevel;
 
-    public bool CanWakeTalent(int BabyID, bool IsOtherPlayer) =>
-        FindPet(BabyID, IsOtherPlayer) is { } pet && RowOf(pet) is { } row && PetRules.TalentDue(pet, row) is not null && save.Missing(PetRules.TalentCost(pet, row)).Count == 0;
+    public bool CanWakeTalent(int babyID, bool isOtherPlayer) =>
+        FindPet(babyID, isOtherPlayer) is { } pet && RowOf(pet) is { } row && PetRules.TalentDue(pet, row) is not null && save.Missing(PetRules.TalentCost(pet, row)).Count == 0;
 
-    public bool CanWakeSecond(int BabyID, bool IsOtherPlayer) =>
-        FindPet(BabyID, IsOtherPlayer) is { } pet && RowOf(pet) is { } row && PetRules.MayWakeSecond(pet, row) && save.Missing(PetRules.SecondCost(row)).Count == 0;
+    public bool CanWakeSecond(int babyID, bool isOtherPlayer) =>
+        FindPet(babyID, isOtherPlayer) is { } pet && RowOf(pet) is { } row && PetRules.MayWakeSecond(pet, row) && save.Missing(PetRules.SecondCost(row)).Count == 0;
 
-    public bool CanAwake(int BabyID, bool IsOtherPlayer)
+    public bool CanAwake(int babyID, bool isOtherPlayer)
     {
         var house = save.GetBuildData(Building.PetHouse).Level;
-        return LocalSave.GameConfigValue(Tuning.PetsAwake) == 1 && FindPet(BabyID, IsOtherPlayer) is { } pet && RowOf(pet) is { } row
+        return LocalSave.GameConfigValue(Tuning.PetsAwake) == 1 && FindPet(babyID, isOtherPlayer) is { } pet && RowOf(pet) is { } row
             && LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID) is { } wake && PetRules.MayAwake(pet, wake, house)
             && PetRules.NextWake(pet, wake) is { } step && house >= step.House && save.Missing(step.Costs).Count == 0;
     }

@@ -23,10 +23,10 @@ public sealed partial class LocalSave
     public int GetGodPunishValue() => LocalModelManager.Instance.Gods_PunishReward.NextReward(RunData.SkillGodsRewardList);
 
     /// <summary>The chances of a drop in a week, by what can drop.</summary>
-    public Dictionary<int, string> GetRewardChanceDict(int ID, int week)
+    public Dictionary<int, string> GetRewardChanceDict(int id, int week)
     {
         var chances = new Dictionary<int, string>();
-        foreach (var entry in LocalModelManager.Instance.DropRewardChance.GetBeanById(ID)?.RewardChance.ElementAtOrDefault(week - 1) ?? [])
+        foreach (var entry in LocalModelManager.Instance.DropRewardChance.GetBeanById(id)?.RewardChance.ElementAtOrDefault(week - 1) ?? [])
             chances.TryAdd(entry.KeyInt, $"{entry.IntValue}%");
         return chances;
     }

@@ -26,8 +26,8 @@ public sealed partial class LocalSave
     public int PassportGetRewardCount { get; set; }
 
     /// <summary>The row of a pack by the number under which the server keeps it.</summary>
-    public RowData? GetPreciseDataByGiftID(int GiftID) =>
-        GiftID < 0 ? null : LogicClientConfig.Instance.GetTable("PreciseGift")?.AllData.Find(row => row.GetByte("GiftID", 255) == GiftID);
+    public RowData? GetPreciseDataByGiftID(int giftID) =>
+        giftID < 0 ? null : LogicClientConfig.Instance.GetTable("PreciseGift")?.AllData.Find(row => row.GetByte("GiftID", 255) == giftID);
 
     /// <summary>Whether the server lets anything be sold for money.</summary>
     public bool IsShowCharge() => IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.CHARGE);

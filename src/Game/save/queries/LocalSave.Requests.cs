@@ -38,16 +38,16 @@ public sealed partial class LocalSave
     public void Mail_Request() => LogicClient.GetSingleton().GetLogicBox().GetLogic<MailLogic>().MailQuery_OnRequest();
 
     /// <summary>How good a catch is, by the points that it brings.</summary>
-    public int GetFishTypeByAddPoint(int AddPoint) => LocalModelManager.Instance.Fish.GetBeanById(1)?.FishPoint?.FirstOrDefault(fish => fish.IntValue == AddPoint)?.KeyInt ?? 1;
+    public int GetFishTypeByAddPoint(int addPoint) => LocalModelManager.Instance.Fish.GetBeanById(1)?.FishPoint?.FirstOrDefault(fish => fish.IntValue == addPoint)?.KeyInt ?? 1;
 
     /// <summary>Has the scripts sell a row of the shop, or announce that they may.</summary>
-    public void OnCharge(int shop, int event_id)
+    public void OnCharge(int shop, int eventID)
     {
         if (GetTableRowData("Shop_Shop", shop) is not { } row)
             return;
         var (num, price, sku) = (row.GetInt("ProductNum", -1), row.GetFloat("RealPrice", 0), row.GetString("SKU"));
-        Debug.Log($"ProductNum:{num}, real_price:{price}, ID:{shop}, sku:{sku},event_id:{event_id}");
-        Notice.Tell((UI_EVENT_TYPE)event_id, num, price, LanguageManager.Instance.GetLanguageByTID($"商店_钻石{shop}"), shop, sku);
+        Debug.Log($"ProductNum:{num}, real_price:{price}, ID:{shop}, sku:{sku},event_id:{eventID}");
+        Notice.Tell((UI_EVENT_TYPE)eventID, num, price, LanguageManager.Instance.GetLanguageByTID($"商店_钻石{shop}"), shop, sku);
         SoundManager.Instance?.PlayUI(Sounds.Pay);
     }
 }

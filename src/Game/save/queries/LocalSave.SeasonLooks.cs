@@ -13,7 +13,7 @@ public sealed partial class LocalSave
     public void CleanSaiJiFashionInfo() => (SaiJiFashionID, SaiJiFashionLv, SaiJiFashionCharIndex) = (-1, 1, 0);
 
     /// <summary>Chooses what the hero puts on when he gets up again.</summary>
-    public void SetSaiJiFashionInfo(int ID, int Level, int CharID) => (SaiJiFashionID, SaiJiFashionLv, SaiJiFashionCharIndex) = (ID, Level, CharID);
+    public void SetSaiJiFashionInfo(int id, int level, int charID) => (SaiJiFashionID, SaiJiFashionLv, SaiJiFashionCharIndex) = (id, level, charID);
 
     /// <summary>The player's outfits that were not worn in this run.</summary>
     public IReadOnlyList<DGameKeyValue> GetFreshFashions()
@@ -22,5 +22,5 @@ public sealed partial class LocalSave
         return [.. RunData.FashionBox.FashionList.ToArray().Where(fashion => fashion.Key >= 0 && !used.Contains(fashion.Key)).DistinctBy(static fashion => fashion.Key)];
     }
 
-    public bool IsShowSelectFashion(int NeedNum) => GetFreshFashions().Count >= Math.Max(1, NeedNum);
+    public bool IsShowSelectFashion(int needNum) => GetFreshFashions().Count >= Math.Max(1, needNum);
 }

@@ -51,7 +51,7 @@ public sealed partial class LocalSave
 
         /// <summary>What a chapter would drop first.</summary>
         [ForScripts]
-        public List<DropData>? GetDropList(int level_CurrentStage) => Row(First(level_CurrentStage)) is { } row ? Roll(row) : null;
+        public List<DropData>? GetDropList(int levelCurrentStage) => Row(First(levelCurrentStage)) is { } row ? Roll(row) : null;
 
         public void UpdateStage(int newStage, int first)
         {

@@ -15,7 +15,7 @@ public sealed partial class Plans(LocalSave save)
     }
 
     /// <summary>The first and the last number of a plan; zeros for one that there is not.</summary>
-    public static int[] SlotsOfOutfits(int Index) => Index is >= 1 and <= OutfitPlans ? [3 * Index + 276, 3 * Index + 278] : [0, 0];
+    public static int[] SlotsOfOutfits(int index) => index is >= 1 and <= OutfitPlans ? [3 * index + 276, 3 * index + 278] : [0, 0];
 
     /// <summary>The outfits of a plan by their places; 0 where there is none.</summary>
     public List<int> OutfitsOf(int plan) => [.. Slots(plan).SelectMany(slot => Unpack((uint)save.CustomData[slot]))];
@@ -35,13 +35,13 @@ public sealed partial class Plans(LocalSave save)
     }
 
     /// <summary>Four small values as one number, the first in the lowest byte.</summary>
-    public static int Pack(List<int> DataList)
+    public static int Pack(List<int> dataList)
     {
         var mask = 0;
-        foreach (var (index, value) in DataList.Index())
+        foreach (var (index, value) in dataList.Index())
             mask |= value << 8 * index;
         return mask;
     }
 
-    public static List<int> Unpack(uint Mask) => [(byte)Mask, (byte)(Mask >> 8), (byte)(Mask >> 16), (byte)(Mask >> 24)];
+    public static List<int> Unpack(uint mask) => [(byte)mask, (byte)(mask >> 8), (byte)(mask >> 16), (byte)(mask >> 24)];
 }

@@ -11,11 +11,11 @@ public sealed class Progress(LocalSave save)
     /// <summary>The server has opened a stage.</summary>
     public void Open(int stage) => GameLogic.Hold.BattleData.InitState();
 
-    public int LastOpen(int is_elite)
+    public int LastOpen(int isElite)
     {
-        var week = save.RunData.GetMaxWeeks(is_elite);
-        var before = LocalModelManager.Instance.CarnivalWeeks.GetConf(is_elite, week - 1);
-        return Math.Max(save.RunData.GetWeeksInfo(is_elite, week).CurStage, before?.MaxStage ?? int.MinValue);
+        var week = save.RunData.GetMaxWeeks(isElite);
+        var before = LocalModelManager.Instance.CarnivalWeeks.GetConf(isElite, week - 1);
+        return Math.Max(save.RunData.GetWeeksInfo(isElite, week).CurStage, before?.MaxStage ?? int.MinValue);
     }
 
     /// <summary>Opens the first chapter once the tutorial's is over; true while it waits to be announced.</summary>
@@ -65,16 +65,16 @@ public sealed class Progress(LocalSave save)
     }
 
     /// <summary>The last room of a run is cleared: the server hears of it, and the run is over for good.</summary>
-    public void Finish(int roomID, int is_elite)
+    public void Finish(int roomID, int isElite)
     {
         var stage = GameLogic.Hold.BattleData.Level_CurrentStage;
         OpenFirst();
-        if (is_elite == 2 || stage == Chapter())
+        if (isElite == 2 || stage == Chapter())
         {
-            if (is_elite != 2 && stage > LocalSave.Chapters.GetMaxChapter(is_elite))
+            if (isElite != 2 && stage > LocalSave.Chapters.GetMaxChapter(isElite))
                 return;
             if (LocalSave.Chapters.GetBeanByChapter(stage) is { } row && roomID >= row.ArgsOpen)
-                Report(stage, is_elite);
+                Report(stage, isElite);
         }
 
         if (save.BattleIn is not { } run)
@@ -84,9 +84,9 @@ public sealed class Progress(LocalSave save)
     }
 
     /// <summary>Modes without chapters of their own repeat the stage; in all others the next one opens.</summary>
-    public void Report(int level_CurrentStage, int is_elite)
+    public void Report(int levelCurrentStage, int isElite)
     {
-        save.base_lg.Item_ReportStageSuccess(is_elite is 2 or 3 or 6 ? level_CurrentStage : level_CurrentStage + 1, is_elite);
+        save.base_lg.Item_ReportStageSuccess(isElite is 2 or 3 or 6 ? levelCurrentStage : levelCurrentStage + 1, isElite);
         save.mStage.Refresh();
     }
 }

@@ -55,7 +55,7 @@ public sealed partial class LocalSave
             Modify_drop(text);
     }
 
-    public bool GetIsFirstLogin() => IsFirstLogin;
+    public bool GetIsFirstLogin() => isFirstLogin;
 
     public int Equip_GetPositionCount(int position) => EquipPositions.Count(place => place == position);
 

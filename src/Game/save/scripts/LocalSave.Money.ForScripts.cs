@@ -116,7 +116,7 @@ public sealed partial class LocalSave
     }
 
     /// <summary>The moment from which the next point is counted.</summary>
-    public long GetKeyTime() => mCurrencyKeyTime;
+    public long GetKeyTime() => currencyKeyTime;
 
     public void TrustCount_Refresh()
     {

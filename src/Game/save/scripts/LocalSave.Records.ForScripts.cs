@@ -88,7 +88,7 @@ public sealed partial class LocalSave
         return Math.Min(LocalModelManager.Instance.CarnivalWeeks.GetConf(Station.Story, week)?.MaxStage ?? 1, RunData.GetWeeksInfo(Station.Story, week).CurStage);
     }
 
-    public int StageDiscount_GetLastID() => mStageDiscount?.Get_LastID() ?? 100;
+    public int StageDiscount_GetLastID() => stageDiscount?.Get_LastID() ?? 100;
 
     public long GetTimeBoxTime(TimeBoxType type) => mTimeBox.GetTime(type);
 

@@ -7,7 +7,7 @@ namespace Game.Save;
 /// <summary>The player's level. The server decides it; each new one is celebrated once, and never in the middle of a battle.</summary>
 public sealed partial class LocalSave
 {
-    private Sequence? LevelUpSeq;
+    private Sequence? levelUpSeq;
     private Action? levelUpClosed;
 
     /// <summary>The level that waits to be celebrated; -1 when none does.</summary>
@@ -65,8 +65,8 @@ public sealed partial class LocalSave
         if (IsGuideNow || IsGuideTalking)
             return;
         levelUpClosed = onclose;
-        LevelUpSeq?.Kill();
-        LevelUpSeq = Tweens.After(delay, ShowLevelUp);
+        levelUpSeq?.Kill();
+        levelUpSeq = Tweens.After(delay, ShowLevelUp);
     }
 
     private void ShowLevelUp()

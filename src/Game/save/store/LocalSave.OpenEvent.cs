@@ -5,11 +5,11 @@ namespace Game.Save;
 /// <summary>Something that the next window is to deal with as soon as it opens.</summary>
 public sealed partial class LocalSave
 {
-    private INotification? UICtrlOpenNotification;
+    private INotification? uiCtrlOpenNotification;
 
-    public void SetUICtrlOpenEvent(INotification notification) => UICtrlOpenNotification = notification;
+    public void SetUICtrlOpenEvent(INotification notification) => uiCtrlOpenNotification = notification;
 
-    public bool GetUICtrlOpenEvent(out INotification? notification) => (notification = UICtrlOpenNotification) is not null;
+    public bool GetUICtrlOpenEvent(out INotification? notification) => (notification = uiCtrlOpenNotification) is not null;
 
-    public void ClearUICtrlOpenEvent() => UICtrlOpenNotification = null;
+    public void ClearUICtrlOpenEvent() => uiCtrlOpenNotification = null;
 }

@@ -10,13 +10,13 @@ public sealed partial class LocalSave
 
     public string ServerTips = "";
 
-    private bool IsFirstLogin = true, IsGameReturn;
+    private bool isFirstLogin = true, isGameReturn;
 
-    public void SetIsFirstLogin(bool isFirst) => IsFirstLogin = isFirst;
+    public void SetIsFirstLogin(bool isFirst) => isFirstLogin = isFirst;
 
-    public bool GetIsGameReturn() => IsGameReturn;
+    public bool GetIsGameReturn() => isGameReturn;
 
-    public void SetIsGameReturn(bool is_return) => IsGameReturn = is_return;
+    public void SetIsGameReturn(bool isReturn) => isGameReturn = isReturn;
 
     /// <summary>Set once the player is in the game: then a lost connection is told of and comes back.</summary>
     public bool IsCanShowNetDoing;

@@ -9,20 +9,20 @@ public sealed partial class LocalSave
 {
     private const string KeyTimeSetting = "Currency_Key_Time";
 
-    private long mCurrencyKeyTime;
+    private long currencyKeyTime;
 
     /// <summary>As the server has it.</summary>
     public int GetKey() => CurrencyData[Currency.Stamina];
 
     public void SetKeyTime(long time)
     {
-        if (time > mCurrencyKeyTime)
+        if (time > currencyKeyTime)
             UserInfo_SetKeyTime(time);
     }
 
     public void UserInfo_SetKeyTime(long time)
     {
-        mCurrencyKeyTime = time;
+        currencyKeyTime = time;
         PlayerPrefsEncrypt.SetLong(KeyTimeSetting, time);
     }
 
@@ -56,12 +56,12 @@ public sealed partial class LocalSave
         return true;
     }
 
-    public void Charge_AddVigor(int cur_vigor, int cur_time) => base_lg.Charge_AddVigor(cur_vigor, cur_time);
+    public void Charge_AddVigor(int curVigor, int curTime) => base_lg.Charge_AddVigor(curVigor, curTime);
 
     private void InitKeyTime()
     {
-        mCurrencyKeyTime = PlayerPrefsEncrypt.GetLong(KeyTimeSetting);
-        if (mCurrencyKeyTime == 0)
+        currencyKeyTime = PlayerPrefsEncrypt.GetLong(KeyTimeSetting);
+        if (currencyKeyTime == 0)
             UserInfo_SetKeyTime(Utils.GetTimeStamp());
     }
 }

@@ -6,7 +6,7 @@ namespace Game.Save;
 /// </summary>
 public sealed partial class LocalSave : IDisposable
 {
-    private bool mIsInit;
+    private bool isInit;
 
     /// <summary>Everything that is kept in the save file.</summary>
     public SaveData mSaveData { get; private set; } = new();
@@ -16,9 +16,9 @@ public sealed partial class LocalSave : IDisposable
     /// <summary>Reads the save file. The first use does it.</summary>
     public void Init()
     {
-        if (mIsInit)
+        if (isInit)
             return;
-        mIsInit = true;
+        isInit = true;
         mSaveData = FileUtils.GetXml<SaveData>(SaveFile) ?? new();
         InitData();
     }

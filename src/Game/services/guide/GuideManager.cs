@@ -121,19 +121,19 @@ public sealed partial class GuideManager
 
     /// <summary>Somebody speaks.</summary>
     /// <param name="index">Which text.</param>
-    /// <param name="show_click">The player can go on at once.</param>
-    /// <param name="delay_show">Seconds before it.</param>
+    /// <param name="showClick">The player can go on at once.</param>
+    /// <param name="delayShow">Seconds before it.</param>
     /// <param name="delay">Seconds after which it goes on by itself.</param>
-    public void ShowGuideChat(int index, bool show_click, float delay_show, float delay)
+    public void ShowGuideChat(int index, bool showClick, float delayShow, float delay)
     {
-        if (delay_show > 0)
+        if (delayShow > 0)
             WindowUI.ShowMask(true);
-        Tweens.New().RealTime().Wait(delay_show).Call(() =>
+        Tweens.New().RealTime().Wait(delayShow).Call(() =>
         {
-            if (delay_show > 0)
+            if (delayShow > 0)
                 WindowUI.ShowMask(false);
             WindowUI.CloseWindow(WindowID.WindowID_GuideChat);
-            WindowUI.ShowWindow(WindowID.WindowID_GuideChat, new GuideChatProxy(new() { tips_index = index, show_click = show_click, delay_time = delay }));
+            WindowUI.ShowWindow(WindowID.WindowID_GuideChat, new GuideChatProxy(new() { tips_index = index, show_click = showClick, delay_time = delay }));
         });
     }
 

@@ -11,7 +11,7 @@ public sealed class GuideOneCtrl : Component, IUpdate
     /// <summary>The size for which the ring was drawn.</summary>
     private const float Drawn = 200;
 
-    private HighLightMask mHighLight = null!;
+    private HighLightMask highLight = null!;
     private RectTransform effect = null!, container = null!, particle = null!, hand = null!;
     private Vector2 corner;
 
@@ -30,7 +30,7 @@ public sealed class GuideOneCtrl : Component, IUpdate
     {
         Target = step.t!;
         Surround();
-        mHighLight.SetTarget(container, step.action);
+        highLight.SetTarget(container, step.action);
         WindowUI.CloseNoGuideWindow([.. step.winIDs]);
     }
 
@@ -49,20 +49,20 @@ public sealed class GuideOneCtrl : Component, IUpdate
         if (effect.Position != Middle || container.Size != Target.Size)
         {
             Surround();
-            mHighLight.Follow();
+            highLight.Follow();
         }
 
         if (WindowUI.IsWindowOpened(WindowID.WindowID_CheckBattleIn))
             WindowUI.CloseWindow(WindowID.WindowID_CheckBattleIn);
         var isAway = WindowUI.IsWindowOpened(WindowID.WindowID_Account);
         if (isAway)
-            mHighLight.KillSequence();
+            highLight.KillSequence();
         Transform.LocalScale = new(isAway ? 0 : 1);
     }
 
     protected override void Awake()
     {
-        mHighLight = SceneObject.GetComponentInChildren<HighLightMask>(alsoInactive: true)!;
+        highLight = SceneObject.GetComponentInChildren<HighLightMask>(alsoInactive: true)!;
         effect = Find("effect");
         container = Find("effect/container");
         particle = Find("effect/particle");

@@ -11,10 +11,10 @@ public sealed partial class ProgressAniManager
         Add(add * Unit);
         KillSequence();
         seq = Tweens.New();
-        var from = mTransfer.value;
-        for (var level = mTransfer.currentlevel; level < currentlevel; level++, from = 0)
+        var from = transfer.value;
+        for (var level = transfer.currentlevel; level < currentlevel; level++, from = 0)
         {
-            var max = mTransfer.MaxOf(level);
+            var max = transfer.MaxOf(level);
             Fill(seq, max, (1 - from / max) * progresstime);
             seq.Call(LevelUp);
         }
@@ -23,7 +23,7 @@ public sealed partial class ProgressAniManager
             return Fill(seq, currentvalue, Math.Abs(currentvalue - from) / end * progresstime).Call(() => SetLevelup(islevelup: false, isend: true));
         return seq.Call(() =>
         {
-            mTransfer.value = 1;
+            transfer.value = 1;
             SetLevelup(islevelup: false, isend: false);
         });
     }
@@ -47,21 +47,21 @@ public sealed partial class ProgressAniManager
         float? from = null;
         return bar.Change(seconds, part =>
         {
-            from ??= mTransfer.value;
-            mTransfer.value = from.Value + (to - from.Value) * part;
+            from ??= transfer.value;
+            transfer.value = from.Value + (to - from.Value) * part;
             SetLevelup(islevelup: false, isend: false);
         });
     }
 
     private void LevelUp()
     {
-        mTransfer.Set(mTransfer.currentlevel + 1, 0);
+        transfer.Set(transfer.currentlevel + 1, 0);
         SetLevelup(islevelup: true, isend: false);
     }
 
     private void SetLevelup(bool islevelup, bool isend)
     {
-        (mTransfer.islevelup, mTransfer.isend) = (islevelup, isend);
-        updatecallback?.Invoke(mTransfer);
+        (transfer.islevelup, transfer.isend) = (islevelup, isend);
+        updatecallback?.Invoke(transfer);
     }
 }

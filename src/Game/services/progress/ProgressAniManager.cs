@@ -8,7 +8,7 @@ public sealed partial class ProgressAniManager
 {
     private const float Unit = 100;
 
-    private readonly ProgressTransfer mTransfer = new();
+    private readonly ProgressTransfer transfer = new();
     private Sequence? seq;
     private Action<ProgressTransfer>? updatecallback;
 
@@ -23,17 +23,17 @@ public sealed partial class ProgressAniManager
     /// <summary>Sets the bar to a level and a value. While it is on its way to just these, it goes on.</summary>
     public void Init(int level, float value, IReadOnlyDictionary<int, float> levellist)
     {
-        mTransfer.levellist = levellist;
+        transfer.levellist = levellist;
         if (seq is { IsAlive: true } && level == currentlevel && value == currentvalue)
             return;
         KillSequence();
         (currentlevel, currentvalue) = (level, value);
-        mTransfer.Set(level, value);
+        transfer.Set(level, value);
     }
 
     /// <summary>What completes the level; -1 when nothing does.</summary>
     [ForScripts]
-    public float getcurrentmax() => mTransfer.MaxOf(currentlevel);
+    public float getcurrentmax() => transfer.MaxOf(currentlevel);
 
     public void KillSequence()
     {

@@ -25,7 +25,7 @@ public sealed partial class SoundManager
     private AudioSource music = null!;
     private AudioSource steps = null!;
     private float rowVolume = 1;
-    private bool walk_Start;
+    private bool walkStart;
     private float walk_Time;
 
     private float MusicVolume => GetMusic() ? rowVolume : 0;
@@ -58,9 +58,9 @@ public sealed partial class SoundManager
     public void ResumeBackgroundMusic() => music.Resume();
 
     /// <summary>The hero walks: steps are heard.</summary>
-    public void PlayWalk() => walk_Start = true;
+    public void PlayWalk() => walkStart = true;
 
-    public void StopWalk() => walk_Start = false;
+    public void StopWalk() => walkStart = false;
 
     private void PlayMusic(Sound_sound row)
     {
@@ -99,7 +99,7 @@ public sealed partial class SoundManager
 
     private void Walk()
     {
-        if (!walk_Start || GameTime.Now - walk_Time <= StepTime || !GetSound() || Row(StepSound) is not { } row)
+        if (!walkStart || GameTime.Now - walk_Time <= StepTime || !GetSound() || Row(StepSound) is not { } row)
             return;
         walk_Time = GameTime.Now;
         var path = row.Path;

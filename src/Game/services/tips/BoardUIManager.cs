@@ -13,11 +13,11 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
     private readonly Queue<(string Text, int Count, Color Color)> waiting = [];
     private string shown = "";
     private int left;
-    private BoardUICtrl? mBoardOne;
+    private BoardUICtrl? boardOne;
     private Sequence? seq;
 
     /// <summary>Whether a text runs now.</summary>
-    public bool Isplay => mBoardOne.Exists() && mBoardOne.IsPlay;
+    public bool Isplay => boardOne.Exists() && boardOne.IsPlay;
 
     /// <summary>Shows a text, or the text of an id, so many times.</summary>
     public void Show(string text, int count) => ShowInternal(text, count, ink);
@@ -36,7 +36,7 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
     public void ChangLanguage()
     {
         if (Isplay)
-            mBoardOne!.Text1.Text = LanguageManager.Instance.GetLanguageText(shown);
+            boardOne!.Text1.Text = LanguageManager.Instance.GetLanguageText(shown);
     }
 
     private void PlayBoardTips()
@@ -44,20 +44,20 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
         seq?.Kill();
         if (--left > 0)
         {
-            mBoardOne!.Replay();
+            boardOne!.Replay();
             return;
         }
 
         if (!waiting.TryDequeue(out var next))
         {
-            seq = Tweens.After(1, () => mBoardOne?.SceneObject.SetActive(false));
+            seq = Tweens.After(1, () => boardOne?.SceneObject.SetActive(false));
             return;
         }
 
-        if (!mBoardOne.Exists())
-            mBoardOne = Singletons.Get<Templates>().Make("Game/UI/BoardUIOne", TipsLayer.Get()).GetOrAddComponent<BoardUICtrl>();
-        mBoardOne.SceneObject.SetActive(true);
+        if (!boardOne.Exists())
+            boardOne = Singletons.Get<Templates>().Make("Game/UI/BoardUIOne", TipsLayer.Get()).GetOrAddComponent<BoardUICtrl>();
+        boardOne.SceneObject.SetActive(true);
         (shown, left) = (next.Text, next.Count);
-        mBoardOne.Init(LanguageManager.Instance.GetLanguageText(shown), next.Color, PlayBoardTips);
+        boardOne.Init(LanguageManager.Instance.GetLanguageText(shown), next.Color, PlayBoardTips);
     }
 }

@@ -5,29 +5,29 @@ namespace Game.Services;
 /// <summary>Tells in a battle what a new skill does: one card after the other.</summary>
 public sealed class TipsManager : CInstance<TipsManager>
 {
-    private readonly Queue<(string Title, string Text)> mCacheList = [];
+    private readonly Queue<(string Title, string Text)> cacheList = [];
     private readonly List<TipsCtrl> cards = [];
-    private TipsCtrl? mTipsCtrl;
+    private TipsCtrl? tipsCtrl;
 
     /// <summary>Shows a card; one that must be seen now sends the card before it away.</summary>
     public void Show(string title, string text, bool must)
     {
-        if (mTipsCtrl is null)
+        if (tipsCtrl is null)
         {
             ShowMust(title, text);
             return;
         }
 
-        mCacheList.Enqueue((title, text));
+        cacheList.Enqueue((title, text));
         if (must)
-            mTipsCtrl.PlayMiss();
+            tipsCtrl.PlayMiss();
     }
 
     /// <summary>Shows a card at once, whatever else shows.</summary>
     public void ShowMust(string title, string text)
     {
-        mTipsCtrl = GetTipsCtrl();
-        mTipsCtrl.Init(title, text, CanShowNext);
+        tipsCtrl = GetTipsCtrl();
+        tipsCtrl.Init(title, text, CanShowNext);
     }
 
     /// <summary>A card that nobody sees now.</summary>
@@ -43,8 +43,8 @@ public sealed class TipsManager : CInstance<TipsManager>
     /// <summary>The card that shows is about to leave: the next one may come.</summary>
     public void CanShowNext()
     {
-        mTipsCtrl = null;
-        if (mCacheList.TryDequeue(out var tip))
+        tipsCtrl = null;
+        if (cacheList.TryDequeue(out var tip))
             ShowMust(tip.Title, tip.Text);
     }
 
@@ -59,11 +59,11 @@ public sealed class TipsManager : CInstance<TipsManager>
     /// <summary>The battle is over.</summary>
     public void Clear()
     {
-        mCacheList.Clear();
+        cacheList.Clear();
         foreach (var card in cards)
             if (card.Exists())
                 card.SceneObject.Destroy();
         cards.Clear();
-        mTipsCtrl = null;
+        tipsCtrl = null;
     }
 }

@@ -29,8 +29,8 @@ public partial class Facade : Notifier, IFacade, IDisposable
     public override void SendNotification(string notificationName, object? body = null, string? type = null) =>
         NotifyObservers(new Notification(notificationName, body, type));
 
-    public override void SendNotification(string notificationName, object? body, int skill_level) =>
-        NotifyObservers(new Notification(notificationName, body) { SkillLevel = skill_level });
+    public override void SendNotification(string notificationName, object? body, int skillLevel) =>
+        NotifyObservers(new Notification(notificationName, body) { SkillLevel = skillLevel });
 
     public override void SendNotification(string notificationName, object? body, int itemID, int itemNum) =>
         NotifyObservers(new Notification(notificationName, body) { ItemID = itemID, ItemNum = itemNum });

@@ -28,7 +28,7 @@ public interface INotifier
 
     void SendNotification(string notificationName, object? body = null, string? type = null);
 
-    void SendNotification(string notificationName, object? body, int skill_level);
+    void SendNotification(string notificationName, object? body, int skillLevel);
 
     void SendNotification(string notificationName, object? body, int itemID, int itemNum);
 }

@@ -41,13 +41,13 @@ public abstract partial class BaseUI
     /// <summary>Gives an object a name by which <see cref="GetWizardObject"/> finds it. The first one keeps it as long as it lives.</summary>
     public void AddSceneObject(string key, SceneObject? go)
     {
-        if (go.Exists() && !(ComponentList.GetValueOrDefault((key, typeof(SceneObject))) as SceneObject).Exists())
-            ComponentList[(key, typeof(SceneObject))] = go;
+        if (go.Exists() && !(componentList.GetValueOrDefault((key, typeof(SceneObject))) as SceneObject).Exists())
+            componentList[(key, typeof(SceneObject))] = go;
     }
 
     public void AddSceneObject(string key, Component? comp) => AddSceneObject(key, comp.Exists() ? comp.SceneObject : null);
 
-    public void CleanupCache() => ComponentList.Clear();
+    public void CleanupCache() => componentList.Clear();
 
     public SceneObject? GetSceneObject(string key) => GetTransform(key)?.SceneObject;
 

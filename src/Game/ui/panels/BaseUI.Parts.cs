@@ -36,8 +36,8 @@ public abstract partial class BaseUI
     public void SetSizeDelta(SceneObject? go, float w, float h) => SetSizeDelta(go, new(w, h));
 
     /// <summary>Makes a control; whoever wants it hangs it somewhere with <see cref="AddChild(Component, SceneObject)"/>.</summary>
-    /// <param name="_txt">What a button or a text says.</param>
-    public T CreateUI<T>(string _txt = "") where T : Component, new() => (T)CreateUI(typeof(T).Name, _txt, static () => new T());
+    /// <param name="txt">What a button or a text says.</param>
+    public T CreateUI<T>(string txt = "") where T : Component, new() => (T)CreateUI(typeof(T).Name, txt, static () => new T());
 
     private static Component CreateUI(string typeName, string text, Func<Component> other) => typeName switch
     {

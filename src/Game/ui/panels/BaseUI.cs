@@ -8,7 +8,7 @@ namespace Com.Base;
 /// </summary>
 public abstract partial class BaseUI : BaseComponent
 {
-    private readonly Dictionary<(string Path, Type Kind), object?> ComponentList = [];
+    private readonly Dictionary<(string Path, Type Kind), object?> componentList = [];
 
     /// <summary>Whether it was last shown or hidden.</summary>
     public bool isRender { get; private set; } = true;
@@ -61,12 +61,12 @@ public abstract partial class BaseUI : BaseComponent
     /// <summary>The component of a kind on the object at a path. What an object lacks is remembered too, until <see cref="CleanupCache"/>.</summary>
     public T? GetObjComponent<T>(string key) where T : class
     {
-        if (ComponentList.TryGetValue((key, typeof(T)), out var known))
+        if (componentList.TryGetValue((key, typeof(T)), out var known))
             return (T?)known;
         if (GetSceneObjectFromNew(key) is not { } found)
             return null;
         var component = found as T ?? found.Transform as T ?? found.GetComponent<T>();
-        ComponentList[(key, typeof(T))] = component;
+        componentList[(key, typeof(T))] = component;
         return component;
     }
 

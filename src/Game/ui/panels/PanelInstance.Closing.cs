@@ -11,8 +11,8 @@ public sealed partial class PanelInstance
     /// <summary>How a panel is hidden: it stands still, or it goes on out of sight. By any other number the only panel goes on, and closed ones of many stand still.</summary>
     private const byte Deactivates = 1, GoesOn = 2;
 
-    private Vector3 m_RecyclePosOffset = new(0, -30000, 0);
-    private Vector3 m_LastMainPanelPos;
+    private Vector3 recyclePosOffset = new(0, -30000, 0);
+    private Vector3 lastMainPanelPos;
 
     /// <summary>Shows or hides the only panel.</summary>
     public void SetShow(bool show)
@@ -23,7 +23,7 @@ public sealed partial class PanelInstance
         if (!MainPanel.Exists())
             return;
         if (!show)
-            m_LastMainPanelPos = MainPanel.Transform.LocalPosition;
+            lastMainPanelPos = MainPanel.Transform.LocalPosition;
         if (row.CloseType == Deactivates)
         {
             // A panel that hides itself at first is shown by whoever needs it.
@@ -33,42 +33,42 @@ public sealed partial class PanelInstance
             return;
         }
 
-        MainPanel.Transform.LocalPosition = show ? m_LastMainPanelPos : m_RecyclePosOffset;
+        MainPanel.Transform.LocalPosition = show ? lastMainPanelPos : recyclePosOffset;
         if (show && row.AutoAni)
             MainPanel.PlayTween();
     }
 
     /// <summary>The manager lets go of it.</summary>
-    public void SendDestroyMessage() => m_RecycledMainPanel = true;
+    public void SendDestroyMessage() => recycledMainPanel = true;
 
     /// <summary>Ends everything of this kind. It can be asked for again.</summary>
     public override void Release()
     {
         (State, IsDestroyed) = (STATE.DESTROYED, false);
         DoDestroy();
-        if (!GameConfig.IsPack && m_Parent.Exists())
-            m_Parent.SceneObject.Destroy();
+        if (!GameConfig.IsPack && parent.Exists())
+            parent.SceneObject.Destroy();
     }
 
     public void DoDestroy()
     {
         ClearUI();
-        m_Orign = null;
-        EngineObjectManager.Instance.ReturnEngineObject(ref m_UseID, 0);
+        orign = null;
+        EngineObjectManager.Instance.ReturnEngineObject(ref useID, 0);
     }
 
     /// <summary>Ends all panels, those in use too.</summary>
     public void ClearUI()
     {
-        AssetsLoadManager.Instance.Recycle(ref m_Loader);
-        foreach (var panel in m_UsingPanel.Values.ToArray())
+        AssetsLoadManager.Instance.Recycle(ref loader);
+        foreach (var panel in usingPanel.Values.ToArray())
             DestroyUIGO(panel);
-        m_UsingPanel.Clear();
-        m_Pool.Clear();
+        usingPanel.Clear();
+        pool.Clear();
         DestroyUIGO(MainPanel);
         ClearRequest();
         MainPanel = null;
-        m_RecycledMainPanel = true;
+        recycledMainPanel = true;
         IsShow = false;
         IsDestroyed = false;
         State = STATE.IDLE;
@@ -80,7 +80,7 @@ public sealed partial class PanelInstance
     public void DoReleaseUI(BaseUI ui)
     {
         DestroyUIGO(ui);
-        IsDestroyed |= !IsShow && m_UsingPanel.Count == 0 && m_Pool.GetPoolNum == 0 && m_RequestList.Count == 0;
+        IsDestroyed |= !IsShow && usingPanel.Count == 0 && pool.GetPoolNum == 0 && requestList.Count == 0;
     }
 
     public void DestroyUIGO(BaseUI? ui)

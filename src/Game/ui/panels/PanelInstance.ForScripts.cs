@@ -12,28 +12,28 @@ public sealed partial class PanelInstance
     public bool IsBreak => row.IsBreak;
 
     /// <summary>Set from the time when somebody got the only panel until it is closed, hidden or not.</summary>
-    public bool IsMainPanelExist => IsMainPanel && !m_RecycledMainPanel && MainPanel.Exists();
+    public bool IsMainPanelExist => IsMainPanel && !recycledMainPanel && MainPanel.Exists();
 
-    public void SetSpawnHandle(Action<BaseUI>? handle) => m_Pool.OnSpawn = handle;
+    public void SetSpawnHandle(Action<BaseUI>? handle) => pool.OnSpawn = handle;
 
     public SceneObject? CloneGO(ITemplate? orign, Transform? parent) => DoNewBaseUI(orign, parent);
 
-    public ITemplate? GetResObj() => m_Orign;
+    public ITemplate? GetResObj() => orign;
 
     /// <summary>Makes closed panels in advance, as many as it keeps at most.</summary>
     public void Prewam(int amount)
     {
-        for (var i = m_Pool.GetPoolNum; i < Math.Min(amount, row.PoolAmount) && m_Orign is not null; i++)
-            m_Pool.Recycle(Dress(m_Orign.MakeBelow(m_Parent, Name)));
+        for (var i = pool.GetPoolNum; i < Math.Min(amount, row.PoolAmount) && orign is not null; i++)
+            pool.Recycle(Dress(orign.MakeBelow(parent, Name)));
     }
 
-    public bool IsExist(int instanceID) => m_UsingPanel.ContainsKey(instanceID);
+    public bool IsExist(int instanceID) => usingPanel.ContainsKey(instanceID);
 
-    public bool IsActive(int id) => m_UsingPanel.TryGetValue(id, out var panel) && panel.Exists() && panel.SceneObject.ActiveInHierarchy;
+    public bool IsActive(int id) => usingPanel.TryGetValue(id, out var panel) && panel.Exists() && panel.SceneObject.ActiveInHierarchy;
 
     public void SetActive(int id, bool active)
     {
-        if (m_UsingPanel.TryGetValue(id, out var panel) && panel.Exists())
+        if (usingPanel.TryGetValue(id, out var panel) && panel.Exists())
             panel.SceneObject.SetActive(active);
     }
 
@@ -42,7 +42,7 @@ public sealed partial class PanelInstance
     {
         if (!ui.Exists())
             return;
-        m_UsingPanel.Remove(ui.id);
+        usingPanel.Remove(ui.id);
         if (State is STATE.DESTROYED or STATE.LOADING)
         {
             DestroyUIGO(ui);
@@ -53,14 +53,14 @@ public sealed partial class PanelInstance
         {
             if (ui != MainPanel)
                 DestroyUIGO(ui);
-            m_RecycledMainPanel = true;
+            recycledMainPanel = true;
             SetShow(false);
         }
 
-        if (IsMainPanel ? resetParent : m_RecycleSetParent)
-            ui.Transform.SetParent(IsMainPanel ? m_UITopParent : m_Parent);
+        if (IsMainPanel ? resetParent : recycleSetParent)
+            ui.Transform.SetParent(IsMainPanel ? uiTopParent : parent);
         if (!IsMainPanel)
-            m_Pool.Recycle(ui);
+            pool.Recycle(ui);
         if (checkDestroy)
             TryDestroy();
     }
@@ -68,11 +68,11 @@ public sealed partial class PanelInstance
     /// <summary>Takes back the panel of that number, or withdraws the one who still waits for it.</summary>
     public void DestroyPanel(int id)
     {
-        if (m_UsingPanel.TryGetValue(id, out var panel))
+        if (usingPanel.TryGetValue(id, out var panel))
             DestroyPanel(panel);
-        else if (m_RequestList.Find(request => request.ID == id) is { } waiting)
+        else if (requestList.Find(request => request.ID == id) is { } waiting)
         {
-            m_RequestList.Remove(waiting);
+            requestList.Remove(waiting);
             Manager.RequestPool.Release(ref waiting!);
         }
 
@@ -97,14 +97,14 @@ public sealed partial class PanelInstance
     /// <summary>Begins to count the time until the end, for a kind that ends when it is closed.</summary>
     public void TryDestroy()
     {
-        if (CacheType == UI_CACHE_TYPE.CLOSE_DELETE && m_UsingPanel.Count == 0 && m_RequestList.TrueForAll(static request => request.IsCreated))
+        if (CacheType == UI_CACHE_TYPE.CLOSE_DELETE && usingPanel.Count == 0 && requestList.TrueForAll(static request => request.IsCreated))
             StartWaitDestroy();
     }
 
     public void StartWaitDestroy()
     {
         StopLoading(is_force: false);
-        (State, m_WaitTimeCount) = (STATE.WAIT_DESTROY, 0);
+        (State, waitTimeCount) = (STATE.WAIT_DESTROY, 0);
     }
 
     /// <summary>Nobody waits for a panel any more.</summary>
@@ -113,7 +113,7 @@ public sealed partial class PanelInstance
     {
         if (!is_force && State != STATE.LOADING)
             return;
-        AssetsLoadManager.Instance.Recycle(ref m_Loader);
+        AssetsLoadManager.Instance.Recycle(ref loader);
         ClearRequest();
         State = STATE.IDLE;
     }

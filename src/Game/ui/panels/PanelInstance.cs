@@ -28,26 +28,26 @@ public interface IPanelRequestObject
 /// </summary>
 public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEvent
 {
-    private readonly IDGenerator m_IDCreator = new();
-    private readonly List<PanelRequestInstance> m_RequestList = [];
-    private readonly Dictionary<int, BaseUI> m_UsingPanel = [];
-    private readonly UISceneObjectPool m_Pool = new(1);
+    private readonly IDGenerator idCreator = new();
+    private readonly List<PanelRequestInstance> requestList = [];
+    private readonly Dictionary<int, BaseUI> usingPanel = [];
+    private readonly UISceneObjectPool pool = new(1);
     private UIRes row = new();
-    private string? m_LocalPath;
-    private SingleAssetsLoader? m_Loader;
-    private ITemplate? m_Orign;
-    private int m_UseID;
-    private Transform? m_UITopParent;
-    private Transform? m_Parent;
-    private bool m_RecycleSetParent = true;
-    private bool m_RecycledMainPanel = true;
-    private float m_WaitTimeCount;
+    private string? localPath;
+    private SingleAssetsLoader? loader;
+    private ITemplate? orign;
+    private int useID;
+    private Transform? uiTopParent;
+    private Transform? parent;
+    private bool recycleSetParent = true;
+    private bool recycledMainPanel = true;
+    private float waitTimeCount;
 
     public PanelInstance(PanelManager manager)
     {
         Manager = manager;
-        (m_Pool.OnNewBaseUI, m_Pool.OnRelease) = (DoNewBaseUI, DoReleaseUI);
-        m_Pool.SetRecyclePos(m_RecyclePosOffset);
+        (pool.OnNewBaseUI, pool.OnRelease) = (DoNewBaseUI, DoReleaseUI);
+        pool.SetRecyclePos(recyclePosOffset);
     }
 
     public enum STATE
@@ -94,40 +94,40 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         InitPoolAmount(type.PoolAmount);
         if (type.PoolAmount > 1)
             OnPrewarmLoaded(type.PoolAmount / 2);
-        m_Pool.SetMoveDeactive(type.CloseType == GoesOn);
+        pool.SetMoveDeactive(type.CloseType == GoesOn);
     }
 
     /// <summary>A kind whose view ships with the game.</summary>
     public void InitLocalPath(string path, string name, UI_CACHE_TYPE cacheType)
     {
         InitType(new() { Name = name, SystemID = 0, SaveType = (byte)cacheType, CloseType = Deactivates });
-        m_LocalPath = path + name;
+        localPath = path + name;
     }
 
     public void InitUITopParent(Transform? parent)
     {
-        m_UITopParent = parent;
+        uiTopParent = parent;
         InitDefaultParent();
     }
 
     /// <summary>Makes the place where closed panels wait.</summary>
     public void InitDefaultParent()
     {
-        if (!m_Parent.Exists())
-            m_Parent = GameConfig.IsPack ? m_UITopParent : new SceneObject(Name, new RectTransform(), m_UITopParent?.SceneObject).Transform;
+        if (!parent.Exists())
+            parent = GameConfig.IsPack ? uiTopParent : new SceneObject(Name, new RectTransform(), uiTopParent?.SceneObject).Transform;
     }
 
-    public void InitPoolAmount(int amount) => m_Pool.SetMaxAmount(amount);
+    public void InitPoolAmount(int amount) => pool.SetMaxAmount(amount);
 
-    public void OnPrewarmLoaded(int amount) => m_Pool.PreWarm(amount);
+    public void OnPrewarmLoaded(int amount) => pool.PreWarm(amount);
 
     /// <summary>Numbers and names over fighters stay where they are when they are closed: they come back too soon.</summary>
-    public void SetRecycleSetParent(bool set) => m_RecycleSetParent = set;
+    public void SetRecycleSetParent(bool set) => recycleSetParent = set;
 
     public void SetRecyclePosOffset(Vector3 offset)
     {
-        m_RecyclePosOffset = offset;
-        m_Pool.SetRecyclePos(offset);
+        recyclePosOffset = offset;
+        pool.SetRecyclePos(offset);
     }
 
     public void ScaleMaxCloneNum(float scale) => MaxCloneNum = (int)MathF.Ceiling(row.OnceCreatNum * scale);
@@ -143,7 +143,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     public int CreatPanel(Action<BaseUI?>? requestFunc, IPanelRequestObject? requestObj = null, int requestType = 0, object? par = null, Transform? parent = null, bool resetPos = true)
     {
         var request = Manager.RequestPool.Create();
-        var id = request.ID = m_IDCreator.GeneratIntID();
+        var id = request.ID = idCreator.GeneratIntID();
         request.HandleFuc = requestFunc;
         request.HandleObj = requestObj;
         request.Type = requestType;
@@ -151,13 +151,13 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         request.Controller = this;
         request.SetParent(parent);
         request.SetResetPos(resetPos);
-        m_RequestList.Add(request);
+        requestList.Add(request);
         (IsDestroyed, State) = (false, STATE.LOADING);
-        if (m_LocalPath is not null)
-            m_Orign ??= new PathTemplate(m_LocalPath);
-        if (m_Orign is not null)
+        if (localPath is not null)
+            orign ??= new PathTemplate(localPath);
+        if (orign is not null)
             HandleRequest();
-        else if (m_Loader is not { IsLoading: true })
+        else if (loader is not { IsLoading: true })
             Load();
         return id;
     }
@@ -168,8 +168,8 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     /// <summary>Without a template everybody who waits gets nothing, and the next who asks has it loaded again.</summary>
     public void OnResourcePrepare(SingleAssetsLoader loader, int type, int resID, object? par)
     {
-        EngineObjectManager.Instance.ReturnEngineObject(ref m_UseID);
-        m_UseID = EngineObjectManager.Instance.GetEngineObject(resID, out m_Orign);
+        EngineObjectManager.Instance.ReturnEngineObject(ref useID);
+        useID = EngineObjectManager.Instance.GetEngineObject(resID, out orign);
         HandleRequest();
     }
 
@@ -178,24 +178,24 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     {
         if (!IsMainPanel && State == STATE.LOADED)
             CloneHandleRequest();
-        else if (IsMainPanel && m_LocalPath is null && m_RequestList is [.., var newest])
+        else if (IsMainPanel && localPath is null && requestList is [.., var newest])
             PrepareMainPanel(newest);
         if (State != STATE.WAIT_DESTROY)
             return;
-        m_WaitTimeCount += delta;
-        IsDestroyed |= m_WaitTimeCount >= row.AndroidDelayTime;
+        waitTimeCount += delta;
+        IsDestroyed |= waitTimeCount >= row.AndroidDelayTime;
     }
 
     /// <summary>Called each second frame: lets go of panels that have waited long.</summary>
-    public override void Tick(float delta) => m_Pool.HeartBeat(TimeAPI.GetTick());
+    public override void Tick(float delta) => pool.HeartBeat(TimeAPI.GetTick());
 
     /// <summary>A panel that was closed, or a new one.</summary>
-    public BaseUI? GetUI(int id, ITemplate? orign, bool is_local, bool addToUsing, Transform? parent)
+    public BaseUI? GetUI(int id, ITemplate? orign, bool isLocal, bool addToUsing, Transform? parent)
     {
-        if (orign is null || m_Pool.Create<BaseUI>(orign, parent) is not { } ui)
+        if (orign is null || pool.Create<BaseUI>(orign, parent) is not { } ui)
             return null;
         if (addToUsing)
-            m_UsingPanel.TryAdd(id, ui);
+            usingPanel.TryAdd(id, ui);
         (ui.id, ui.panelName, ui.panleType) = (id, Name, ID);
         return ui;
     }
@@ -203,7 +203,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     /// <summary>Takes in a panel that was copied elsewhere.</summary>
     public BaseUI OnCloneUI(BaseUI ui, int id)
     {
-        m_UsingPanel.TryAdd(id, ui);
+        usingPanel.TryAdd(id, ui);
         ui.id = id;
         ui.panelName = Name;
         ui.panleType = ID;
@@ -218,18 +218,18 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
 
     private void Load()
     {
-        m_Loader ??= AssetsLoadManager.Instance.CreatSingleLoader();
-        m_Loader.SetMaxType(RES_MAX_LOAD_TYPE.UI);
-        m_Loader.Load(ResID, 0, null, this);
+        loader ??= AssetsLoadManager.Instance.CreatSingleLoader();
+        loader.SetMaxType(RES_MAX_LOAD_TYPE.UI);
+        loader.Load(ResID, 0, null, this);
     }
 
     /// <summary>The template is there, or cannot be had. What is not answered here is answered in the next frames.</summary>
     private void HandleRequest()
     {
         State = STATE.LOADED;
-        if (m_Orign is null)
-            Answer(null, [.. m_RequestList]);
-        else if (IsMainPanel && (m_LocalPath is not null || MainPanel.Exists()) && m_RequestList is [.., var newest])
+        if (orign is null)
+            Answer(null, [.. requestList]);
+        else if (IsMainPanel && (localPath is not null || MainPanel.Exists()) && requestList is [.., var newest])
             ShowMainPanel(newest);
     }
 
@@ -237,13 +237,13 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     private void ShowMainPanel(PanelRequestInstance newest)
     {
         if (!MainPanel.Exists())
-            MainPanel = GetUI(newest.ID, m_Orign, is_local: true, addToUsing: false, newest.Parent);
+            MainPanel = GetUI(newest.ID, orign, isLocal: true, addToUsing: false, newest.Parent);
         else if (newest.Parent.Exists())
             MainPanel.Transform.SetParent(newest.Parent);
         SetShow(true);
-        if (m_RecycledMainPanel && m_LocalPath is null && MainPanel.Exists())
-            MainPanel.Transform.LocalPosition = m_LastMainPanelPos;
-        m_RecycledMainPanel = false;
+        if (recycledMainPanel && localPath is null && MainPanel.Exists())
+            MainPanel.Transform.LocalPosition = lastMainPanelPos;
+        recycledMainPanel = false;
         Answer(MainPanel, newest);
     }
 
@@ -254,12 +254,12 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         {
             ShowMainPanel(newest);
         }
-        else if (State == STATE.LOADED && GetUI(newest.ID, m_Orign, is_local: false, addToUsing: false, newest.Parent) is { } made)
+        else if (State == STATE.LOADED && GetUI(newest.ID, orign, isLocal: false, addToUsing: false, newest.Parent) is { } made)
         {
             if (newest.ResetPos)
                 (made.Transform.LocalScale, made.Transform.LocalPosition) = (Vector3.One, default);
             MainPanel = made;
-            m_LastMainPanelPos = made.Transform.LocalPosition;
+            lastMainPanelPos = made.Transform.LocalPosition;
             made.Transform.LocalPosition -= new Vector3(0, 1000, 0);
         }
     }
@@ -268,21 +268,21 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     private void CloneHandleRequest()
     {
         var left = MaxCloneNum;
-        for (var i = 0; i < m_RequestList.Count; i++)
+        for (var i = 0; i < requestList.Count; i++)
         {
-            var request = m_RequestList[i];
+            var request = requestList[i];
             if (request.IsCreated)
             {
-                m_RequestList.RemoveAt(i--);
+                requestList.RemoveAt(i--);
                 Manager.RequestPool.Release(ref request!);
             }
-            else if (m_Pool.GetPoolNum == 0)
+            else if (pool.GetPoolNum == 0)
             {
-                request.StartWaitClone(m_Orign);
+                request.StartWaitClone(orign);
             }
             else if (left-- > 0)
             {
-                var panel = GetUI(request.ID, m_Orign, is_local: false, addToUsing: true, request.Parent);
+                var panel = GetUI(request.ID, orign, isLocal: false, addToUsing: true, request.Parent);
                 request.StopClone();
                 request.HanldeRequest(panel);
             }
@@ -292,8 +292,8 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     /// <summary>Tells some of those who wait, and forgets them all. They may ask again at once.</summary>
     private void Answer(BaseUI? ui, params ReadOnlySpan<PanelRequestInstance> told)
     {
-        var waiting = m_RequestList.ToList();
-        m_RequestList.Clear();
+        var waiting = requestList.ToList();
+        requestList.Clear();
         foreach (var request in told)
             request.HanldeRequest(ui);
         Manager.RequestPool.Release(waiting);

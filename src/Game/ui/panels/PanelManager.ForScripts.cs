@@ -131,8 +131,8 @@ public sealed partial class PanelManager
     /// <summary>Lets all kinds hand out more or fewer panels in a frame.</summary>
     public void SetCloneRate(float rate)
     {
-        m_CloneRate = rate;
-        foreach (var ins in m_PanelList)
+        cloneRate = rate;
+        foreach (var ins in panelList)
             ins.ScaleMaxCloneNum(rate);
     }
 
@@ -151,9 +151,9 @@ public sealed partial class PanelManager
     /// <summary>Forgets what waits for its next use.</summary>
     public void ClearPool()
     {
-        m_RequestPool.Clear();
-        m_CloneRequestPool.Clear();
-        m_EmptyCreator?.Clear();
+        requestPool.Clear();
+        cloneRequestPool.Clear();
+        emptyCreator?.Clear();
         DestroyPanel("LoginPanel");
         DelPanel("UIPanel/GMPanel");
     }
@@ -163,18 +163,18 @@ public sealed partial class PanelManager
     {
         if (args is not { State: SCENE_LOAD_STATE.EXIT })
             return;
-        m_EmptyCreator?.Clear();
+        emptyCreator?.Clear();
         DropAll(static ins => ins.CacheType == UI_CACHE_TYPE.SCENE_DELETE);
     }
 
-    public void CalculateOnceCloneNum() => m_CurrentCloneNum = MathF.Ceiling(m_OnceCloneRate * m_OnceCloneNum) is > 1 and < int.MaxValue and var number ? (int)number : 1;
+    public void CalculateOnceCloneNum() => currentCloneNum = MathF.Ceiling(m_OnceCloneRate * m_OnceCloneNum) is > 1 and < int.MaxValue and var number ? (int)number : 1;
 
     public int CloneDefaultUI(PanelKey panel, UI_LAYER uiLayer, IPanelRequestObject? requestObj) => LoadCreateDefaultUI(panel, uiLayer, null, requestObj, clone: true);
 
     /// <summary>Asks for a panel on behalf of a script, which gets its object. -1 when there is no such kind.</summary>
     public int GetCreatePanel(PanelKey panel, UI_LAYER uiLayer, ScriptFunction? func, bool clone, bool resetPos = true, Transform? parent = null)
     {
-        if (GetPanelInstance(panel, is_define_create: true) is not { } ins)
+        if (GetPanelInstance(panel, isDefineCreate: true) is not { } ins)
             return -1;
         ins.SetMainPanel(!clone);
         var request = CreatRequest<LuaRequest>(ins);
@@ -278,7 +278,7 @@ public sealed partial class PanelManager
 
     public string GetUINameByName(PanelKey panel) => Find(panel)?.Name ?? "";
 
-    public bool IsShowBreakPanel() => m_PanelList.Exists(static ins => ins is { IsBreak: true, IsShow: true });
+    public bool IsShowBreakPanel() => panelList.Exists(static ins => ins is { IsBreak: true, IsShow: true });
 
     public void LoadSence(string mapID) => facade.ScenesMgr?.LoadScene(mapID);
 
@@ -294,7 +294,7 @@ public sealed partial class PanelManager
     /// <summary>Keeps some closed panels of a kind ready, if there is such a kind already.</summary>
     public void Prewarm(PanelKey panel, int amount)
     {
-        var ins = panel.Name is null ? m_PanelList.Find(i => i.ID == panel.Id) : m_Panels.GetValueOrDefault(panel.Name);
+        var ins = panel.Name is null ? panelList.Find(i => i.ID == panel.Id) : m_Panels.GetValueOrDefault(panel.Name);
         ins?.Prewam(amount);
     }
 
@@ -328,15 +328,15 @@ public sealed partial class PanelManager
 
     public void DeserializeOldConfid(string configName) => GameTable.Instance.DeserializeOldConfid(configName);
 
-    public RectTransform? CreatEmpty() => m_EmptyCreator?.Creat();
+    public RectTransform? CreatEmpty() => emptyCreator?.Creat();
 
-    public int CreatEmptyReturnInt() => m_EmptyCreator?.CreatReturnInt() ?? 0;
+    public int CreatEmptyReturnInt() => emptyCreator?.CreatReturnInt() ?? 0;
 
-    public RectTransform? GetEmptyRectTrans(int id) => m_EmptyCreator?.GetRectTrans(id);
+    public RectTransform? GetEmptyRectTrans(int id) => emptyCreator?.GetRectTrans(id);
 
-    public void DestroyEmpty(int id) => m_EmptyCreator?.Destroy(id);
+    public void DestroyEmpty(int id) => emptyCreator?.Destroy(id);
 
-    public void DestroyEmpty(RectTransform? tr) => m_EmptyCreator?.Destroy(tr);
+    public void DestroyEmpty(RectTransform? tr) => emptyCreator?.Destroy(tr);
 
     /// <inheritdoc cref="UICamera.MatchScreen"/>
     public void MatchScreen(bool isMatch) => facade.CameraMgr?.uiCamera.MatchScreen(isMatch);
@@ -381,7 +381,7 @@ public sealed partial class PanelManager
 
     private int Ask(PanelKey panel, Func<PanelInstance, int> ask, int none, bool clone = true)
     {
-        if (GetPanelInstance(panel, is_define_create: true) is not { } ins)
+        if (GetPanelInstance(panel, isDefineCreate: true) is not { } ins)
             return none;
         ins.SetMainPanel(!clone);
         return ask(ins);

@@ -11,15 +11,15 @@ public sealed partial class PanelManager
     private static readonly string[] defaultNames = ["WaitingPanel", "LoadingPanel", "UpdatePanel", "ControlPanel"];
 
     private readonly Dictionary<string, PanelInstance> m_Panels = [];
-    private readonly List<PanelInstance> m_PanelList = [];
-    private readonly AbstractPool m_RequestPool = new();
-    private readonly GeneralPool<PanleCloneRequest> m_CloneRequestPool = new(30);
-    private readonly Queue<PanleCloneRequest> m_CloneRequestList = [];
-    private readonly IDGenerator m_CloneReqIDCreator = new();
+    private readonly List<PanelInstance> panelList = [];
+    private readonly AbstractPool requestPool = new();
+    private readonly GeneralPool<PanleCloneRequest> cloneRequestPool = new(30);
+    private readonly Queue<PanleCloneRequest> cloneRequestList = [];
+    private readonly IDGenerator cloneReqIDCreator = new();
     private SceneObject? poolParent;
-    private UIEmptyObjectCreator? m_EmptyCreator;
-    private float m_CloneRate = 1;
-    private int m_CurrentCloneNum = 1;
+    private UIEmptyObjectCreator? emptyCreator;
+    private float cloneRate = 1;
+    private int currentCloneNum = 1;
 
     /// <summary>Those who wait for a panel, of whatever kind.</summary>
     internal GeneralPool<PanelRequestInstance> RequestPool { get; } = new(30);
@@ -40,16 +40,16 @@ public sealed partial class PanelManager
     }
 
     /// <summary>One kind of panel, made when it is first wanted; null when no row names it.</summary>
-    public PanelInstance? GetPanelInstance(PanelKey panel, bool is_define_create)
+    public PanelInstance? GetPanelInstance(PanelKey panel, bool isDefineCreate)
     {
-        var known = panel.Name is null ? m_PanelList.Find(ins => ins.ID == panel.Id) : m_Panels.GetValueOrDefault(panel.Name);
+        var known = panel.Name is null ? panelList.Find(ins => ins.ID == panel.Id) : m_Panels.GetValueOrDefault(panel.Name);
         if (known is not null || panel.Name == "")
             return known;
         if (panel.Name is "WaitingPanel" or "LoadingPanel" or "UpdatePanel")
-            return is_define_create ? m_Panels[panel.Name] = StartPanel(panel.Name) : null;
+            return isDefineCreate ? m_Panels[panel.Name] = StartPanel(panel.Name) : null;
         var rows = LocalModelManager.Instance.UIRes;
         if ((panel.Name is null ? rows.GetBeanById(panel.Id) : rows.GetAllBeans().FindLast(row => row.Name == panel.Name)) is { } found)
-            return is_define_create ? CreatPanelInstance(found) : null;
+            return isDefineCreate ? CreatPanelInstance(found) : null;
         Debug.LogWarning(panel.Name is null ? $"{SceneObject.Name} UIResConf {panel.Id} is null!" : $"{panel.Name} UIResConf is null!");
         return null;
     }
@@ -58,14 +58,14 @@ public sealed partial class PanelManager
     {
         var ins = new PanelInstance(this);
         ins.InitType(row);
-        ins.ScaleMaxCloneNum(m_CloneRate);
+        ins.ScaleMaxCloneNum(cloneRate);
         ins.SetRecycleSetParent(row.Name is not ("HitNum" or "RoleHeadPanel"));
         if (row.Name == "RoleHeadPanel")
             ins.SetRecyclePosOffset(new(0, -200, 0));
         ins.InitUITopParent(PoolParent);
         if (!m_Panels.TryAdd(ins.Name, ins))
             Debug.LogWarning($"Have same name {ins.Name} !");
-        m_PanelList.Add(ins);
+        panelList.Add(ins);
         return ins;
     }
 
@@ -74,18 +74,18 @@ public sealed partial class PanelManager
     {
         if (res is null || requester is null)
             return 0;
-        var request = m_CloneRequestPool.Create();
-        request.SetID(m_CloneReqIDCreator.GeneratIntID());
+        var request = cloneRequestPool.Create();
+        request.SetID(cloneReqIDCreator.GeneratIntID());
         request.SetRequester(requester);
         request.SetParent(parent);
         request.SetOrignGO(res);
-        m_CloneRequestList.Enqueue(request);
+        cloneRequestList.Enqueue(request);
         return request.ID;
     }
 
     public void StopCloneRequest(ref int id)
     {
-        foreach (var request in m_CloneRequestList)
+        foreach (var request in cloneRequestList)
             if (request.ID == id)
                 request.StopCreat();
         id = 0;
@@ -94,7 +94,7 @@ public sealed partial class PanelManager
     /// <summary>Makes the copies whose turn it is.</summary>
     public void UpdateCloneRequest(float delta)
     {
-        for (var left = m_CurrentCloneNum; left > 0 && m_CloneRequestList.TryDequeue(out var request);)
+        for (var left = currentCloneNum; left > 0 && cloneRequestList.TryDequeue(out var request);)
         {
             if (request.IsWaiting)
             {
@@ -102,14 +102,14 @@ public sealed partial class PanelManager
                 request.CreatGO();
             }
 
-            m_CloneRequestPool.Release(ref request!);
+            cloneRequestPool.Release(ref request!);
         }
     }
 
     /// <summary>A request of a class, for a panel of a kind.</summary>
     public T CreatRequest<T>(PanelInstance ins) where T : BaseRequest, new()
     {
-        var request = m_RequestPool.Create<T>();
+        var request = requestPool.Create<T>();
         request.PanelIns = ins;
         return request;
     }
@@ -117,9 +117,9 @@ public sealed partial class PanelManager
     void IUpdate.Update()
     {
         UpdateCloneRequest(GameTime.RealDelta);
-        for (var i = m_PanelList.Count - 1; i >= 0; i--)
+        for (var i = panelList.Count - 1; i >= 0; i--)
         {
-            var ins = m_PanelList[i];
+            var ins = panelList[i];
             ins.TickFram(GameTime.RealDelta);
             if (GameTime.FrameCount % 2 == 0)
                 ins.Tick(GameTime.RealDelta);
@@ -128,7 +128,7 @@ public sealed partial class PanelManager
         }
 
         if (GameTime.FrameCount % 2 == 0)
-            m_EmptyCreator?.Tick(GameTime.RealDelta);
+            emptyCreator?.Tick(GameTime.RealDelta);
     }
 
     private void HandleStageExit(object? sender, EventParam param) => DropAll(ins => ins.StageType != 0 && ins.StageType == param.IntParam);
@@ -142,7 +142,7 @@ public sealed partial class PanelManager
 
     private void DropAll(Predicate<PanelInstance> which)
     {
-        foreach (var ins in m_PanelList.FindAll(which))
+        foreach (var ins in panelList.FindAll(which))
             Drop(ins);
     }
 
@@ -150,7 +150,7 @@ public sealed partial class PanelManager
     {
         if (m_Panels.GetValueOrDefault(ins.Name) == ins)
             m_Panels.Remove(ins.Name);
-        m_PanelList.Remove(ins);
+        panelList.Remove(ins);
         ins.SendDestroyMessage();
         ins.Release();
     }

@@ -10,7 +10,7 @@ public sealed partial class PanelManager
     /// <summary>Asks for the panel of a kind, or for one more of them, on a layer. The answer is its number; 0 when there is no such kind.</summary>
     public int LoadCreateDefaultUI(PanelKey panel, UI_LAYER uiLayer, CallBack<BaseUI?>? call = null, IPanelRequestObject? requestObj = null, bool clone = false, bool active = true)
     {
-        if (GetPanelInstance(panel, is_define_create: true) is not { } ins)
+        if (GetPanelInstance(panel, isDefineCreate: true) is not { } ins)
             return 0;
         ins.SetMainPanel(!clone);
         var request = CreatRequest<CSRequest>(ins);
@@ -44,7 +44,7 @@ public sealed partial class PanelManager
 
         (request as CSRequest)?.Handle?.Invoke(ui);
         request.HandleRequest(ui);
-        m_RequestPool.ReleaseT(ref request!);
+        requestPool.ReleaseT(ref request!);
     }
 
     public void ActivePanel(PanelKey panel, bool active = true)
@@ -58,7 +58,7 @@ public sealed partial class PanelManager
     /// <summary>The panel of a kind as it is now; nothing is loaded.</summary>
     public BaseUI? GetCreateDefaultUI(PanelKey panel)
     {
-        if (GetPanelInstance(panel, is_define_create: true) is { } ins)
+        if (GetPanelInstance(panel, isDefineCreate: true) is { } ins)
             return ins.MainPanel;
         Debug.LogWarning($"{panel} instance is null!");
         return null;
@@ -79,5 +79,5 @@ public sealed partial class PanelManager
             ui.Transform.SetAsLastSibling();
     }
 
-    private PanelInstance? Find(PanelKey panel) => GetPanelInstance(panel, is_define_create: false);
+    private PanelInstance? Find(PanelKey panel) => GetPanelInstance(panel, isDefineCreate: false);
 }

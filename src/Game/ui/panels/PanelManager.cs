@@ -66,14 +66,14 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
         CreateDefaultUI(typeof(SplashPanel), UI_LAYER.LOADING, call);
         CreateDefaultUI(typeof(LoadingPanel), UI_LAYER.LOADING, call);
         LoadCreateDefaultUI(typeof(UpdatePanel), UI_LAYER.LOADING, call);
-        m_RequestPool.SetDefaultSingleMax(20);
+        requestPool.SetDefaultSingleMax(20);
     }
 
     /// <summary>Called before the scripts start.</summary>
     public void OnInitialize(CallBack<BaseUI?>? call = null)
     {
         Loading?.InitData();
-        m_EmptyCreator ??= new();
+        emptyCreator ??= new();
         Client.EventManager.Instance.Register(Client.GLOBAL_EVENT_TYPE.GAME_STAGE_EXIT, HandleStageExit);
     }
 
@@ -84,10 +84,10 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
     public void ShowGameLoading() => Loading?.ShowGameLoading();
 
     /// <summary>Says that the game waits for an answer, or no longer does.</summary>
-    public void ShowWaiting(bool IsWait, bool IsShow = false)
+    public void ShowWaiting(bool isWait, bool isShow = false)
     {
-        if (IsWait)
-            GetPanelInstance(typeof(WaitingPanel), is_define_create: true)!.CreatPanel(null, parent: UiLayers.Get("Main/FrontTips")?.Transform);
+        if (isWait)
+            GetPanelInstance(typeof(WaitingPanel), isDefineCreate: true)!.CreatPanel(null, parent: UiLayers.Get("Main/FrontTips")?.Transform);
         else
             HidePanel(typeof(WaitingPanel));
     }

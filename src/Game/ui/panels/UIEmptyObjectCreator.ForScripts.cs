@@ -11,7 +11,7 @@ public sealed partial class UIEmptyObjectCreator
 
     public RectTransform Creat()
     {
-        var node = m_Pool.Creat();
+        var node = pool.Creat();
         m_LiveGO[IdOf(node.SceneObject)] = node;
         return (RectTransform)node.Transform;
     }
@@ -23,7 +23,7 @@ public sealed partial class UIEmptyObjectCreator
     public void Destroy(int id)
     {
         if (m_LiveGO.Remove(id, out var node))
-            m_Pool.Release(ref node);
+            pool.Release(ref node);
     }
 
     /// <summary>One that comes from elsewhere is destroyed.</summary>
@@ -39,7 +39,7 @@ public sealed partial class UIEmptyObjectCreator
 
     public void Clear()
     {
-        m_Pool.Clear();
+        pool.Clear();
         foreach (var node in m_LiveGO.Values)
             if (node.Exists())
                 node.SceneObject.Destroy();

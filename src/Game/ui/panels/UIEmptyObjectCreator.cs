@@ -8,11 +8,11 @@ public sealed partial class UIEmptyObjectCreator
     private const int Kept = 50;
     private const float Life = 30;
 
-    private readonly SimpleTimerGOPool<EmptyNode> m_Pool = new(Kept, inWindows: true);
+    private readonly SimpleTimerGOPool<EmptyNode> pool = new(Kept, inWindows: true);
 
-    public UIEmptyObjectCreator() => m_Pool.SetMaxLife(Life);
+    public UIEmptyObjectCreator() => pool.SetMaxLife(Life);
 
-    public void Tick(float delta) => m_Pool.Tick(delta);
+    public void Tick(float delta) => pool.Tick(delta);
 }
 
 /// <summary>Nothing but a place.</summary>

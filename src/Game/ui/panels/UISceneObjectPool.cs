@@ -11,11 +11,11 @@ public sealed class UISceneObjectPool(int max)
 {
     private const uint m_TickInterval = 20000;
 
-    private readonly List<(BaseUI Panel, uint Expires)> m_Pool = [];
-    private int m_MaxCount = max;
-    private int m_PrewarmAmount;
-    private bool m_MovePosDeactive;
-    private Vector3 m_RecyclePos;
+    private readonly List<(BaseUI Panel, uint Expires)> pool = [];
+    private int maxCount = max;
+    private int prewarmAmount;
+    private bool movePosDeactive;
+    private Vector3 recyclePos;
 
     public CreateNewBaseUI? OnNewBaseUI { get; set; }
 
@@ -26,17 +26,17 @@ public sealed class UISceneObjectPool(int max)
 
     public Action<BaseUI>? OnRelease { get; set; }
 
-    public int GetPoolNum => m_Pool.Count;
+    public int GetPoolNum => pool.Count;
 
-    public void SetMaxAmount(int max) => m_MaxCount = max;
+    public void SetMaxAmount(int max) => maxCount = max;
 
     /// <summary>Lets closed panels go on out of sight instead of standing still.</summary>
-    public void SetMoveDeactive(bool move) => m_MovePosDeactive = move;
+    public void SetMoveDeactive(bool move) => movePosDeactive = move;
 
-    public void SetRecyclePos(Vector3 pos) => m_RecyclePos = pos;
+    public void SetRecyclePos(Vector3 pos) => recyclePos = pos;
 
     /// <summary>So many of the oldest stay for good.</summary>
-    public void PreWarm(int amount) => m_PrewarmAmount = amount;
+    public void PreWarm(int amount) => prewarmAmount = amount;
 
     /// <summary>The panel that was closed last, or a new one.</summary>
     public T? Create<T>(ITemplate? orign, Transform? parent) where T : BaseUI
@@ -56,16 +56,16 @@ public sealed class UISceneObjectPool(int max)
     /// <summary>The panel that was closed last, as it is.</summary>
     public BaseUI? GetOne()
     {
-        if (m_Pool is not [.., var (newest, _)])
+        if (pool is not [.., var (newest, _)])
             return null;
-        m_Pool.RemoveAt(m_Pool.Count - 1);
+        pool.RemoveAt(pool.Count - 1);
         return newest;
     }
 
     [ForScripts]
     public void Recycle(BaseUI com)
     {
-        if (m_Pool.Count >= m_MaxCount)
+        if (pool.Count >= maxCount)
         {
             OnRelease?.Invoke(com);
             return;
@@ -73,12 +73,12 @@ public sealed class UISceneObjectPool(int max)
 
         ActiveUI(com, false);
         OnRecycle?.Invoke(com);
-        m_Pool.Add((com, TimeAPI.GetTick() + m_TickInterval));
+        pool.Add((com, TimeAPI.GetTick() + m_TickInterval));
     }
 
     public void ActiveUI(BaseUI com, bool active)
     {
-        if (!m_MovePosDeactive)
+        if (!movePosDeactive)
         {
             com.SceneObject.SetActive(active);
             return;
@@ -86,28 +86,28 @@ public sealed class UISceneObjectPool(int max)
 
         com.Enabled = active;
         if (!active)
-            com.Transform.LocalPosition = m_RecyclePos;
+            com.Transform.LocalPosition = recyclePos;
     }
 
     public void HeartBeat(uint tick)
     {
-        if (m_MaxCount < 2)
+        if (maxCount < 2)
             return;
-        for (var i = m_Pool.Count - 1; i >= m_PrewarmAmount; i--)
-            if (m_Pool[i].Expires <= tick)
+        for (var i = pool.Count - 1; i >= prewarmAmount; i--)
+            if (pool[i].Expires <= tick)
                 GiveUp(i);
     }
 
     public void Clear()
     {
-        while (m_Pool.Count > 0)
-            GiveUp(m_Pool.Count - 1);
+        while (pool.Count > 0)
+            GiveUp(pool.Count - 1);
     }
 
     private void GiveUp(int at)
     {
-        var panel = m_Pool[at].Panel;
-        m_Pool.RemoveAt(at);
+        var panel = pool[at].Panel;
+        pool.RemoveAt(at);
         if (panel.Exists())
             OnRelease?.Invoke(panel);
     }

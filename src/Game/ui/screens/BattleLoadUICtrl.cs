@@ -24,8 +24,8 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
 
     private readonly EffectLoader effect = new();
     private BattleLoadProxy.BattleLoadData? loaddata;
-    private bool bFirstEnter = true;
-    private bool bStartClose;
+    private bool firstEnter = true;
+    private bool startClose;
 
     public override void OnLanguageChange()
     {
@@ -44,7 +44,7 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
         var hint = GameLogic.Random(0, GameLogic.Random(0, 10000) / 1000);
         Text_Content.Text = LanguageManager.Instance.GetLanguageByTID("战斗地图加载描述" + hint);
         GameLogic.ResetPause();
-        (ani_canvasgroup.Alpha, bStartClose) = (0, false);
+        (ani_canvasgroup.Alpha, startClose) = (0, false);
         loaddata = BattleLoadProxy.Given;
         if (loaddata is null)
         {
@@ -58,7 +58,7 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
         if (loaddata.showLoading)
             effect.PlayUIEffect(Spinner, RotateImg.Transform);
         LocalSave.Instance.base_lg.Game_GameChargeStage();
-        CloseCurtain(loaddata, loaddata.ShowType == 1 ? 3 : bFirstEnter ? 2 : 0.5f);
+        CloseCurtain(loaddata, loaddata.ShowType == 1 ? 3 : firstEnter ? 2 : 0.5f);
     }
 
     protected override void OnClose()
@@ -81,9 +81,9 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
 
     private void OpenCurtain()
     {
-        if (bStartClose || loaddata is not { } data)
+        if (startClose || loaddata is not { } data)
             return;
-        (bStartClose, bFirstEnter) = (true, false);
+        (startClose, firstEnter) = (true, false);
         var from = ani_canvasgroup.Alpha;
         Tweens.New().RealTime()
             .Call(() => Run(data.LoadEnd1Do))

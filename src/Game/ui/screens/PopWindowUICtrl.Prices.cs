@@ -16,38 +16,38 @@ public sealed partial class PopWindowUICtrl
     [View] public SceneObject RewardParent = null!;
 
     private PropCells rewards = null!;
-    private Color TextColor;
+    private Color textColor;
 
     private void PricesInit()
     {
-        TextColor = Price_Text.Color;
+        textColor = Price_Text.Color;
         rewards = new(RewardParent);
     }
 
     private void ShowPrice()
     {
-        var (price, owned) = mTransfer switch
+        var (price, owned) = transfer switch
         {
-            { MoneyNum: > 0 } => (mTransfer.MoneyNum, mTransfer.MoneyType > 0 ? LocalSave.Instance.CurrencyData.ElementAtOrDefault(mTransfer.MoneyType) : int.MaxValue),
-            { MatItemNum: > 0 } => (mTransfer.MatItemNum, LocalSave.Instance.GetPropByID(mTransfer.MatItemID)?.Count ?? 0),
+            { MoneyNum: > 0 } => (transfer.MoneyNum, transfer.MoneyType > 0 ? LocalSave.Instance.CurrencyData.ElementAtOrDefault(transfer.MoneyType) : int.MaxValue),
+            { MatItemNum: > 0 } => (transfer.MatItemNum, LocalSave.Instance.GetPropByID(transfer.MatItemID)?.Count ?? 0),
             _ => (0, 0),
         };
         Text_Sure.SceneObject.SetActive(price == 0);
         GoldTran.SetActive(price > 0);
-        (Price_Text.Text, Price_Text.Color) = (price.ToString(), owned < price ? Short : TextColor);
-        if (mTransfer is { MoneyNum: > 0, MoneyType: > 0 })
-            SpriteManager.GetUICommonCurrency((CurrencyType)LocalSave.Instance.GetCurrencyID(mTransfer.MoneyType), GoldIcon);
-        else if (price > 0 && LocalModelManager.Instance.Equip_equip.GetBeanById(mTransfer.MatItemID) is { } item)
+        (Price_Text.Text, Price_Text.Color) = (price.ToString(), owned < price ? Short : textColor);
+        if (transfer is { MoneyNum: > 0, MoneyType: > 0 })
+            SpriteManager.GetUICommonCurrency((CurrencyType)LocalSave.Instance.GetCurrencyID(transfer.MoneyType), GoldIcon);
+        else if (price > 0 && LocalModelManager.Instance.Equip_equip.GetBeanById(transfer.MatItemID) is { } item)
             SpriteManager.GetEquip(item.EquipIcon, GoldIcon);
     }
 
     private void ShowRewards()
     {
-        RewardScroll.SceneObject.SetActive(mTransfer.RewardItemList.Count > 0);
-        if (mTransfer.RewardPosTop)
+        RewardScroll.SceneObject.SetActive(transfer.RewardItemList.Count > 0);
+        if (transfer.RewardPosTop)
             RewardScroll.Transform.SetAsFirstSibling();
         else
             RewardScroll.Transform.SetAsLastSibling();
-        rewards.Show(mTransfer.RewardItemList);
+        rewards.Show(transfer.RewardItemList);
     }
 }

@@ -17,30 +17,30 @@ public sealed partial class PopWindowUICtrl
     private void ShowVideo()
     {
         var save = LocalSave.Instance;
-        save.Videos.Load(mTransfer.VideoID);
-        var (left, times) = mTransfer.VideoID > 0 ? save.Videos.LeftOf(mTransfer.VideoID) : default;
+        save.Videos.Load(transfer.VideoID);
+        var (left, times) = transfer.VideoID > 0 ? save.Videos.LeftOf(transfer.VideoID) : default;
         AdvParent.SetActive(left > 0);
         SkipTipsText.Text = left > 0 ? save.Videos.SkipText() : "";
         AdvLeftTimeText.Text = left > 0 ? LanguageManager.Instance.GetLanguageByTID("刷新_免费", left, times) : "";
-        if (mTransfer.VideoID == Unhurt)
+        if (transfer.VideoID == Unhurt)
             AdvFreeText.Text = LanguageManager.Instance.GetLanguageByTID("免扣血");
     }
 
     /// <summary>The window stays until the video has been seen.</summary>
     private void WatchVideo()
     {
-        if (LocalSave.Instance.Videos.LeftOf(mTransfer.VideoID).Left > 0)
-            LocalSave.Instance.base_lg.ViewVideoStart(mTransfer.VideoID, 1);
+        if (LocalSave.Instance.Videos.LeftOf(transfer.VideoID).Left > 0)
+            LocalSave.Instance.base_lg.ViewVideoStart(transfer.VideoID, 1);
     }
 
     /// <summary>Whoever has watched the video a moment before gets what he has watched it for, whatever he presses then.</summary>
     private void AfterVideo(Action answer)
     {
-        var asked = mTransfer;
+        var asked = transfer;
         if (asked.VideoID > 0)
             LocalSave.Instance.base_lg.IfSettled(() =>
             {
-                if (asked == mTransfer && WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow))
+                if (asked == transfer && WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow))
                     answer();
             });
         else

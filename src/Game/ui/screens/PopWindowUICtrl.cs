@@ -36,30 +36,30 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
 
     private readonly Countdown countdown = new();
     private readonly EffectLoader effect = new();
-    private PopWindowProxy.Transfer mTransfer = new();
+    private PopWindowProxy.Transfer transfer = new();
     private Sequence? seq;
-    private bool IsCanClick;
+    private bool isCanClick;
 
     private static SettingsStore Settings => Singletons.Get<SettingsStore>();
 
     public override void OnLanguageChange()
     {
-        Text_Sure.Text = Words(mTransfer.sureName, "popwindow_sure");
-        Text_Refuse.Text = Words(mTransfer.canelName, "popwindow_cancel");
+        Text_Sure.Text = Words(transfer.sureName, "popwindow_sure");
+        Text_Refuse.Text = Words(transfer.canelName, "popwindow_cancel");
         GouXuanText.Text = LanguageManager.Instance.GetLanguageByTID("今日不再提醒");
     }
 
     /// <summary>The player says yes.</summary>
     public void Sure()
     {
-        if (!IsCanClick)
+        if (!isCanClick)
             return;
-        IsCanClick = false;
-        var asked = mTransfer;
+        isCanClick = false;
+        var asked = transfer;
         if (!asked.isForceShow)
             WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
         seq?.Kill();
-        seq = Tweens.New().RealTime().Wait(Pause).Call(() => IsCanClick = true);
+        seq = Tweens.New().RealTime().Wait(Pause).Call(() => isCanClick = true);
         OverGuideForge(asked);
         if (asked.callback is not null)
             asked.callback();
@@ -80,10 +80,10 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         seq?.Kill();
-        IsCanClick = true;
+        isCanClick = true;
         SoundManager.Instance?.PlayUI(Sounds.Open);
         SetStick(false);
-        mTransfer = PopWindowProxy.Given ?? new();
+        transfer = PopWindowProxy.Given ?? new();
         InitUI();
     }
 
@@ -114,7 +114,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
     /// <summary>Points at the yes that lights the first fire.</summary>
     private void TryGuideForge()
     {
-        if (mTransfer.IsNeedGuide && LocalSave.Instance.GetForgeGuide() < 1)
+        if (transfer.IsNeedGuide && LocalSave.Instance.GetForgeGuide() < 1)
             GameLogic.Hold.Guide.mTribe.Point(ForgeLesson, Button_Sure, Sure, WindowID.WindowID_PopWindow, WindowID.WindowID_TribeInfo);
     }
 
@@ -122,36 +122,36 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
 
     private void InitUI()
     {
-        SetLayer(mCanvas, mTransfer.LayerNum);
-        PanelRectTran.LocalPosition = new(0, 0, mTransfer.PanelPosZ);
-        (Text_Title.Text, Text_Content.Text) = (mTransfer.title ?? "", mTransfer.content);
-        Text_Content.FontSize = mTransfer.fontSize > 0 ? mTransfer.fontSize : mTransfer.isShowCanel ? 25 : 30;
-        Button_Refuse.SceneObject.SetActive(mTransfer.isShowCanel);
-        SureParent.AnchoredPosition = SureParent.AnchoredPosition with { X = mTransfer.isShowCanel ? 150 : 0 };
+        SetLayer(mCanvas, transfer.LayerNum);
+        PanelRectTran.LocalPosition = new(0, 0, transfer.PanelPosZ);
+        (Text_Title.Text, Text_Content.Text) = (transfer.title ?? "", transfer.content);
+        Text_Content.FontSize = transfer.fontSize > 0 ? transfer.fontSize : transfer.isShowCanel ? 25 : 30;
+        Button_Refuse.SceneObject.SetActive(transfer.isShowCanel);
+        SureParent.AnchoredPosition = SureParent.AnchoredPosition with { X = transfer.isShowCanel ? 150 : 0 };
         ShowPrice();
         ShowRewards();
-        if (mTransfer.PlayEffect)
+        if (transfer.PlayEffect)
             effect.PlayUIEffect(Shine, Transform);
         ShowVideo();
-        GouXuanParent.SetActive(mTransfer.IngoreStr.Length > 0);
-        GouXuanCheckImg.SetActive(Settings.GetInt(mTransfer.IngoreStr) != 0);
-        CountDownParent.SetActive(mTransfer.CountDownNum > 0);
-        if (mTransfer.CountDownNum > 0)
-            countdown.Start(mTransfer.CountDownNum, left => CountDownText.Text = left.ToString(), Sure);
+        GouXuanParent.SetActive(transfer.IngoreStr.Length > 0);
+        GouXuanCheckImg.SetActive(Settings.GetInt(transfer.IngoreStr) != 0);
+        CountDownParent.SetActive(transfer.CountDownNum > 0);
+        if (transfer.CountDownNum > 0)
+            countdown.Start(transfer.CountDownNum, left => CountDownText.Text = left.ToString(), Sure);
         TryGuideForge();
     }
 
     private void Refuse()
     {
-        mTransfer.canelcallback?.Invoke();
+        transfer.canelcallback?.Invoke();
         WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
     }
 
     /// <summary>Whoever asks looks at this setting before he asks again.</summary>
     private void ToggleReminder()
     {
-        var isOff = Settings.GetInt(mTransfer.IngoreStr) == 0;
-        Settings.Set(mTransfer.IngoreStr, isOff ? 1 : 0);
+        var isOff = Settings.GetInt(transfer.IngoreStr) == 0;
+        Settings.Set(transfer.IngoreStr, isOff ? 1 : 0);
         GouXuanCheckImg.SetActive(isOff);
     }
 }

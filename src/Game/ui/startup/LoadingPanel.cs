@@ -18,24 +18,24 @@ public sealed partial class LoadingPanel : BaseUI, IUpdate
 
     [View(Optional = true)] private Image? m_Splash;
 
-    private float _value = -1;
-    private bool m_Simulation = true;
+    private float value = -1;
+    private bool simulation = true;
     private bool fills;
-    private Action? m_ProgressCallBack;
-    private float m_ProgressDelayTime;
+    private Action? progressCallBack;
+    private float progressDelayTime;
 
     public bool IsShow { get; private set; }
 
     /// <summary>How much of the bar is full, from 0 to 1.</summary>
     public float Value
     {
-        get => _value;
+        get => value;
         set
         {
             value = Math.Clamp(value, 0, 1);
-            if (value == _value && value < 1)
+            if (value == this.value && value < 1)
                 return;
-            _value = value;
+            this.value = value;
             m_Progress.Text = (value * 100).ToString("F2", CultureInfo.InvariantCulture) + "%";
             m_ProgressBar.SceneObject.SetActive(value > 0);
             // A bar shorter than its round ends would be a dent.
@@ -103,9 +103,9 @@ public sealed partial class LoadingPanel : BaseUI, IUpdate
     {
         if (overrideValue)
             m_Progress.Text = tips;
-        if (simulation == m_Simulation)
+        if (simulation == this.simulation)
             return;
-        (m_Simulation, _value) = (simulation, 0);
+        (this.simulation, value) = (simulation, 0);
     }
 
     public void CloseWait(float delay = 0)
@@ -115,18 +115,18 @@ public sealed partial class LoadingPanel : BaseUI, IUpdate
     }
 
     /// <summary>Calls when the bar has been full for so many seconds.</summary>
-    public void SetEndCallBack(Action call_back, float delay_time) => (m_ProgressCallBack, m_ProgressDelayTime) = (call_back, delay_time);
+    public void SetEndCallBack(Action callBack, float delayTime) => (progressCallBack, progressDelayTime) = (callBack, delayTime);
 
     public void Update()
     {
-        if (fills && _value < 1 && AppFacade.getInstance().GameMgr is not { startUpdate: true })
+        if (fills && value < 1 && AppFacade.getInstance().GameMgr is not { startUpdate: true })
             Value += 1 / TotalProgressTime;
-        if (_value < 1 || m_ProgressCallBack is not { } next)
+        if (value < 1 || progressCallBack is not { } next)
             return;
-        m_ProgressDelayTime -= GameTime.RealDelta;
-        if (m_ProgressDelayTime > 0)
+        progressDelayTime -= GameTime.RealDelta;
+        if (progressDelayTime > 0)
             return;
-        m_ProgressCallBack = null;
+        progressCallBack = null;
         next();
     }
 }

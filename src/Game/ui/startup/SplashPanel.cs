@@ -18,9 +18,9 @@ public sealed partial class SplashPanel : BaseUI
     [View] public Image mLogoImg = null!;
     [View] public CanvasGroup mCanvasGroup = null!;
 
-    private CallBack? mCallBack;
-    private float mDelayTime = 3;
-    private Sequence? mSequence;
+    private CallBack? callBack;
+    private float delayTime = 3;
+    private Sequence? sequence;
 
     public override void Initialize()
     {
@@ -35,7 +35,7 @@ public sealed partial class SplashPanel : BaseUI
     /// <summary>Goes on with the start when the splash has been seen for so many seconds.</summary>
     public void RegisterCallBack(CallBack call, float delay)
     {
-        (mCallBack, mDelayTime) = (call, delay);
+        (callBack, delayTime) = (call, delay);
         OnCallBack();
     }
 
@@ -67,11 +67,11 @@ public sealed partial class SplashPanel : BaseUI
     /// <summary>Begins the wait anew.</summary>
     public void OnCallBack()
     {
-        mSequence?.Kill();
+        sequence?.Kill();
         if (GameConfig.CloseSphashPanel)
             Finish("0");
         else
-            mSequence = Tweens.New().RealTime().Wait(mDelayTime).Change(FadeTime, part => mCanvasGroup.Alpha = 1 - part).Call(() => Finish("1"));
+            sequence = Tweens.New().RealTime().Wait(delayTime).Change(FadeTime, part => mCanvasGroup.Alpha = 1 - part).Call(() => Finish("1"));
     }
 
     protected override void Start()
@@ -82,13 +82,13 @@ public sealed partial class SplashPanel : BaseUI
 
     protected override void OnDestroy()
     {
-        mSequence?.Kill();
+        sequence?.Kill();
         base.OnDestroy();
     }
 
     private void Shorten()
     {
-        mDelayTime = GameConfig.CloseSphashPanel ? 0 : 1;
+        delayTime = GameConfig.CloseSphashPanel ? 0 : 1;
         OnCallBack();
     }
 
@@ -96,8 +96,8 @@ public sealed partial class SplashPanel : BaseUI
     {
         SetRender(false);
         SdkManager.Instance.GameCall("StartGameStage", ("source", source));
-        var next = mCallBack;
-        mCallBack = null;
+        var next = callBack;
+        callBack = null;
         next?.Invoke();
     }
 }

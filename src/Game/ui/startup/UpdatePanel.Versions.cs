@@ -7,12 +7,12 @@ namespace Com.Core.UI;
 /// <summary>Compares versions and starts what follows from them.</summary>
 public sealed partial class UpdatePanel
 {
-    private string m_GotoUrl = "";
+    private string gotoUrl = "";
 
     /// <summary>Looks for updates at the start of the game.</summary>
     public void ShowUpdate()
     {
-        m_IsShowFirst = ResUpdateManager.GameReturnCheckUpdate = false;
+        isShowFirst = ResUpdateManager.GameReturnCheckUpdate = false;
         SetTitle(Text("UPDATE_TITLE", "版本更新"));
         CheckVersionUpdate(false);
     }
@@ -22,11 +22,11 @@ public sealed partial class UpdatePanel
     {
         IsRuning = isRuning;
         if (Game.updateTransfer is { AppVersion.Length: > 0, openurl.Length: > 0 } app
-            && AssetsPath.CompareVersion(ServerConfig.LocalAppVersion, app.AppVersion, include_equality: false))
+            && AssetsPath.CompareVersion(ServerConfig.LocalAppVersion, app.AppVersion, includeEquality: false))
         {
             SetTitle();
             SetTips(app.content);
-            (m_ClickType, m_GotoUrl) = (ClickType.Type3, app.openurl);
+            (clickType, gotoUrl) = (ClickType.Type3, app.openurl);
             Show();
             return;
         }
@@ -103,9 +103,9 @@ public sealed partial class UpdatePanel
             Game.DestoryMgr();
         }
 
-        if (m_IsShowFirst)
+        if (isShowFirst)
         {
-            m_IsShowFirst = false;
+            isShowFirst = false;
             Hide();
             Game.StartCopyRes();
         }

@@ -35,9 +35,9 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
     [View] public Label m_YES_Txt = null!;
     [View] public Label m_NO_Txt = null!;
 
-    private ClickType m_ClickType;
-    private bool m_IsShowFirst;
-    private bool m_IsShowNoBtn;
+    private ClickType clickType;
+    private bool isShowFirst;
+    private bool isShowNoBtn;
     private volatile bool resVersionCompare;
 
     /// <summary>Set when the server has newer resources. The update reads it on threads of its own.</summary>
@@ -65,7 +65,7 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
     {
         if (isShow == isRender)
             return;
-        m_NO_Btn.SceneObject.SetActive(m_IsShowNoBtn);
+        m_NO_Btn.SceneObject.SetActive(isShowNoBtn);
         base.SetRender(isShow);
         if (!isShow)
             return;
@@ -79,11 +79,11 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
     public void Hide() => SetRender(false);
 
     /// <summary>Whether there will be a "no" when the panel is shown next.</summary>
-    public void ShowNoBtn(bool isShow) => m_IsShowNoBtn = isShow;
+    public void ShowNoBtn(bool isShow) => isShowNoBtn = isShow;
 
-    public void SetClickType(ClickType type) => m_ClickType = type;
+    public void SetClickType(ClickType type) => clickType = type;
 
-    public void CleanClickType() => m_ClickType = ClickType.None;
+    public void CleanClickType() => clickType = ClickType.None;
 
     /// <summary>Empty texts stand for the usual ones.</summary>
     public void SetTitle(string title = "", string yesTxt = "", string noTxt = "")
@@ -120,7 +120,7 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
     [ForScripts]
     public void ShowFirstStart()
     {
-        m_IsShowFirst = true;
+        isShowFirst = true;
         SetTitle(Text("START_GAME", "启动游戏"), Text("AGREE", "同意"), Text("EXIT_GAME", "退出游戏"));
         SetTips(Text("FIRST_UNPACK_INFO1", "游戏首次启动需要解压") + GameRandom.Range(510, 1100) + Text("FIRST_UNPACK_INFO2", "个资源文件（解压过程不消耗任何流量），是否同意？"));
         Show();
@@ -138,11 +138,11 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
 
     private void OnYes()
     {
-        Debug.Log("UpdatePanel Button Click Type:" + m_ClickType);
+        Debug.Log("UpdatePanel Button Click Type:" + clickType);
         // Another try is worth it all the same: it says again what is missing.
-        if (m_ClickType != ClickType.Type4 && Singletons.Get<Device>().Network == NetworkReach.None)
+        if (clickType != ClickType.Type4 && Singletons.Get<Device>().Network == NetworkReach.None)
             return;
-        switch (m_ClickType)
+        switch (clickType)
         {
             case ClickType.Type1:
                 Game.CheckObb();
@@ -157,8 +157,8 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
                 Game.LoadGameConfig();
                 break;
             default:
-                if (m_ClickType == ClickType.Type3)
-                    WebPages.Open(m_GotoUrl);
+                if (clickType == ClickType.Type3)
+                    WebPages.Open(gotoUrl);
                 GoOn();
                 break;
         }
@@ -166,13 +166,13 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
 
     private void OnNo()
     {
-        if (m_ClickType != ClickType.Type2)
+        if (clickType != ClickType.Type2)
         {
             Singletons.Get<Device>().Quit();
             return;
         }
 
-        m_IsShowNoBtn = false;
+        isShowNoBtn = false;
         Com.Res.ResourceManager.Instance.GoOnLoading();
         Close();
     }

@@ -6,7 +6,7 @@ namespace Game.Ui;
 /// <summary>Lets the player turn a hero or a pet with the finger. While it turns, the page around it stays.</summary>
 public sealed class UIModelContrl : Component, IBeginDrag, IDrag, IEndDrag
 {
-    private bool LockDrag, canDrag;
+    private bool lockDrag, canDrag;
 
     /// <summary>What turns; the first child unless set.</summary>
     public IReadOnlyList<SceneObject> targetGo { get => field ??= Transform.ChildCount > 0 ? [Transform.GetChild(0).SceneObject] : []; set; }
@@ -14,7 +14,7 @@ public sealed class UIModelContrl : Component, IBeginDrag, IDrag, IEndDrag
     /// <summary>Degrees a second for each unit of the finger's way in a frame.</summary>
     public float rotSpeed { get; set; } = 45;
 
-    public void SetLockDrag(bool value) => LockDrag = value;
+    public void SetLockDrag(bool value) => lockDrag = value;
 
     public void OnResetRotation()
     {
@@ -24,7 +24,7 @@ public sealed class UIModelContrl : Component, IBeginDrag, IDrag, IEndDrag
 
     /// <summary>Lets a finger turn it from now on, unless it is locked or the finger lies beside it.</summary>
     [ForScripts]
-    public void StartDragModel(Vector2 position) => canDrag = !LockDrag && Transform is RectTransform rect && rect.Contains(position);
+    public void StartDragModel(Vector2 position) => canDrag = !lockDrag && Transform is RectTransform rect && rect.Contains(position);
 
     public void DragRotationModel(float delat)
     {
@@ -39,7 +39,7 @@ public sealed class UIModelContrl : Component, IBeginDrag, IDrag, IEndDrag
 
     public void OnBeginDrag(PointerEvent e)
     {
-        canDrag = !LockDrag;
+        canDrag = !lockDrag;
         if (!canDrag)
             e.PassOn();
     }

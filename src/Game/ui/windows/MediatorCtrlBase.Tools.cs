@@ -6,8 +6,8 @@ namespace Game.Ui;
 /// <summary>Steps that most windows need. What is missing in a view is passed over.</summary>
 public abstract partial class MediatorCtrlBase
 {
-    private readonly List<Action> EscapeActionList = [];
-    private readonly Dictionary<string, Action> EscapeActionDic = [];
+    private readonly List<Action> escapeActionList = [];
+    private readonly Dictionary<string, Action> escapeActionDic = [];
 
     /// <summary>Where a camera reaches into the screen, the window begins lower, as the purse above it does.</summary>
     protected void SinkBelowNotch()
@@ -32,7 +32,7 @@ public abstract partial class MediatorCtrlBase
     {
         if (action is null)
             return;
-        EscapeActionList.Add(action);
+        escapeActionList.Add(action);
         BackKey.Instance.Add(action, Canvas.TopOf(SceneObject));
     }
 
@@ -40,7 +40,7 @@ public abstract partial class MediatorCtrlBase
     {
         if (action is null)
             return;
-        if (EscapeActionDic.TryAdd(name, action))
+        if (escapeActionDic.TryAdd(name, action))
             BackKey.Instance.Add(action, Canvas.TopOf(SceneObject));
         else
             Debug.LogWarning("重复的Key,返回监听添加失败");
@@ -50,22 +50,22 @@ public abstract partial class MediatorCtrlBase
     {
         if (action is null)
             return;
-        EscapeActionList.Remove(action);
+        escapeActionList.Remove(action);
         BackKey.Instance.Remove(action);
     }
 
     protected void RemoveEscapeAction(string name)
     {
-        if (EscapeActionDic.Remove(name, out var action))
+        if (escapeActionDic.Remove(name, out var action))
             BackKey.Instance.Remove(action);
     }
 
     protected void RemoveAllEscapeAction()
     {
-        foreach (var action in EscapeActionList.Concat(EscapeActionDic.Values))
+        foreach (var action in escapeActionList.Concat(escapeActionDic.Values))
             BackKey.Instance.Remove(action);
-        EscapeActionList.Clear();
-        EscapeActionDic.Clear();
+        escapeActionList.Clear();
+        escapeActionDic.Clear();
     }
 
     /// <summary>Lifts a window or a part of it to an order of its own, unless it lies as high already.</summary>

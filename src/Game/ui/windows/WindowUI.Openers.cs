@@ -35,9 +35,9 @@ public static partial class WindowUI
         ShowWindow(WindowID.WindowID_ServerAssert, new ServerAssertProxy(new() { assertendtime = time, Tips = tips }));
 
     /// <summary>Draws a curtain, does something behind it and opens it again.</summary>
-    public static void ShowLoading(Action? loading, Action? end1 = null, Action? end2 = null, BattleLoadProxy.LoadingType type = BattleLoadProxy.LoadingType.eMiss, int ShowType = 0)
+    public static void ShowLoading(Action? loading, Action? end1 = null, Action? end2 = null, BattleLoadProxy.LoadingType type = BattleLoadProxy.LoadingType.eMiss, int showType = 0)
     {
-        if (!ShowWindow(WindowID.WindowID_BattleLoad, new BattleLoadProxy(new() { LoadingDo = loading, LoadEnd1Do = end1, LoadEnd2Do = end2, loadingType = type, ShowType = ShowType })))
+        if (!ShowWindow(WindowID.WindowID_BattleLoad, new BattleLoadProxy(new() { LoadingDo = loading, LoadEnd1Do = end1, LoadEnd2Do = end2, loadingType = type, ShowType = showType })))
             (loading + end1 + end2)?.Invoke();
     }
 
@@ -75,9 +75,9 @@ public static partial class WindowUI
     }
 
     /// <summary>Keeps all touches from the game, with or without a sign that it is busy.</summary>
-    public static void ShowMask(bool value, bool ShowRotate = false)
+    public static void ShowMask(bool value, bool showRotate = false)
     {
-        LocalSave.Instance.IsShowRotate = value && ShowRotate;
+        LocalSave.Instance.IsShowRotate = value && showRotate;
         if (value)
             ShowWindow(WindowID.WindowID_Mask);
         else

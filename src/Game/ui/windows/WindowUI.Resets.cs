@@ -31,7 +31,7 @@ public static partial class WindowUI
     {
         CameraFreePerspective = Settings.GetInt(FreeCamera) == 1;
         Facade.Instance.RegisterMediator(new Usher());
-        Update_Init();
+        UpdateInit();
     }
 
     /// <summary>Back to the login.</summary>
@@ -65,7 +65,7 @@ public static partial class WindowUI
             }
     }
 
-    private static void Update_Init() => State.CacheCheck ??= Tweens.New().RealTime().Wait(CheckEvery).Call(OnUpdate).Loop();
+    private static void UpdateInit() => State.CacheCheck ??= Tweens.New().RealTime().Wait(CheckEvery).Call(OnUpdate).Loop();
 
     /// <summary>What covers the change itself stays.</summary>
     internal static void CloseEverything()

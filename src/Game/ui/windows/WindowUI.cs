@@ -11,7 +11,7 @@ namespace Game.Ui;
 public static partial class WindowUI
 {
     /// <summary>These close other front windows too, though they lie on another layer.</summary>
-    private static readonly WindowID[] mFrontWindowList2 = [WindowID.WindowID_JingYingUI, WindowID.WindowID_XuanShangUI, WindowID.WindowID_Achievement];
+    private static readonly WindowID[] frontWindowList2 = [WindowID.WindowID_JingYingUI, WindowID.WindowID_XuanShangUI, WindowID.WindowID_Achievement];
 
     /// <summary>A window was opened or closed; the list holds all that are open now.</summary>
     public static event Action<WindowID, IReadOnlyList<WindowID>>? OnInGameWindowOpen { add => State.Opened += value; remove => State.Opened -= value; }
@@ -102,7 +102,7 @@ public static partial class WindowUI
     /// <summary>A window that has turned out to have no view.</summary>
     internal static void CloseWindow(string className) => CloseWindow(UIResourceDefine.Ids.First(id => UIResourceDefine.GetWindowData(id)!.ClassName == className));
 
-    private static bool IsFront(WindowID id, UIResourceDefine.WindowData row) => row.LayerType == WindowMediator.LayerType.eFront || mFrontWindowList2.Contains(id);
+    private static bool IsFront(WindowID id, UIResourceDefine.WindowData row) => row.LayerType == WindowMediator.LayerType.eFront || frontWindowList2.Contains(id);
 
     /// <summary>The open window's mediator. Some windows share a name, so that only one of them can be open.</summary>
     private static WindowMediator? Find(WindowID id)

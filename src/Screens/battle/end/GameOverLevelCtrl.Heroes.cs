@@ -15,10 +15,10 @@ public sealed partial class GameOverLevelCtrl
     [View] private ButtonCtrl RecordCloseBtn = null!;
 
     private readonly EffectLoader heroEffect = new(), recordEffect = new();
-    private int SelfCurWearFashionID = -1, SelfCurWearFashionCharIndex;
+    private int selfCurWearFashionID = -1, selfCurWearFashionCharIndex;
 
     private void TakeLooks(LocalSave.BattleInBase? run) =>
-        (SelfCurWearFashionID, SelfCurWearFashionCharIndex) = (run?.SelfCurWearFashionID ?? -1, run?.SelfCurWearFashionCharIndex ?? 0);
+        (selfCurWearFashionID, selfCurWearFashionCharIndex) = (run?.SelfCurWearFashionID ?? -1, run?.SelfCurWearFashionCharIndex ?? 0);
 
     private void ShowEnd()
     {
@@ -78,10 +78,10 @@ public sealed partial class GameOverLevelCtrl
     /// <summary>The fashion of this run, which may have changed since; empty for the hero as he is.</summary>
     private string GetWearClothID()
     {
-        if (Save.CustomData[PlayerSlot.Look] != 0 || SelfCurWearFashionID == -1)
+        if (Save.CustomData[PlayerSlot.Look] != 0 || selfCurWearFashionID == -1)
             return Save.Wardrobe.ModelOf(false);
-        var (tables, form) = (Tables, SelfCurWearFashionCharIndex == byte.MaxValue ? 0 : SelfCurWearFashionCharIndex);
-        var hero = tables.Fashion_fashion.GetBeanById(SelfCurWearFashionID)?.CharID?.ElementAtOrDefault(form) ?? 0;
+        var (tables, form) = (Tables, selfCurWearFashionCharIndex == byte.MaxValue ? 0 : selfCurWearFashionCharIndex);
+        var hero = tables.Fashion_fashion.GetBeanById(selfCurWearFashionID)?.CharID?.ElementAtOrDefault(form) ?? 0;
         return hero > 0 ? tables.Character_Char.GetBeanById(hero)?.ModelID ?? "" : "";
     }
 }

@@ -14,8 +14,8 @@ public sealed partial class GameOverLevelCtrl
     [View] private GameOverChallengeCtrl mChallengeCtrl = null!;
     [View] private GameOver_NoNetCtrl mNoNetCtrl = null!;
 
-    private int EndlessUseTime, GuardTribeWeekID;
-    private bool bNewBest;
+    private int endlessUseTime, guardTribeWeekID;
+    private bool newBest;
 
     private static STATION_TYPE Mode => Run.Station;
 
@@ -49,9 +49,9 @@ public sealed partial class GameOverLevelCtrl
         TitleLost.SceneObject.SetActive(!IsWin);
         Rays.SetActive(IsWin);
         Wreath.SetActive(IsWin);
-        Image_NewBest.SetActive(bNewBest);
+        Image_NewBest.SetActive(newBest);
         NewRecordObj.SetActive(Activity is null && !isClocked && Save.ShowNewRecord);
-        UseTimeText.Text = Timed("本次冒险耗时：", Activity is not null ? Run.GetGameTime() : isClocked ? EndlessUseTime : Save.RunData.FirstDurationTime);
+        UseTimeText.Text = Timed("本次冒险耗时：", Activity is not null ? Run.GetGameTime() : isClocked ? endlessUseTime : Save.RunData.FirstDurationTime);
         RecoredTimeText.Text = Activity is null && Mode != STATION_TYPE.ELITE && Best > 0 ? Timed("最佳通关记录：", Best) : "";
         RecoredTimeText.SceneObject.SetActive(RecoredTimeText.Text.Length > 0);
         Text_Beat.Text = BeatText();
@@ -61,7 +61,7 @@ public sealed partial class GameOverLevelCtrl
     {
         _ when Activity is { IsChallenge: true } challenge => Text("Challenge_Title", challenge.ID - Stage_Level_activity.BeforeChallenges),
         _ when Activity is { Notes: { } name } => Text(name),
-        STATION_TYPE.GUARD_TRIBE or STATION_TYPE.GUARD_TRIBE2 => Text($"保卫部落_{(GuardTribeWeekID < 0 ? Save.RunData.GetCurWeeks((int)Mode) : GuardTribeWeekID)}"),
+        STATION_TYPE.GUARD_TRIBE or STATION_TYPE.GUARD_TRIBE2 => Text($"保卫部落_{(guardTribeWeekID < 0 ? Save.RunData.GetCurWeeks((int)Mode) : guardTribeWeekID)}"),
         STATION_TYPE.IMMORTAL => Text("永生者游戏"),
         STATION_TYPE.FESTIVAL => Text("无尽挑战"),
         _ when gochapter < 1 => Text("狩猎训练"),

@@ -13,23 +13,23 @@ public sealed partial class GameOverLevelCtrl
     [View] private ScrollRectBase mScrollRect = null!;
     [View] private ButtonCtrl AdvButton = null!;
 
-    private List<LocalSave.RewardData> RewardDataList = [];
+    private List<LocalSave.RewardData> rewardDataList = [];
     private readonly List<SceneObject> rewards = [];
 
     /// <summary>The offer, as long as videos are left today.</summary>
     private static ViewVideo? Offer => Save.Videos.LeftOf(VideoFor.RunGold).Left > 0 ? Tables.ViewVideo.GetBeanById(VideoFor.RunGold) : null;
 
-    private LocalSave.RewardData? WonGold => RewardDataList.FindLast(static reward => reward is { type: Money, id: Currency.Gold });
+    private LocalSave.RewardData? WonGold => rewardDataList.FindLast(static reward => reward is { type: Money, id: Currency.Gold });
 
     /// <summary>What the pets brought in. They do so in chapters only: after a trail or a dare it is still what the run before had.</summary>
     private static (int Currency, int Count) DugUp => Activity is null && Save.base_lg is { baby_soul_key: >= 0 } last ? (last.baby_soul_key, last.baby_soul_money) : default;
 
     private void TakeRewards(LocalSave.BattleInBase? run)
     {
-        RewardDataList.Clear();
-        RewardDataList.AddRange(run?.RewardDataDict.Values ?? Enumerable.Empty<LocalSave.RewardData>());
+        rewardDataList.Clear();
+        rewardDataList.AddRange(run?.RewardDataDict.Values ?? Enumerable.Empty<LocalSave.RewardData>());
         if (DugUp is { Count: >= 1 } found)
-            RewardDataList.Add(new() { type = Money, id = found.Currency, count = found.Count });
+            rewardDataList.Add(new() { type = Money, id = found.Currency, count = found.Count });
         if (GameLogic.Release.MapCreatorCtrl.IsWonderfulFight() && GameLogic.Self?.IsSkillActive(GuardReward) == true)
             AddSupplies();
     }
@@ -43,10 +43,10 @@ public sealed partial class GameOverLevelCtrl
             var type = entry.StrValue switch { "[奖励物品]" => 0, "[奖励货币]" => Money, _ => -1 };
             if (type < 0 || entry.IntArray is not [var id, var count, ..])
                 continue;
-            if (!RewardDataList.Exists(reward => reward.id == id))
-                RewardDataList.Add(new() { type = type, id = id, count = count });
+            if (!rewardDataList.Exists(reward => reward.id == id))
+                rewardDataList.Add(new() { type = type, id = id, count = count });
             else
-                RewardDataList = RewardDataList.ConvertAll(reward => reward.id == id ? reward with { count = reward.count + count } : reward);
+                rewardDataList = rewardDataList.ConvertAll(reward => reward.id == id ? reward with { count = reward.count + count } : reward);
         }
     }
 
@@ -60,8 +60,8 @@ public sealed partial class GameOverLevelCtrl
     private void ShowRewards()
     {
         ClearRewards();
-        NoneTipsText.Text = RewardDataList.Count == 0 ? Text("暂未获得任何道具！") : "";
-        foreach (var reward in RewardDataList)
+        NoneTipsText.Text = rewardDataList.Count == 0 ? Text("暂未获得任何道具！") : "";
+        foreach (var reward in rewardDataList)
         {
             if (UIResourceCreator.Instance.GetPropOneEquip(mScrollRect.SceneObject.Find("Content")?.Transform ?? mScrollRect.Transform) is not { } cell)
                 continue;

@@ -64,22 +64,22 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
 
     protected override void OnOpen()
     {
-        GameLogic.SetLight(true, is_ui: false);
+        GameLogic.SetLight(true, isUI: false);
         WindowUI.CloseWindow(WindowID_Currency);
         Notice.Send(NotifyConst.BattlePauseBtn_Show_OnCall);
         var run = Save.BattleIn;
         gochapter = Save.IsGuideGame ? 0 : run?.gochapter ?? Run.Level_CurrentStage;
         TakeRewards(run);
         TakeLooks(run);
-        EndlessUseTime = run is null ? -1 : run.EndlessAllTime - run.EndlessLeftTime;
-        GuardTribeWeekID = run?.GuardTribeWeekID ?? -1;
+        endlessUseTime = run is null ? -1 : run.EndlessAllTime - run.EndlessLeftTime;
+        guardTribeWeekID = run?.GuardTribeWeekID ?? -1;
         Save.Resumption.Forget();
         GameLogic.Release.MapCreatorCtrl.StopMonstrMove();
         gostage = Run.GetLayer();
         alllayer = Chapters.GetAllMaxLevel(gochapter - 1) + gostage;
         mNoNetCtrl.SetShow(false);
         ShowChallenge();
-        bNewBest = false;
+        newBest = false;
         if (Activity is null)
             UpdateBest();
         ShowResult();
@@ -107,7 +107,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         Run.SetLayer(0);
         (Save.ShowNewRecord, Save.LastRecordTime) = (false, -1);
         Save.GameEndTime = -1;
-        GameLogic.SetLight(false, is_ui: false);
+        GameLogic.SetLight(false, isUI: false);
         WindowUI.ShowWindow(WindowID_Currency);
     }
 
@@ -125,11 +125,11 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     {
         var (stage, isElite) = (Save.mStage, Mode == STATION_TYPE.ELITE);
         // The rooms that were won have said so. The step after it counts those of all chapters, and finds a best in nearly every run.
-        bNewBest = stage.bNewBestLevel;
+        newBest = stage.bNewBestLevel;
         if (isElite || Mode == STATION_TYPE.NORMAL)
             stage.UpdateMaxLevel(isElite ? stage.MaxLevel : alllayer, isElite ? alllayer : stage.HeroMaxLevel);
         stage.bNewBestLevel = false;
-        PlayerPrefsEncrypt.SetInt("game_end_newbest", bNewBest ? 0 : PlayerPrefsEncrypt.GetInt("game_end_newbest") + 1);
+        PlayerPrefsEncrypt.SetInt("game_end_newbest", newBest ? 0 : PlayerPrefsEncrypt.GetInt("game_end_newbest") + 1);
     }
 
     private void Report()

@@ -14,15 +14,15 @@ public sealed partial class ResultUICtrl : MediatorCtrlBase
     [View] private Label SuccessText = null!, FaildText = null!, FaildDesText = null!;
 
     private readonly EffectLoader effect = new();
-    private ResultProxy.Transfer mTransfer = new();
+    private ResultProxy.Transfer transfer = new();
 
     public override void OnLanguageChange() =>
-        (SuccessText.Text, FaildText.Text, FaildDesText.Text) = (Text("胜利"), Text("失败"), mTransfer.mDes is { Length: > 0 } words ? Text(words) : "");
+        (SuccessText.Text, FaildText.Text, FaildDesText.Text) = (Text("胜利"), Text("失败"), transfer.mDes is { Length: > 0 } words ? Text(words) : "");
 
     protected override void OnOpen()
     {
-        mTransfer = ResultProxy.Given ?? new();
-        var isWon = mTransfer.bSuccess;
+        transfer = ResultProxy.Given ?? new();
+        var isWon = transfer.bSuccess;
         SuccesssTrans.SceneObject.SetActive(isWon);
         FaildTrans.SceneObject.SetActive(!isWon);
         effect.PlayUIEffect(isWon ? Won : Lost, isWon ? SuccesssTrans : FaildTrans);
@@ -42,20 +42,20 @@ public sealed partial class ResultUICtrl : MediatorCtrlBase
 
     private void Win()
     {
-        if (!mTransfer.bSeason)
+        if (!transfer.bSeason)
             GameLogic.Release.Mode.RoomGenerate?.SendGameEnd(true);
     }
 
     private void Lose()
     {
         Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, false);
-        if (mTransfer.bSeason && GameLogic.Release.MapCreatorCtrl.HuntingType != HuntWithEnd)
+        if (transfer.bSeason && GameLogic.Release.MapCreatorCtrl.HuntingType != HuntWithEnd)
             return;
         // Nobody can go on with it; what it has brought stays for the result.
         Save.BattleIn?.SetHaveBattle(false);
         GameLogic.Release.Mode.RoomGenerate?.SendGameEnd(false);
         // A season's task has a window of its own for the end.
-        if (!mTransfer.bSeason)
+        if (!transfer.bSeason)
             GameLogic.Release.Mode.RoomGenerate?.ShowGameOver(ShowTime);
     }
 }

@@ -6,11 +6,11 @@ public sealed class GameThreeMediator() : WindowMediator("GameThreeUIPanel")
 {
     private const int Guesses = 3;
 
-    private GameThreeUICtrl? ctrl => ComponentView.Exists() ? ComponentView.GetComponent<GameThreeUICtrl>() : null;
+    private GameThreeUICtrl? Ctrl => ComponentView.Exists() ? ComponentView.GetComponent<GameThreeUICtrl>() : null;
 
     protected override void OnRegisterEvery()
     {
-        if (ctrl is not { } game)
+        if (Ctrl is not { } game)
             return;
         game.SetCount(Guesses);
         game.SetEndCallback(static () => WindowUI.CloseWindow(WindowID.WindowID_GameThree));
@@ -19,7 +19,7 @@ public sealed class GameThreeMediator() : WindowMediator("GameThreeUIPanel")
 
     protected override void OnRemoveAfter()
     {
-        ctrl?.RemoveAction();
+        Ctrl?.RemoveAction();
         TryCreateEventsProxy.Given?.Callback?.Invoke();
     }
 

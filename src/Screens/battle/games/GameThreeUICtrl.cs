@@ -15,7 +15,7 @@ public sealed partial class GameThreeUICtrl : Component
     private GameThreeActionCtrl ctrl = null!;
     private Vector3[] listpos = [];
     private Sequence? action1;
-    private Action? mCallback;
+    private Action? callback;
     private int count;
 
     /// <summary>How many guesses are left.</summary>
@@ -26,7 +26,7 @@ public sealed partial class GameThreeUICtrl : Component
     }
 
     /// <summary>Called when no guess is left.</summary>
-    public void SetEndCallback(Action? callback) => mCallback = callback;
+    public void SetEndCallback(Action? callback) => this.callback = callback;
 
     public void DoAllActions()
     {
@@ -77,7 +77,7 @@ public sealed partial class GameThreeUICtrl : Component
         if (count > 0)
             DoAllActions();
         else
-            mCallback?.Invoke();
+            callback?.Invoke();
     }
 
     private void UpdateCountUI()

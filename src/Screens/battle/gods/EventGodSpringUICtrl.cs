@@ -17,7 +17,7 @@ public sealed partial class EventGodSpringUICtrl : MediatorCtrlBase
     [View] private SceneObject itemParent = null!, mpanelObj = null!, mEffectTran = null!, mGodTypeTran = null!;
     [View] private GodSpringItemctrl copyitems = null!;
 
-    private readonly EffectLoader mGodTypeEffect = new(), opening = new();
+    private readonly EffectLoader godTypeEffect = new(), opening = new();
     private readonly Veils veils = new();
     private CopiedCells<GodSpringItemctrl> cells = null!;
 
@@ -49,7 +49,7 @@ public sealed partial class EventGodSpringUICtrl : MediatorCtrlBase
         if (hero.mGodSpringPrice.Count == 0)
             Roll(hero);
         veils.Keep(hero.mGodSpringPrice.Count);
-        mGodTypeEffect.PlayUIEffect(Arrival, mGodTypeTran.Transform);
+        godTypeEffect.PlayUIEffect(Arrival, mGodTypeTran.Transform);
         mpanelObj.SetActive(false);
         opening.PlayUIEffect(Opening, mEffectTran.Transform);
         mSequencePool.Get().Wait(OpeningTime).Call(() => mpanelObj.SetActive(true));
@@ -65,7 +65,7 @@ public sealed partial class EventGodSpringUICtrl : MediatorCtrlBase
     {
         foreach (var cell in cells.Shown)
             cell.OnClose();
-        mGodTypeEffect.StopLoad();
+        godTypeEffect.StopLoad();
         opening.StopLoad();
         if (Hero is { } hero)
             HolyWater.Drink(hero);

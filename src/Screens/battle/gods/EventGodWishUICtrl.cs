@@ -20,8 +20,8 @@ public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_E
     private readonly EffectLoader opening = new();
     private readonly Veils veils = new();
     private CopiedCells<GodWishItemctrl> cells = null!;
-    private TryCreateEventsProxy.Transfer? mTransfer;
-    private bool IsCanClick;
+    private TryCreateEventsProxy.Transfer? transfer;
+    private bool isCanClick;
 
     public override void OnLanguageChange() =>
         (Text_Title.Text, Text_Content.Text, DescText.Text) = (Text("神的祝福标题"), Text("神的祝福描述"), Text("神的祝福提示"));
@@ -44,11 +44,11 @@ public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_E
     protected override void OnOpen()
     {
         base.OnOpen();
-        IsCanClick = true;
-        mTransfer = TryCreateEventsProxy.Given;
+        isCanClick = true;
+        transfer = TryCreateEventsProxy.Given;
         // The list of skills, which opens over this window, must not let the room go on.
-        mTransfer?.Callback = null;
-        mTransfer?.EventGodWishBack = Show;
+        transfer?.Callback = null;
+        transfer?.EventGodWishBack = Show;
         Show(true);
         copyitems.SceneObject.SetActive(false);
         if (GameLogic.Self is not { } hero || Save.BattleIn is not { } run)
@@ -70,7 +70,7 @@ public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_E
         opening.StopLoad();
         foreach (var cell in cells.Shown)
             cell.OnClose();
-        mTransfer?.EventGodWishBack = null;
+        transfer?.EventGodWishBack = null;
         base.OnClose();
     }
 
@@ -95,10 +95,10 @@ public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_E
 
     private void Click(GodWishItemctrl cell)
     {
-        if (!IsCanClick)
+        if (!isCanClick)
             return;
-        IsCanClick = false;
-        mSequencePool.Get().Wait(BetweenClicks).Call(() => IsCanClick = true);
+        isCanClick = false;
+        mSequencePool.Get().Wait(BetweenClicks).Call(() => isCanClick = true);
         cell.OnGodWishBuyClick();
     }
 }

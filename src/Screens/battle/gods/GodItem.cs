@@ -10,20 +10,20 @@ public abstract partial class GodItem([IdOf("Fx_fx")] int veil) : Component
     [View] protected Label GoldNum = null!, Text_Name = null!;
     [View] protected Image IconImg = null!;
 
-    private readonly EffectLoader mShadowEffect = new();
+    private readonly EffectLoader shadowEffect = new();
     private Color? textColor;
 
     protected static EntityHero? Hero => GameLogic.Self;
 
     protected bool IsBuy { get; set; }
 
-    public void SetShadowImg(bool IsShow)
+    public void SetShadowImg(bool isShow)
     {
-        ShadowImg.SetActive(IsShow);
-        Button_Buy.SetEnable(!IsShow);
+        ShadowImg.SetActive(isShow);
+        Button_Buy.SetEnable(!isShow);
     }
 
-    public virtual void OnClose() => mShadowEffect.StopLoad();
+    public virtual void OnClose() => shadowEffect.StopLoad();
 
     protected void ShowPrice(long price, bool isThere)
     {
@@ -33,9 +33,9 @@ public abstract partial class GodItem([IdOf("Fx_fx")] int veil) : Component
 
     protected void ShowVeil()
     {
-        mShadowEffect.StopLoad();
+        shadowEffect.StopLoad();
         if (ShadowImg.ActiveSelf)
-            mShadowEffect.PlayUIEffect(veil, Transform);
+            shadowEffect.PlayUIEffect(veil, Transform);
     }
 
     protected static bool HasOfferings(int price) => (int)Save.Purse.Offerings() >= price;

@@ -11,45 +11,45 @@ public sealed partial class GodSpringItemctrl() : GodItem(10008159)
     [View] private Label DescText = null!, LastTitle = null!, RoomNumText = null!, buyTips = null!;
     [View] private Image GoldIcon = null!, HPIcon = null!;
 
-    private readonly EffectLoader mSpringEffect = new();
-    private God_Spring mGodSpring = new();
-    private int mChildID;
+    private readonly EffectLoader springEffect = new();
+    private God_Spring godSpring = new();
+    private int childID;
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
-    private bool IsForLife => mGodSpring.GroupID == God_Spring.ForLife;
+    private bool IsForLife => godSpring.GroupID == God_Spring.ForLife;
 
-    private int Coins => RunPrices.OfPetSkill(mGodSpring.NeedCoins.GetValueOrDefault(mChildID));
+    private int Coins => RunPrices.OfPetSkill(godSpring.NeedCoins.GetValueOrDefault(childID));
 
     /// <param name="childID">The number of its price.</param>
-    public void Init(int ID, int childID, bool isbuy)
+    public void Init(int id, int childID, bool isbuy)
     {
-        (mGodSpring, mChildID) = (Tables.God_Spring.GetBeanById(ID) ?? new(), childID);
+        (godSpring, this.childID) = (Tables.God_Spring.GetBeanById(id) ?? new(), childID);
         ShowState(isbuy);
-        Text_Name.Text = Text($"泉水名称{mGodSpring.GroupID}");
-        var rooms = Tables.Skill_skill.GetBeanById(mGodSpring.SkillID) is { } skill ? DoorSkills.DoorsOf(skill) : 0;
+        Text_Name.Text = Text($"泉水名称{godSpring.GroupID}");
+        var rooms = Tables.Skill_skill.GetBeanById(godSpring.SkillID) is { } skill ? DoorSkills.DoorsOf(skill) : 0;
         LastTitle.SceneObject.SetActive(rooms > 0);
         LastTitle.Text = Text("持续时间：");
         RoomNumText.Text = rooms <= 0 ? "" : Texts.IsNeedRightToLeft ? $" {Text("个房间")} {rooms}" : $" {rooms} {Text("个房间")}";
         DescText.Text = Describe();
-        SpriteManager.GetBattle(mGodSpring.Icon ?? "", IconImg);
+        SpriteManager.GetBattle(godSpring.Icon ?? "", IconImg);
         ShowVeil();
-        mSpringEffect.StopLoad();
+        springEffect.StopLoad();
     }
 
     /// <summary>The server has answered. The water may have turned into that of another spring.</summary>
-    public void UpdateInfo(int ID, int childID, bool isbuy)
+    public void UpdateInfo(int id, int childID, bool isbuy)
     {
-        if (ID == mGodSpring.ID)
+        if (id == godSpring.ID)
             ShowState(isbuy);
         else
-            Init(ID, childID, isbuy);
+            Init(id, childID, isbuy);
     }
 
     public override void OnClose()
     {
         base.OnClose();
-        mSpringEffect.StopLoad();
+        springEffect.StopLoad();
     }
 
     protected override void Awake() => Button_Buy.onClick = OnClick;
@@ -63,19 +63,19 @@ public sealed partial class GodSpringItemctrl() : GodItem(10008159)
         GoldIcon.SceneObject.SetActive(!IsForLife);
         HPIcon.SceneObject.SetActive(IsForLife);
         if (IsForLife)
-            ShowPrice(RunPrices.LifeFor(mGodSpring, mChildID), HasLife());
+            ShowPrice(RunPrices.LifeFor(godSpring, childID), HasLife());
         else
             ShowPrice(Coins, HasOfferings(Coins));
     }
 
     private string Describe()
     {
-        var id = $"泉水描述{mGodSpring.GroupID}";
-        if (mGodSpring.DescText.GetValueOrDefault(mChildID) is not { } numbers)
+        var id = $"泉水描述{godSpring.GroupID}";
+        if (godSpring.DescText.GetValueOrDefault(childID) is not { } numbers)
             return Text(id);
         var first = Utils.RemoveStringBracket(numbers);
-        var less = HealingTexts.Lower(mGodSpring.ID, ref first) ? HealingTexts.Reason() : "";
-        var text = mGodSpring.Currency > 0
+        var less = HealingTexts.Lower(godSpring.ID, ref first) ? HealingTexts.Reason() : "";
+        var text = godSpring.Currency > 0
             ? Text(id, ValueHelper.ConvertFloat(first, out var amount) ? (int)(amount * GetGodPunishValue() / 100) : first)
             : Text(id, less.Length > 0 ? [first] : [.. Utils.ParseStringToString(numbers) ?? []]);
         return Texts.IsNeedRightToLeft ? less + text : text + less;
@@ -83,7 +83,7 @@ public sealed partial class GodSpringItemctrl() : GodItem(10008159)
 
     private static int GetGodPunishValue() => Tables.Gods_PunishReward.GetSpringFactor(Save.IsHeroMode(), Save.RunData.GodPunishValue);
 
-    private bool HasLife() => Hero?.m_EntityData.CurrentHP >= RunPrices.LifeFor(mGodSpring, mChildID);
+    private bool HasLife() => Hero?.m_EntityData.CurrentHP >= RunPrices.LifeFor(godSpring, childID);
 
     private void OnClick()
     {
@@ -92,9 +92,9 @@ public sealed partial class GodSpringItemctrl() : GodItem(10008159)
         var (other, price) = (-1, -1);
         if (IsForLife ? !HasLife() : !HasOfferings(Coins))
             TipsUIManager.Instance.ShowByTID(IsForLife ? "当前血量不足" : "祭品不足");
-        else if (mGodSpring.GroupID == Heal && hero.m_EntityData.GetHPPercent() >= 1)
+        else if (godSpring.GroupID == Heal && hero.m_EntityData.GetHPPercent() >= 1)
             TipsUIManager.Instance.ShowByTID("血量已满");
-        else if (mGodSpring.GroupID == Changing && !Change(out other, out price))
+        else if (godSpring.GroupID == Changing && !Change(out other, out price))
             TipsUIManager.Instance.ShowByTID("壶里没有别的了");
         else
             Buy(other, price);
@@ -110,14 +110,14 @@ public sealed partial class GodSpringItemctrl() : GodItem(10008159)
 
     private void Buy(int other, int price)
     {
-        var (gift, number) = Tables.God_Spring.GetBeanById(other) is { } turned ? (turned, price) : (mGodSpring, mChildID);
+        var (gift, number) = Tables.God_Spring.GetBeanById(other) is { } turned ? (turned, price) : (godSpring, childID);
         if (gift.Currency > 0 && gift.ServerReward.TryGetValue(number, out var amount))
         {
             Save.Purse.AwaitNothing();
             Save.Purse.AwaitGain(new(gift.Currency, amount.ToString(), IconImg.Transform.Position));
         }
 
-        mSpringEffect.PlayUIEffect(Drinking, Transform);
-        Save.base_lg.Game_SpringBuyItem(mGodSpring.ID, mChildID, Discount.Share, Discount.Change, other, price);
+        springEffect.PlayUIEffect(Drinking, Transform);
+        Save.base_lg.Game_SpringBuyItem(godSpring.ID, childID, Discount.Share, Discount.Change, other, price);
     }
 }

@@ -8,9 +8,9 @@ public sealed partial class GodWishItemctrl() : GodItem(10008160)
     [View] private SceneObject tipsObj = null!;
     [View] private Label tipsText = null!, Effect = null!;
 
-    private Sequence? Seq;
-    private int mGodType;
-    private bool IsWaiting; // until the server has answered
+    private Sequence? seq;
+    private int godType;
+    private bool isWaiting; // until the server has answered
 
     public Action? OnClickCall { get; set; }
 
@@ -20,17 +20,17 @@ public sealed partial class GodWishItemctrl() : GodItem(10008160)
 
     private bool IsHeal => mGodWish.Attributes?.Contains("HPRecover") == true;
 
-    public void Init(God_Wish GodWishInfo, bool isbuy)
+    public void Init(God_Wish godWishInfo, bool isbuy)
     {
-        mGodWish = GodWishInfo;
-        IsWaiting = false;
+        mGodWish = godWishInfo;
+        isWaiting = false;
         UpdateInfo();
         Text_Name.Text = Text(mGodWish.Name ?? "");
         Effect.Text = mGodWish.Attributes is { Length: > 0 } gain && Goods_goods.GetGoodShowData(gain) is { } words ? $"{words.goodType} {words.symbol}{words.value}" : Text("恭喜你获得新的技能道具");
         SpriteManager.GetUICommon(mGodWish.Icon ?? "", IconImg);
         tipsText.Text = Text("已购买");
         ShowState(isbuy);
-        mGodType = mGodWish.RoomID >= 1 ? ChooseRoom() : mGodWish.GodType > 0 ? mGodWish.GodType : -1;
+        godType = mGodWish.RoomID >= 1 ? ChooseRoom() : mGodWish.GodType > 0 ? mGodWish.GodType : -1;
         ShowVeil();
     }
 
@@ -40,7 +40,7 @@ public sealed partial class GodWishItemctrl() : GodItem(10008160)
 
     public void OnGodWishBuyClick()
     {
-        if (IsWaiting || IsBuy || Hero is not { } hero)
+        if (isWaiting || IsBuy || Hero is not { } hero)
             return;
         var price = Price;
         if (!HasOfferings(price))
@@ -51,15 +51,15 @@ public sealed partial class GodWishItemctrl() : GodItem(10008160)
             Pay(price);
         else
         {
-            hero.NowSkillType = mGodType;
+            hero.NowSkillType = godType;
             WindowUI.ShowWindow(WindowID.WindowID_GetSkillList, new GodWishLearnSkillProxy(new() { Callback = () => Pay(price) }));
         }
     }
 
     public void KillClickSeq()
     {
-        Seq?.Kill();
-        Seq = null;
+        seq?.Kill();
+        seq = null;
     }
 
     public override void OnClose()
@@ -80,11 +80,11 @@ public sealed partial class GodWishItemctrl() : GodItem(10008160)
 
     private void Pay(int price)
     {
-        if (IsWaiting)
+        if (isWaiting)
             return;
-        IsWaiting = true;
+        isWaiting = true;
         KillClickSeq();
-        Seq = Tweens.After(UntilAgain, () => IsWaiting = false);
+        seq = Tweens.After(UntilAgain, () => isWaiting = false);
         Save.base_lg.Game_OblationDeduct(mGodWish.ID, price, Discount.Share, Discount.Change);
     }
 

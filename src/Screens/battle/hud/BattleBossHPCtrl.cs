@@ -36,10 +36,10 @@ public sealed partial class BattleBossHPCtrl : BattleTopBar
     public void RemoveUIBuffEffect(string attribute) => buffIconCtrl?.RemoveUIBuffEffect(attribute);
 
     /// <summary>Whoever deals more damage to the afflicted sees when they are.</summary>
-    public void UpdateException(int exception_num)
+    public void UpdateException(int exceptionNum)
     {
         if (GameLogic.SelfAttribute.ExceptionDmgPercent.Value > 0)
-            ExceptionIcon?.SetActive(exception_num > 1);
+            ExceptionIcon?.SetActive(exceptionNum > 1);
     }
 
     public void UpdateShadowUIEffect(bool isShow)

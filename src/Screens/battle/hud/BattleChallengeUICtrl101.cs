@@ -6,25 +6,25 @@ namespace Screens.Battle;
 /// <summary>The screen of a challenge in which enemies hide: around the hero lies a veil.</summary>
 public sealed partial class BattleChallengeUICtrl101 : BattleLevelUICtrl
 {
-    private ChallengeHideCtrl? mHideCtrl;
+    private ChallengeHideCtrl? hideCtrl;
 
     protected override void OnOpen()
     {
         base.OnOpen();
         if (!Run.Challenge_MonsterHide())
             return;
-        mHideCtrl ??= Singletons.Get<Templates>().Make("UIPanel/BattleUI/ChallengeHide").GetComponent<ChallengeHideCtrl>()!;
+        hideCtrl ??= Singletons.Get<Templates>().Make("UIPanel/BattleUI/ChallengeHide").GetComponent<ChallengeHideCtrl>()!;
         // Over the fighters, but below all that has to be read.
-        GameTools.SetParentNormal(mHideCtrl.Transform, GameNode.m_HP);
-        mHideCtrl.SceneObject.SetActive(true);
-        mHideCtrl.Init();
+        GameTools.SetParentNormal(hideCtrl.Transform, GameNode.m_HP);
+        hideCtrl.SceneObject.SetActive(true);
+        hideCtrl.Init();
     }
 
     protected override void OnClose()
     {
         base.OnClose();
-        mHideCtrl?.DeInit();
-        mHideCtrl?.SceneObject.SetActive(false);
+        hideCtrl?.DeInit();
+        hideCtrl?.SceneObject.SetActive(false);
     }
 }
 

@@ -122,7 +122,7 @@ public sealed partial class BattleClockCtrl
         KillImmortalTimer();
         if (entities.GetEntities().Find(static one => one.Exists() && !one.GetIsDead() && one.ClassID == Companion) is { } last)
         {
-            var haveTime = EndlessLeftTime > 0;
+            var haveTime = endlessLeftTime > 0;
             leaving.After(0.2f, () => Leave(last, haveTime));
         }
     }

@@ -14,8 +14,8 @@ public sealed partial class BattleClockCtrl : HudPart
 
     private readonly SequencePool clock = new(), added = new();
     private readonly EffectLoader alarm = new();
-    private int EndlessLeftTime = -1, levelupCount;
-    private bool IsPlayTimeEffect;
+    private int endlessLeftTime = -1, levelupCount;
+    private bool isPlayTimeEffect;
 
     private static bool IsTimed => Run.IsEndlessGame() || Run.IsImmortalGame();
 
@@ -25,7 +25,7 @@ public sealed partial class BattleClockCtrl : HudPart
     {
         Stop();
         InitImmortal();
-        (EndlessLeftTime, LeftTimeText.Text) = (-1, "");
+        (endlessLeftTime, LeftTimeText.Text) = (-1, "");
         SceneObject.SetActive(IsTimed);
     }
 
@@ -68,9 +68,9 @@ public sealed partial class BattleClockCtrl : HudPart
 
     private void KeepTime()
     {
-        if (EndlessLeftTime < 0 || Save.BattleIn is not { } run)
+        if (endlessLeftTime < 0 || Save.BattleIn is not { } run)
             return;
-        run.EndlessLeftTime = EndlessLeftTime;
+        run.EndlessLeftTime = endlessLeftTime;
         run.Refresh();
     }
 
@@ -90,13 +90,13 @@ public sealed partial class BattleClockCtrl : HudPart
     }
 
     /// <summary>The last seconds ring.</summary>
-    private void PlayTimeCountEffect(bool IsPlay)
+    private void PlayTimeCountEffect(bool isPlay)
     {
-        if (!IsPlay)
+        if (!isPlay)
             alarm.StopLoad();
-        else if (!IsPlayTimeEffect && Map.GetBattleTrans() is { } battle)
+        else if (!isPlayTimeEffect && Map.GetBattleTrans() is { } battle)
             alarm.PlayUIEffect(AlarmEffect, battle.Transform);
-        IsPlayTimeEffect = IsPlay;
+        isPlayTimeEffect = isPlay;
     }
 
     /// <summary>Shows for a moment what was added to the old time.</summary>
@@ -106,12 +106,12 @@ public sealed partial class BattleClockCtrl : HudPart
         Stop();
         if (more > 0)
         {
-            LeftTimeText.Text = $"{Left(EndlessLeftTime)} <color=#66FF00>+{LanguageManager.Instance.GetSecond(more)}</color>";
-            added.After(AddedShown, () => LeftTimeText.Text = Left(EndlessLeftTime = Kept()));
+            LeftTimeText.Text = $"{Left(endlessLeftTime)} <color=#66FF00>+{LanguageManager.Instance.GetSecond(more)}</color>";
+            added.After(AddedShown, () => LeftTimeText.Text = Left(endlessLeftTime = Kept()));
             return;
         }
 
-        LeftTimeText.Text = Left(EndlessLeftTime = Kept());
+        LeftTimeText.Text = Left(endlessLeftTime = Kept());
         ReadBuffs();
     }
 
@@ -122,14 +122,14 @@ public sealed partial class BattleClockCtrl : HudPart
         // A new phase is told first, and then begins the clock.
         var isPhase = isStart && !hasBoss && Run.IsImmortalGame() && Map.RoomID % PhaseRooms == 1 && !Map.IsOpenDoor();
         SceneObject.SetActive(!isPhase);
-        LeftTimeText.Text = hasBoss ? "" : Left(EndlessLeftTime);
-        if (isStart && !hasBoss && !isPhase && EndlessLeftTime >= 0)
+        LeftTimeText.Text = hasBoss ? "" : Left(endlessLeftTime);
+        if (isStart && !hasBoss && !isPhase && endlessLeftTime >= 0)
             clock.After(1, TimeCountDown);
     }
 
     private void TimeCountDown()
     {
-        if (EndlessLeftTime < 1)
+        if (endlessLeftTime < 1)
         {
             Stop();
             if (Run.IsImmortalGame())
@@ -139,20 +139,20 @@ public sealed partial class BattleClockCtrl : HudPart
             return;
         }
 
-        EndlessLeftTime--;
+        endlessLeftTime--;
         // Who closes the game gains no time.
-        Save.BattleIn?.EndlessLeftTime = EndlessLeftTime;
+        Save.BattleIn?.EndlessLeftTime = endlessLeftTime;
         Save.BattleIn?.RefreshLate();
         clock.After(1, TimeCountDown);
-        if (EndlessLeftTime > LastSeconds)
+        if (endlessLeftTime > LastSeconds)
         {
-            LeftTimeText.Text = Left(EndlessLeftTime);
+            LeftTimeText.Text = Left(endlessLeftTime);
             return;
         }
 
         PlayTimeCountEffect(true);
         LeftTimeText.Text = Text("剩余时间：%s1", "");
-        DaoJiShiText.Text = LanguageManager.Instance.GetSecond(EndlessLeftTime);
+        DaoJiShiText.Text = LanguageManager.Instance.GetSecond(endlessLeftTime);
         clock.Get().Change(1, part => DaoJiShiText.Transform.LocalScale = new(2 - part, 2 - part, 1));
     }
 

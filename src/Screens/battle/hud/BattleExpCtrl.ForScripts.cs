@@ -24,9 +24,9 @@ public sealed partial class BattleExpCtrl
         Text_Level.Text = "";
         mSequencePool.Get().Wait(Delay).Call(() =>
         {
-            SetWidth(Exp_BG, ExpBGWidth);
-            SetWidth(Exp_Add, ExpWidth);
-            SetWidth(Exp_Add1, ExpWidth);
+            SetWidth(Exp_BG, expBGWidth);
+            SetWidth(Exp_Add, expWidth);
+            SetWidth(Exp_Add1, expWidth);
             if (GameLogic.Self?.m_EntityData is { } hero)
                 SetLevel(hero.GetLevel());
             Ani_Exp.SceneObject.GetComponent<ClipPlayer>()?.Play("HeroExpShow");

@@ -8,13 +8,13 @@ public sealed partial class BattleExpCtrl : Component
     [View] private Label Text_Level = null!;
     [View] private RectTransform Ani_Exp = null!, Exp_FG = null!, Exp_BG = null!, Exp_Add = null!, Exp_Add1 = null!;
 
-    private float ExpWidth, ExpBGWidth;
+    private float expWidth, expBGWidth;
 
     /// <summary>The part of the level that is done.</summary>
     [ForScripts]
     public float progress
     {
-        set => SetWidth(Exp_FG, ExpWidth * value);
+        set => SetWidth(Exp_FG, expWidth * value);
     }
 
     [ForScripts]
@@ -25,7 +25,7 @@ public sealed partial class BattleExpCtrl : Component
             : short_ + "\n" + (word == "Lv." ? word + level : level + word);
     }
 
-    protected override void Awake() => (ExpWidth, ExpBGWidth) = (Exp_FG.Size.X, Exp_BG.Size.X);
+    protected override void Awake() => (expWidth, expBGWidth) = (Exp_FG.Size.X, Exp_BG.Size.X);
 
     private static void SetWidth(RectTransform bar, float width) => bar.Size = bar.Size with { X = width };
 }

@@ -8,7 +8,7 @@ public partial class BattleLevelUICtrl
     private const float Shown = 0.5f, Between = 0.3f;
 
     /// <summary>The amounts of the two kinds of gold are being shown.</summary>
-    private bool IsPlaying, IsPlaying2;
+    private bool isPlaying, isPlaying2;
 
     private void UpdateGold()
     {
@@ -22,23 +22,23 @@ public partial class BattleLevelUICtrl
     private void OnGetGold()
     {
         UpdateGold();
-        if (Save.Prepared.Offerings >= 1 && !IsPlaying)
+        if (Save.Prepared.Offerings >= 1 && !isPlaying)
         {
             ShowGold(Save.Prepared.Offerings);
             OfferingSkills.OnDrop(Save.Prepared.Offerings, Save.Prepared.Spoils);
         }
-        else if (Save.Prepared.Offerings < 1 && !IsPlaying && Save.Prepared.Spoils >= 1 && !IsPlaying2)
+        else if (Save.Prepared.Offerings < 1 && !isPlaying && Save.Prepared.Spoils >= 1 && !isPlaying2)
         {
             ShowSecondGold();
             OfferingSkills.OnDrop(0, Save.Prepared.Spoils);
         }
-        else if (!IsPlaying && !IsPlaying2)
+        else if (!isPlaying && !isPlaying2)
             mGoldCtrl.SetAddGold(0);
     }
 
     private void ShowGold(int amount)
     {
-        IsPlaying = true;
+        isPlaying = true;
         mGoldCtrl.SetAddGold(amount);
         var bonus = (int)MathF.Floor(amount * (GameLogic.Self?.m_EntityData.attribute.GainOblationPercent2.Value ?? 0));
         var steps = mSequencePool.Get().Wait(Shown).Call(() =>
@@ -49,25 +49,25 @@ public partial class BattleLevelUICtrl
         if (bonus > 0)
             steps.Wait(Between).Call(() =>
             {
-                if (!IsPlaying2)
+                if (!isPlaying2)
                     ShowMore(bonus);
             });
         if (Save.Prepared.Spoils >= 1)
             steps.Wait(Shown).Call(() =>
             {
-                if (!IsPlaying2 || bonus > 0)
+                if (!isPlaying2 || bonus > 0)
                     ShowMore(Save.Prepared.Spoils);
             });
         steps.Wait(Shown).Call(() =>
         {
-            IsPlaying = false;
+            isPlaying = false;
             EndSecondGold();
         });
     }
 
     private void ShowMore(int amount)
     {
-        IsPlaying2 = true;
+        isPlaying2 = true;
         mGoldCtrl.SetAddGold(amount);
     }
 
@@ -81,6 +81,6 @@ public partial class BattleLevelUICtrl
     {
         mGoldCtrl.SetAddGold(0);
         Save.Prepared.Spoils = 0;
-        IsPlaying2 = false;
+        isPlaying2 = false;
     }
 }

@@ -11,39 +11,39 @@ public partial class BattleLevelUICtrl
 
     [View] private SceneObject CursesTran = null!, CursesItem = null!, GodIconTran = null!, GodIconItem = null!, EquipSkillScroll = null!, EquipSkillItem = null!, SeasonSkillContent = null!;
 
-    private readonly Dictionary<int, CursesItemctrl> mCursesDict = [], mShenQiItemDict = [];
-    private readonly Dictionary<int, SceneObject> mGodIconDict = [], mSeasonSkillDict = [];
-    private readonly Dictionary<int, EquipSkillItemCtrl> mEquipSkillItemDict = [];
+    private readonly Dictionary<int, CursesItemctrl> cursesDict = [], shenQiItemDict = [];
+    private readonly Dictionary<int, SceneObject> godIconDict = [], seasonSkillDict = [];
+    private readonly Dictionary<int, EquipSkillItemCtrl> equipSkillItemDict = [];
     private Sequence? curseTips;
 
     private static string Number(float value) => value.ToString(CultureInfo.InvariantCulture);
 
     private void ClearLists()
     {
-        Clear(mCursesDict);
-        Clear(mShenQiItemDict);
-        foreach (var icon in mGodIconDict.Values.Concat(mSeasonSkillDict.Values))
+        Clear(cursesDict);
+        Clear(shenQiItemDict);
+        foreach (var icon in godIconDict.Values.Concat(seasonSkillDict.Values))
             icon.Destroy();
-        mGodIconDict.Clear();
-        mSeasonSkillDict.Clear();
-        foreach (var skill in mEquipSkillItemDict.Keys.ToList())
+        godIconDict.Clear();
+        seasonSkillDict.Clear();
+        foreach (var skill in equipSkillItemDict.Keys.ToList())
             OnEquipSkillBuffRemove(skill);
     }
 
     /// <summary>A skill of the equipment has begun, or counts once more.</summary>
-    private void OnEquipSkillUpdate(int SkillID, int BuffCount, int maxCount, float holdTime)
+    private void OnEquipSkillUpdate(int skillID, int buffCount, int maxCount, float holdTime)
     {
-        if (Tables.EquipSkillTable.GetBeanById(SkillID) is null)
+        if (Tables.EquipSkillTable.GetBeanById(skillID) is null)
             return;
-        if (!mEquipSkillItemDict.TryGetValue(SkillID, out var cell))
-            mEquipSkillItemDict[SkillID] = cell = EquipSkillItem.Copy(EquipSkillScroll.Find("Content")).GetComponent<EquipSkillItemCtrl>()!;
+        if (!equipSkillItemDict.TryGetValue(skillID, out var cell))
+            equipSkillItemDict[skillID] = cell = EquipSkillItem.Copy(EquipSkillScroll.Find("Content")).GetComponent<EquipSkillItemCtrl>()!;
         cell.SceneObject.SetActive(true);
-        cell.Init(SkillID, BuffCount, maxCount, holdTime);
+        cell.Init(skillID, buffCount, maxCount, holdTime);
     }
 
-    private void OnEquipSkillBuffRemove(int SkillID)
+    private void OnEquipSkillBuffRemove(int skillID)
     {
-        if (!mEquipSkillItemDict.Remove(SkillID, out var cell))
+        if (!equipSkillItemDict.Remove(skillID, out var cell))
             return;
         cell.onClose();
         cell.SceneObject.Destroy();
@@ -61,16 +61,16 @@ public partial class BattleLevelUICtrl
     }
 
     /// <summary>Curses by the rooms that they still last. One that has ended shows it before it goes, and what it became is told.</summary>
-    private void updateCursesNum()
+    private void UpdateCursesNum()
     {
         var left = new List<(int Skill, int Rooms)>();
         foreach (var (id, passed) in Save.BattleIn?.specskillids ?? [])
             if (Tables.Skill_skill.GetBeanById(id) is { SkillType: Curse } row && DoorSkills.DoorsOf(row) is > 0 and var rooms)
                 left.Add((id, rooms - passed));
         left.Sort(static (a, b) => b.Rooms.CompareTo(a.Rooms));
-        var gone = mCursesDict.Keys.Where(id => !left.Exists(curse => curse.Skill == id)).ToList();
+        var gone = cursesDict.Keys.Where(id => !left.Exists(curse => curse.Skill == id)).ToList();
         for (var i = gone.Count - 1; i >= 0; i--)
-            mCursesDict[gone[i]].OnPlayEffect(i == gone.Count - 1);
+            cursesDict[gone[i]].OnPlayEffect(i == gone.Count - 1);
         curseTips?.Kill();
         if (gone.Count == 0)
             ShowCurses(left);
@@ -87,9 +87,9 @@ public partial class BattleLevelUICtrl
 
     private void ShowCurses(List<(int Skill, int Rooms)> left)
     {
-        Clear(mCursesDict);
+        Clear(cursesDict);
         foreach (var (skill, rooms) in left)
-            (mCursesDict[skill] = NewCell()).Init(skill, rooms);
+            (cursesDict[skill] = NewCell()).Init(skill, rooms);
     }
 
     private CursesItemctrl NewCell()
@@ -102,7 +102,7 @@ public partial class BattleLevelUICtrl
     /// <summary>The artifact of this place has used up its rooms.</summary>
     private void OnRemoveShenQi(int place)
     {
-        mShenQiItemDict.GetValueOrDefault(place)?.OnCloseShenQi();
+        shenQiItemDict.GetValueOrDefault(place)?.OnCloseShenQi();
         OnUpdateShenQiItem();
     }
 
@@ -112,7 +112,7 @@ public partial class BattleLevelUICtrl
             return;
         if (GameLogic.Release.Mode.RoomGenerate is not { } rooms)
         {
-            foreach (var cell in mShenQiItemDict.Values)
+            foreach (var cell in shenQiItemDict.Values)
                 cell.SceneObject.SetActive(false);
             return;
         }
@@ -126,8 +126,8 @@ public partial class BattleLevelUICtrl
             if (!slot.IsValid() || slot.SlotUseID == ushort.MaxValue || Save.Workshop.Find(slot.SlotUseID) is not { } artifact || artifact.ID != slot.SlotUseID
                 || Tables.Equip_equip.GetBeanById((int)artifact.ItemID) is null)
                 continue;
-            if (!mShenQiItemDict.TryGetValue(place, out var cell))
-                mShenQiItemDict[place] = cell = NewCell();
+            if (!shenQiItemDict.TryGetValue(place, out var cell))
+                shenQiItemDict[place] = cell = NewCell();
             cell.SceneObject.SetActive(true);
             var most = Tables.ArtizanLevel.GetBeanById(place)?.Rooms(Run.IsHeroMode(), slot.TopLevel) ?? 0;
             cell.InitShenQiInfo((int)artifact.ItemID, artifact.ID, most == -1 ? "<size=33>∞</size>" : Math.Max(0, most - Math.Max(0, passed)).ToString());
@@ -138,25 +138,25 @@ public partial class BattleLevelUICtrl
     {
         if (GameLogic.Self is not { } hero)
             return;
-        foreach (var icon in mGodIconDict.Values)
+        foreach (var icon in godIconDict.Values)
             icon.SetActive(false);
         var damage = GameLogic.SelfAttribute.GodNumDmgPercent.Value;
         var percent = damage > 0 ? Number(damage * 100) + "%" : "";
         foreach (var god in hero.GodList)
         {
-            SpriteManager.GetUICommon(Tables.RoomConfig.GetRoomIcon(god), ShowIcon(mGodIconDict, god, GodIconTran, percent));
+            SpriteManager.GetUICommon(Tables.RoomConfig.GetRoomIcon(god), ShowIcon(godIconDict, god, GodIconTran, percent));
             // Whoever wonders what it means taps it.
-            mGodIconDict[god].GetComponent<Button>()?.Click = () => TipsUIManager.Instance.Show(Text($"技能类型{god}") + (damage > 0 ? "\n" + Text("神明伤害", percent) : ""));
+            godIconDict[god].GetComponent<Button>()?.Click = () => TipsUIManager.Instance.Show(Text($"技能类型{god}") + (damage > 0 ? "\n" + Text("神明伤害", percent) : ""));
         }
     }
 
     private void ShowSeasonSkillIcon()
     {
-        foreach (var icon in mSeasonSkillDict.Values)
+        foreach (var icon in seasonSkillDict.Values)
             icon.SetActive(false);
         foreach (var skill in GameLogic.Self?.GetSeasonSkills() ?? [])
             if (skill.m_Data is { SkillID: var id })
-                SpriteManager.GetSkillIconByID(id, ShowIcon(mSeasonSkillDict, id, SeasonSkillContent, skill.mSkillLevel.ToString()));
+                SpriteManager.GetSkillIconByID(id, ShowIcon(seasonSkillDict, id, SeasonSkillContent, skill.mSkillLevel.ToString()));
         // The button for loading may stand at this side.
         if (SeasonSkillContent.Transform.Parent is RectTransform row)
             row.OffsetMin = row.OffsetMin with { X = Reloads ? 120 : 0 };

@@ -47,7 +47,7 @@ public partial class BattleLevelUICtrl
                 UpdateGodList();
                 break;
             case (NotifyConst.Update_Wizard_Skill, _):
-                updateCursesNum();
+                UpdateCursesNum();
                 UpdateGodList();
                 break;
             case (NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE, _):
@@ -65,14 +65,14 @@ public partial class BattleLevelUICtrl
                 Button_Pause.SceneObject.SetActive(false);
                 break;
             case (NotifyConst.On_Set_EntityHero_OnCall, _):
-                if (IsNeedReOpen && GameLogic.Self?.m_EntityData is not null)
+                if (isNeedReOpen && GameLogic.Self?.m_EntityData is not null)
                     OnOpen();
                 break;
             case (NotifyConst.BattleRefreshDoor_OnCall, _):
                 OnDoorRefreshed();
                 break;
             case (NotifyConst.BattleUI.BattleUI_level_wave_update, BattleLevelWaveData waves):
-                init_level_wave(() => mLevelWaveCtrl?.SetInfo(waves));
+                InitLevelWave(() => levelWaveCtrl?.SetInfo(waves));
                 break;
         }
     }
@@ -80,8 +80,8 @@ public partial class BattleLevelUICtrl
     private void OnGameOver()
     {
         Save.GameEndTime = (int)TimeAPI.GetTime();
-        seq_gameover?.Kill();
-        seq_gameover = Tweens.New().Wait(1).Call(static () =>
+        seqGameover?.Kill();
+        seqGameover = Tweens.New().Wait(1).Call(static () =>
         {
             Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, false);
             WindowUI.ShowWindow(WindowID_GameOver);

@@ -6,14 +6,14 @@ namespace Screens.Battle;
 public partial class BattleLevelUICtrl
 {
     /// <summary>The door that the hero stands near; -1 for none.</summary>
-    private int mRoomIndex = -1;
+    private int roomIndex = -1;
 
-    private BattleLevelWaveCtrl? mLevelWaveCtrl;
+    private BattleLevelWaveCtrl? levelWaveCtrl;
 
     /// <summary>The clock of a room comes with the first that has one.</summary>
-    private void init_level_wave(Action onload)
+    private void InitLevelWave(Action onload)
     {
-        if (mLevelWaveCtrl.Exists())
+        if (levelWaveCtrl.Exists())
         {
             onload();
             return;
@@ -21,7 +21,7 @@ public partial class BattleLevelUICtrl
 
         UIResourceCreator.Instance.Get<BattleLevelWaveCtrl>("UIPanel/BattleUI/waveparent", mHPCtrl.Transform.Parent, clock =>
         {
-            mLevelWaveCtrl = clock;
+            levelWaveCtrl = clock;
             GameLogic.OnFontChange(clock?.SceneObject);
             clock?.SetActive(false);
             onload();
@@ -30,11 +30,11 @@ public partial class BattleLevelUICtrl
 
     private void EndClock()
     {
-        if (!mLevelWaveCtrl.Exists())
+        if (!levelWaveCtrl.Exists())
             return;
-        mLevelWaveCtrl.Deinit();
-        mLevelWaveCtrl.SceneObject.Destroy();
-        mLevelWaveCtrl = null;
+        levelWaveCtrl.Deinit();
+        levelWaveCtrl.SceneObject.Destroy();
+        levelWaveCtrl = null;
     }
 
     private void UpdateLayer()
@@ -58,5 +58,5 @@ public partial class BattleLevelUICtrl
         layerText.Text = Texts.IsNeedRightToLeft ? value + label : label + value;
     }
 
-    private void OnDoorRefreshed() => GameLogic.Release.Mode.RoomGenerate?.RefreshRoomList(mRoomIndex);
+    private void OnDoorRefreshed() => GameLogic.Release.Mode.RoomGenerate?.RefreshRoomList(roomIndex);
 }

@@ -27,9 +27,9 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
     /// <summary>The time and the count of a challenge.</summary>
     private readonly List<Label> conditions = [];
 
-    private Sequence? seq_gameover;
+    private Sequence? seqGameover;
     private EntityHero? heard;
-    private bool IsNeedReOpen;
+    private bool isNeedReOpen;
 
     protected static BattleModuleData Run => GameLogic.Hold.BattleData;
 
@@ -65,16 +65,16 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         parts.ForEach(static part => part.Close());
         mHPCtrl.DeInit();
         mTowerHPCtrl.DeInit();
-        seq_gameover?.Kill();
+        seqGameover?.Kill();
         curseTips?.Kill();
-        IsPlaying = IsPlaying2 = false;
+        isPlaying = isPlaying2 = false;
         Listen(null);
         GameLogic.Release.Mode.OnGotoNextRoom -= OnGotoNextRoom;
         GameLogic.SetGameState(EGameState.Over);
         GameLogic.Release.Release();
         EndClock();
         ClearLists();
-        mRoomIndex = -1;
+        roomIndex = -1;
     }
 
     private void InitUI()
@@ -87,7 +87,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         WindowUI.CloseCurrency();
         ShowPause();
         SetNumberSize(SmallNumber);
-        IsNeedReOpen = GameLogic.Self is null;
+        isNeedReOpen = GameLogic.Self is null;
         Listen(GameLogic.Self);
         GameLogic.Release.Mode.OnGotoNextRoom -= OnGotoNextRoom;
         GameLogic.Release.Mode.OnGotoNextRoom += OnGotoNextRoom;
@@ -102,7 +102,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         mTowerHPCtrl.Show(false);
         GameLogic.SetGameState(EGameState.Gaming);
         ShowReloadButton();
-        updateCursesNum();
+        UpdateCursesNum();
         UpdateGodList();
         SpriteManager.GetUICommon("MainPanel2_40", mDestinyKeyIcon);
         UpdateLayer();
@@ -127,7 +127,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         hero.OnChangeBulletNumAction += OnChangeBulletNumAction;
         hero.OnEquipSkillBuffUpdate += OnEquipSkillUpdate;
         hero.OnEquipSkillBuffRemove += OnEquipSkillBuffRemove;
-        hero.ShowRefreshBtn = index => mRoomIndex = index;
+        hero.ShowRefreshBtn = index => roomIndex = index;
     }
 
     /// <summary>A crossbow without a magazine never runs out of bolts.</summary>

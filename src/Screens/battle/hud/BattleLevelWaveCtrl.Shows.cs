@@ -16,7 +16,7 @@ public sealed partial class BattleLevelWaveCtrl
 
     private readonly EffectLoader fiveSeconds = new();
     private EffectLoader? roomEffect, battleEffect;
-    private SceneObject? mEffectGo;
+    private SceneObject? effectGo;
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
@@ -88,15 +88,15 @@ public sealed partial class BattleLevelWaveCtrl
     {
         if (Map.GetBattleTrans() is not { } battle)
             return;
-        if (roomEffect is null && mData?.isSurvialTime == false)
+        if (roomEffect is null && data?.isSurvialTime == false)
             (roomEffect = new()).PlayUIEffect(RoomEffect, mEffectTran1);
         if (battleEffect is null)
             (battleEffect = new()).PlayUIEffect(BattleEffect, battle.Transform);
         if (!timeOver || GameLogic.Self is not { } hero)
             return;
         hero.PlayEffect(HurtEffect);
-        if (mEffectGo is null)
-            hero.PlayEffect(TimeOverEffect, onLoaded: effect => mEffectGo = effect);
+        if (effectGo is null)
+            hero.PlayEffect(TimeOverEffect, onLoaded: effect => effectGo = effect);
     }
 
     private void CleanEffect()
@@ -104,6 +104,6 @@ public sealed partial class BattleLevelWaveCtrl
         roomEffect?.StopLoad();
         battleEffect?.StopLoad();
         fiveSeconds.StopLoad();
-        (roomEffect, battleEffect, mEffectGo) = (null, null, null);
+        (roomEffect, battleEffect, effectGo) = (null, null, null);
     }
 }

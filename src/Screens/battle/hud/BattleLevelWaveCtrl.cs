@@ -15,8 +15,8 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
     [View] private SceneObject child = null!, imageBg = null!;
     [View] private Label Text_Wave = null!;
 
-    private BattleLevelWaveData? mData;
-    private Label? Text_WaveClone;
+    private BattleLevelWaveData? data;
+    private Label? textWaveClone;
     private float starttime;
     private int lastTime;
 
@@ -29,7 +29,7 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
     /// <summary>Each record starts the clock anew; one that wants nothing shown ends it.</summary>
     public void SetInfo(BattleLevelWaveData data)
     {
-        (mData, starttime, lastTime) = (data, Updater.AliveTime, int.MinValue);
+        (this.data, starttime, lastTime) = (data, Updater.AliveTime, int.MinValue);
         SetActive(data.showui);
         if (data.showui)
         {
@@ -41,16 +41,16 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
         }
 
         Forget();
-        if (Text_WaveClone.Exists())
-            Text_WaveClone.SceneObject.Destroy();
-        Text_WaveClone = null;
+        if (textWaveClone.Exists())
+            textWaveClone.SceneObject.Destroy();
+        textWaveClone = null;
     }
 
     public void Deinit() => Forget();
 
     public void Update()
     {
-        if (mData is not { showui: true } data)
+        if (this.data is not { showui: true } data)
             return;
         var left = Left(data.lasttime);
         if ((int)MathF.Ceiling(left) is var seconds && seconds != lastTime)
@@ -93,14 +93,14 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
     /// <summary>The room has a time of its own beside the hero's. When it is over, so is the fight.</summary>
     private void WriteRoomTime(BattleLevelWaveData data)
     {
-        if (Text_WaveClone is null)
+        if (textWaveClone is null)
         {
-            Text_WaveClone = Text_Wave.SceneObject.Copy(Text_Wave.Transform.Parent!.SceneObject).GetComponent<Label>()!;
-            Place(Text_WaveClone, RowY, isSurvival: false);
+            textWaveClone = Text_Wave.SceneObject.Copy(Text_Wave.Transform.Parent!.SceneObject).GetComponent<Label>()!;
+            Place(textWaveClone, RowY, isSurvival: false);
         }
 
         var left = (int)MathF.Ceiling(Left(data.sceneTableSurvialTime));
-        Text_WaveClone.Text = TimeText(left, data.sceneTableSurvialTime);
+        textWaveClone.Text = TimeText(left, data.sceneTableSurvialTime);
         if (left >= 0)
             return;
         Tables.Level_monsterMain.ClearCurrentList();

@@ -11,7 +11,7 @@ public sealed partial class BattleLightCtrl : HudPart
     [View] private Label LightTime = null!;
 
     private readonly SequencePool clock = new();
-    private int LightLeftTime = -1;
+    private int lightLeftTime = -1;
 
     public override void Open() => ShowLightTime(-1);
 
@@ -29,18 +29,18 @@ public sealed partial class BattleLightCtrl : HudPart
     private void ShowLightTime(int seconds)
     {
         clock.Clear();
-        LightLeftTime = seconds;
+        lightLeftTime = seconds;
         SceneObject.SetActive(seconds >= 0);
         UpdateLightTime();
     }
 
     private void UpdateLightTime()
     {
-        LightTime.Color = LightLeftTime > 0 ? Color.White : red;
-        LightTime.Text = LightLeftTime < 0 ? "" : LightLeftTime == 0 ? Text("新手引导104") : Text("新手引导_103", LightLeftTime);
-        if (LightLeftTime <= 0)
+        LightTime.Color = lightLeftTime > 0 ? Color.White : red;
+        LightTime.Text = lightLeftTime < 0 ? "" : lightLeftTime == 0 ? Text("新手引导104") : Text("新手引导_103", lightLeftTime);
+        if (lightLeftTime <= 0)
             return;
-        LightLeftTime--;
+        lightLeftTime--;
         clock.After(1, UpdateLightTime);
     }
 }

@@ -14,19 +14,19 @@ public abstract partial class BattleTopBar : Component
     [View] protected RectTransform BossHP_FG = null!, BossHP_FGReduce = null!, BossHP_FGReduce1 = null!;
     [View] protected SceneObject Ani_Boss = null!;
 
-    private bool bShow = true;
+    private bool isShow = true;
 
     /// <summary>Of the full bar: its rim stays free.</summary>
     private float BossHPWidth => ((RectTransform)child.Transform).Size.X - 2 * Rim;
 
     [ForScripts]
-    public bool IsShow() => bShow;
+    public bool IsShow() => isShow;
 
     public void Show(bool show)
     {
-        if (show == bShow)
+        if (show == isShow)
             return;
-        bShow = show;
+        isShow = show;
         child.SetActive(show);
         if (show)
             Ani_Boss.GetComponent<ClipPlayer>()?.Play("BossHPShow");

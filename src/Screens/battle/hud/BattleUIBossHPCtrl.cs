@@ -10,8 +10,8 @@ public sealed class BattleUIBossHPCtrl
 
     private readonly Action<float> onUpdate;
     private RectTransform? t1, t2;
-    private float starttime, mEndX;
-    private bool bStart;
+    private float starttime, endX;
+    private bool isStart;
 
     public BattleUIBossHPCtrl() => onUpdate = OnUpdate;
 
@@ -23,17 +23,17 @@ public sealed class BattleUIBossHPCtrl
 
     public void DeInit()
     {
-        bStart = false;
+        isStart = false;
         Updater.RemoveUpdate(nameof(BattleUIBossHPCtrl), onUpdate);
     }
 
     /// <summary>Moves to a new width. Blows that follow each other wait only once.</summary>
     public void Reduce(float endx)
     {
-        if (!bStart)
-            (bStart, starttime) = (true, Updater.AliveTime);
+        if (!isStart)
+            (isStart, starttime) = (true, Updater.AliveTime);
         Register();
-        mEndX = endx;
+        endX = endx;
     }
 
     private void Register()
@@ -44,11 +44,11 @@ public sealed class BattleUIBossHPCtrl
 
     private void OnUpdate(float delta)
     {
-        if (!bStart || Updater.AliveTime - starttime < Wait || t1 is null || t2 is null)
+        if (!isStart || Updater.AliveTime - starttime < Wait || t1 is null || t2 is null)
             return;
         var width = t1.Size.X - delta * speed;
-        if (width < mEndX)
-            (width, bStart) = (mEndX, false);
+        if (width < endX)
+            (width, isStart) = (endX, false);
         t2.Size = t1.Size = new Vector2(width, t1.Size.Y);
     }
 }

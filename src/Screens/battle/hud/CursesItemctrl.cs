@@ -29,13 +29,13 @@ public sealed partial class CursesItemctrl : Component
             effect.PlayUIEffect(CurseEnds, Transform);
     }
 
-    public void InitShenQiInfo(int EquipID, int ArtizanID, string lastNum)
+    public void InitShenQiInfo(int equipID, int artizanID, string lastNum)
     {
         Show(true);
-        if (Tables.Equip_equip.GetBeanById(EquipID) is { } row)
+        if (Tables.Equip_equip.GetBeanById(equipID) is { } row)
         {
             SpriteManager.GetEquip(row.EquipIcon, CursesIcon);
-            CursesDesc.Text = Text($"神器名称_{ArtizanID}");
+            CursesDesc.Text = Text($"神器名称_{artizanID}");
         }
 
         CursesNum.Text = lastNum;

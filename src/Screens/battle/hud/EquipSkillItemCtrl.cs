@@ -15,15 +15,15 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
     private Action? onSliderComplete;
 
     /// <param name="maxCount">-1: no count is shown.</param>
-    public void Init(int skillID, int BuffCount, int maxCount, float Time)
+    public void Init(int skillID, int buffCount, int maxCount, float time)
     {
         if (Tables.EquipSkillTable.GetBeanById(skillID) is { } row)
         {
             if (row.AtlasName is { Length: > 0 } atlas)
                 ResourceManager.GetSprite(atlas, row.IconName ?? "", SkillIcon);
             var text = row.LanguageID ?? "";
-            NumText.Text = maxCount >= 1 && BuffCount >= maxCount ? Text("装备加成最大层") : Count(BuffCount);
-            ShowTime(row.State, BuffCount, Time, () => NumText.Text = Count(0));
+            NumText.Text = maxCount >= 1 && buffCount >= maxCount ? Text("装备加成最大层") : Count(buffCount);
+            ShowTime(row.State, buffCount, time, () => NumText.Text = Count(0));
 
             string Count(int count) => maxCount == -1 ? "" : text.Length == 0 ? count.ToString() : Text(text, count);
         }

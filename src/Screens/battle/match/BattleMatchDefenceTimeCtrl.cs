@@ -10,9 +10,9 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
     private const float Fall = 0.6f;
     private const int Lying = 10, Notch = -55, BossBar = -236;
 
-    private readonly Qel.Util.SequencePool mPool = new();
-    private BattleMatchDefenceTime_ConditionCtrl? mCtrl;
-    private BattleMatchDefenceTime_DeadCtrl? mDeadCtrl;
+    private readonly Qel.Util.SequencePool pool = new();
+    private BattleMatchDefenceTime_ConditionCtrl? ctrl;
+    private BattleMatchDefenceTime_DeadCtrl? deadCtrl;
 
     public override void OnHandleNotification(INotification notification)
     {
@@ -25,12 +25,12 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
         }
         else if (notification.Name == NotifyConst.MatchDefenceTime.MatchDefenceTime_me_dead)
         {
-            mPool.After(Fall, () =>
+            pool.After(Fall, () =>
             {
                 if (WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
                     return;
-                mDeadCtrl?.Show(true);
-                mDeadCtrl?.SetTime(Lying, static () => GameLogic.Self?.DoRebornInternal(false));
+                deadCtrl?.Show(true);
+                deadCtrl?.SetTime(Lying, static () => GameLogic.Self?.DoRebornInternal(false));
             });
         }
     }
@@ -38,7 +38,7 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        mDeadCtrl?.OnLanguageChange();
+        deadCtrl?.OnLanguageChange();
     }
 
     protected override void OnInit()
@@ -47,30 +47,30 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
         var panel = Singletons.Get<Templates>().Make("UIPanel/BattleUI/BattleMatchDefenceTime_Condition");
         GameTools.SetParentNormal(panel.Transform, GameNode.m_InGame2);
         ((RectTransform)panel.Transform).AnchoredPosition = new(0, WindowUI.HasNotchInScreen ? Notch : 0);
-        mCtrl = panel.GetComponent<BattleMatchDefenceTime_ConditionCtrl>();
-        mDeadCtrl = panel.GetComponentInChildren<BattleMatchDefenceTime_DeadCtrl>(alsoInactive: true);
-        mDeadCtrl?.Show(false);
+        ctrl = panel.GetComponent<BattleMatchDefenceTime_ConditionCtrl>();
+        deadCtrl = panel.GetComponentInChildren<BattleMatchDefenceTime_DeadCtrl>(alsoInactive: true);
+        deadCtrl?.Show(false);
         if (SceneObject.Find("mHPCtrl")?.Transform is RectTransform boss)
             boss.AnchoredPosition = boss.AnchoredPosition with { Y = BossBar };
     }
 
     protected override void OnOpen()
     {
-        mPool.Clear();
+        pool.Clear();
         // Each match is played for what it brings, from nothing.
         Save.Purse.SetOfferings(0, add: false);
-        mCtrl?.SceneObject.SetActive(true);
-        mDeadCtrl?.Show(false);
+        ctrl?.SceneObject.SetActive(true);
+        deadCtrl?.Show(false);
         base.OnOpen();
-        if (mCtrl is not null)
-            Run.Challenge_SetUIParent(mCtrl.SceneObject);
+        if (ctrl is not null)
+            Run.Challenge_SetUIParent(ctrl.SceneObject);
     }
 
     protected override void OnClose()
     {
-        mPool.Clear();
-        mDeadCtrl?.Deinit();
-        mCtrl?.SceneObject.SetActive(false);
+        pool.Clear();
+        deadCtrl?.Deinit();
+        ctrl?.SceneObject.SetActive(false);
         base.OnClose();
         MatchDefenceTimeSocketCtrl.Instance.Close();
         Save.Purse.SetOfferings((int)Save.CurrencyData[Currency.Offerings], add: false);

@@ -13,9 +13,9 @@ public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IM
     [View] private RectTransform Progress_BG = null!, Progress_Me = null!, Progress_Other = null!, Progress_Light = null!;
     [View] private BattleMatchDefenceTime_InfoCtrl mInfoCtrl = null!;
 
-    private int score_me, score_other;
-    private Label? t_name;
-    private Sequence? seq_name;
+    private int scoreMe, scoreOther;
+    private Label? tName;
+    private Sequence? seqName;
 
     public void SetTime(int seconds) => Text_Time.Text = Utils.GetSecond2String(seconds);
 
@@ -25,19 +25,19 @@ public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IM
 
     public void SetMeScore(int score)
     {
-        score_me = score;
+        scoreMe = score;
         Text_Me_Score.Text = $"{score}";
         UpdateBar();
     }
 
     public void SetOtherScore(int score)
     {
-        score_other = score;
+        scoreOther = score;
         Text_Other_Score.Text = $"{score}";
         UpdateBar();
     }
 
-    public bool isWin() => score_me > score_other;
+    public bool isWin() => scoreMe > scoreOther;
 
     public void ShowInfo(string eventname, object? body) => mInfoCtrl.ShowInfo(eventname, body);
 
@@ -48,21 +48,21 @@ public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IM
         fallen?.Show(false);
     }
 
-    protected override void OnDestroy() => seq_name?.Kill();
+    protected override void OnDestroy() => seqName?.Kill();
 
     private void UpdateBar()
     {
         var allwidth = Progress_BG.Rect.Width;
-        if (score_other == 0)
+        if (scoreOther == 0)
         {
-            var isAhead = score_me != 0;
+            var isAhead = scoreMe != 0;
             Lay(isAhead ? allwidth : allwidth / 2, isAhead ? 0 : allwidth / 2, isAhead ? allwidth / 2 : 0);
             return;
         }
 
-        var mine = (float)score_me / (score_me + score_other) * allwidth;
+        var mine = (float)scoreMe / (scoreMe + scoreOther) * allwidth;
         Lay(mine, allwidth - mine, mine - allwidth / 2);
-        PulseName(score_me == score_other ? null : score_me > score_other ? Text_Me_Name : Text_Other_Name);
+        PulseName(scoreMe == scoreOther ? null : scoreMe > scoreOther ? Text_Me_Name : Text_Other_Name);
     }
 
     private void Lay(float mine, float others, float light)
@@ -75,15 +75,15 @@ public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IM
     /// <summary>The name of whoever leads cannot keep still.</summary>
     private void PulseName(Label? leader)
     {
-        if (leader == t_name)
+        if (leader == tName)
             return;
-        seq_name?.Kill();
-        if (t_name is not null)
-            (t_name.Transform.LocalScale, t_name.Transform.LocalEulerAngles) = (Vector3.One, default);
-        t_name = leader;
+        seqName?.Kill();
+        if (tName is not null)
+            (tName.Transform.LocalScale, tName.Transform.LocalEulerAngles) = (Vector3.One, default);
+        tName = leader;
         if (leader is null)
             return;
-        seq_name = Tweens.New().RealTime().Change(PulseTime, part =>
+        seqName = Tweens.New().RealTime().Change(PulseTime, part =>
         {
             leader.Transform.LocalScale = new(float.Lerp(Leads, Pulse, part));
             leader.Transform.LocalEulerAngles = new(0, 0, MathF.Sin(part * MathF.Tau) * Shake * (1 - part));

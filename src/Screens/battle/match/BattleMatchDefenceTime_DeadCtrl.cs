@@ -7,14 +7,14 @@ public sealed partial class BattleMatchDefenceTime_DeadCtrl : Component
     [View] private Label Text_DeadContent = null!, Text_DeadTime = null!;
 
     private Sequence? seq;
-    private Action? mCallback;
-    private int mCurrentTime;
+    private Action? callback;
+    private int currentTime;
 
     public void Show(bool value) => child.SetActive(value);
 
     public void SetTime(int time, Action callback)
     {
-        (mCurrentTime, mCallback) = (time, callback);
+        (currentTime, this.callback) = (time, callback);
         OnLanguageChange();
         Text_DeadTime.Text = $"{time}";
         seq?.Kill();
@@ -29,14 +29,14 @@ public sealed partial class BattleMatchDefenceTime_DeadCtrl : Component
 
     private void Tick()
     {
-        if (--mCurrentTime > 0)
+        if (--currentTime > 0)
         {
-            Text_DeadTime.Text = $"{mCurrentTime}";
+            Text_DeadTime.Text = $"{currentTime}";
             return;
         }
 
         Deinit();
-        mCallback?.Invoke();
+        callback?.Invoke();
         Show(false);
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
     [View] private GoldTextCtrl mGoldCtrl = null!;
     [View] private Label Text_Name = null!, Text_Sold = null!;
 
-    private PropOneEquip? mItem;
+    private PropOneEquip? item;
     private long guid;
 
     /// <summary>Told of a tap as long as it is not sold.</summary>
@@ -33,9 +33,9 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
     public void Init(Shop_MysticShop data, bool isBuy, long GUID)
     {
         (mData, IsSold, guid) = (data, isBuy, GUID);
-        mItem ??= UIResourceCreator.Instance.GetPropOneEquip(equipparent.Transform);
-        mItem?.SetButtonEnable(false);
-        mItem?.InitProp(new((PropType)data.ProductType, data.ProductId, data.ProductNum));
+        item ??= UIResourceCreator.Instance.GetPropOneEquip(equipparent.Transform);
+        item?.SetButtonEnable(false);
+        item?.InitProp(new((PropType)data.ProductType, data.ProductId, data.ProductNum));
         if (IsMoney)
         {
             var quality = Tables.Currency_Info.GetBeanById(data.ProductId)?.Quality ?? 0;

@@ -11,7 +11,7 @@ public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_Eve
     [View] private List<Label> text_content = null!;
     [View] private List<Image> image = null!;
 
-    private GetData mData;
+    private GetData data;
 
     private static GameFormManager Form => GameLogic.Release.Form;
 
@@ -27,11 +27,11 @@ public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_Eve
         base.OnOpen();
         SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
         var drawn = Save.RoomChance.Offer("Parcel", static () => Form.GetRandomID(GameFormManager.AngelSkill));
-        mData = new(Tables.Room_eventangelskill.GetBeanById(drawn)?.GetID ?? 0, drawn);
-        text_content[0].Text = mData.getid > 0 ? LanguageManager.Instance.GetSkillName(mData.getid) : Text("GameTurn_EmptyTitle");
-        Effect.Text = mData.getid > 0 ? LanguageManager.Instance.GetSkillContent(mData.getid) : "";
-        image[0].SceneObject.SetActive(mData.getid > 0);
-        SpriteManager.GetSkillIconByID(mData.getid, image[0]);
+        data = new(Tables.Room_eventangelskill.GetBeanById(drawn)?.GetID ?? 0, drawn);
+        text_content[0].Text = data.getid > 0 ? LanguageManager.Instance.GetSkillName(data.getid) : Text("GameTurn_EmptyTitle");
+        Effect.Text = data.getid > 0 ? LanguageManager.Instance.GetSkillContent(data.getid) : "";
+        image[0].SceneObject.SetActive(data.getid > 0);
+        SpriteManager.GetSkillIconByID(data.getid, image[0]);
     }
 
     protected override void OnClose()
@@ -43,11 +43,11 @@ public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_Eve
 
     private void OnClickOK1()
     {
-        if (mData.getid > 0 && GameLogic.Self is { } hero)
+        if (data.getid > 0 && GameLogic.Self is { } hero)
         {
-            hero.AddSkill(mData.getid);
-            Form.RemoveID(GameFormManager.AngelSkill, mData.formid);
-            TipsManager.Instance.ShowSkill(mData.getid, false);
+            hero.AddSkill(data.getid);
+            Form.RemoveID(GameFormManager.AngelSkill, data.formid);
+            TipsManager.Instance.ShowSkill(data.getid, false);
         }
 
         CloseSelf();
@@ -62,9 +62,9 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
     [View] private ButtonCtrl buttonok = null!, buttoncancel = null!;
     [View] private Image image_2 = null!;
 
-    [IdOf("Goods_food")] private int mLoseid;
-    [IdOf("Skill_skill")] private int mGetid;
-    private int mFormid;
+    [IdOf("Goods_food")] private int loseid;
+    [IdOf("Skill_skill")] private int getid;
+    private int formid;
 
     private static GameFormManager Form => GameLogic.Release.Form;
 
@@ -86,16 +86,16 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
     {
         base.OnOpen();
         SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
-        mFormid = Save.RoomChance.Offer("Contract", static () => Form.GetRandomID(GameFormManager.DemonSkill));
-        var offer = Tables.Room_eventdemontext2skill.GetBeanById(mFormid);
+        formid = Save.RoomChance.Offer("Contract", static () => Form.GetRandomID(GameFormManager.DemonSkill));
+        var offer = Tables.Room_eventdemontext2skill.GetBeanById(formid);
         var loss = offer?.Loses is { Length: > 0 } losses ? Tables.Room_eventdemontext2lose.GetBeanById(Save.RoomChance.Offer("ContractLoss", () => losses[GameLogic.Random(0, losses.Length)])) : null;
-        (mGetid, mLoseid) = loss is null ? (0, 0) : (offer!.GetID, loss.LoseID);
-        buttonok.SceneObject.SetActive(mGetid > 0);
-        image_2.SceneObject.SetActive(mGetid > 0);
-        SpriteManager.GetSkillIconByID(mGetid, image_2);
-        text_content2.Text = mGetid > 0 ? $"{Text("获得技能")}: {LanguageManager.Instance.GetSkillName(mGetid)}" : "";
-        Effect.Text = mGetid > 0 ? LanguageManager.Instance.GetSkillContent(mGetid) : "";
-        text_content1.Text = mGetid > 0 ? $"{Text("失去")} {Loss()} {Text(loss!.Content1 ?? "")}" : "";
+        (getid, loseid) = loss is null ? (0, 0) : (offer!.GetID, loss.LoseID);
+        buttonok.SceneObject.SetActive(getid > 0);
+        image_2.SceneObject.SetActive(getid > 0);
+        SpriteManager.GetSkillIconByID(getid, image_2);
+        text_content2.Text = getid > 0 ? $"{Text("获得技能")}: {LanguageManager.Instance.GetSkillName(getid)}" : "";
+        Effect.Text = getid > 0 ? LanguageManager.Instance.GetSkillContent(getid) : "";
+        text_content1.Text = getid > 0 ? $"{Text("失去")} {Loss()} {Text(loss!.Content1 ?? "")}" : "";
     }
 
     protected override void OnClose()
@@ -107,12 +107,12 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
 
     private void OnClickOK()
     {
-        if (mGetid > 0 && mLoseid > 0 && GameLogic.Self is { } hero)
+        if (getid > 0 && loseid > 0 && GameLogic.Self is { } hero)
         {
-            hero.AddSkill(mGetid);
-            Form.RemoveID(GameFormManager.DemonSkill, mFormid);
-            TipsManager.Instance.ShowSkill(mGetid, false);
-            hero.GetGoods(mLoseid);
+            hero.AddSkill(getid);
+            Form.RemoveID(GameFormManager.DemonSkill, formid);
+            TipsManager.Instance.ShowSkill(getid, false);
+            hero.GetGoods(loseid);
         }
 
         CloseSelf();
@@ -120,6 +120,6 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
 
     /// <summary>How much life the hero will lose: the percentages of his skills and of the contract are added up.</summary>
     private long Loss() =>
-        Tables.Goods_food.GetBeanById(mLoseid)?.Values is [var text, ..] && Goods_goods.GetGoodData(text) is { } change && GameLogic.Self?.m_EntityData.attribute.HPValue is { } life
+        Tables.Goods_food.GetBeanById(loseid)?.Values is [var text, ..] && Goods_goods.GetGoodData(text) is { } change && GameLogic.Self?.m_EntityData.attribute.HPValue is { } life
             ? life.Value - life.With(life.ValuePercent + (long)change.value) : 0;
 }

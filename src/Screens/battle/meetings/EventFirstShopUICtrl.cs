@@ -57,48 +57,48 @@ public sealed partial class FirstItemOnectrl : Component
     [View] private Image Image_Icon = null!;
     [View] private Label Text_Content = null!;
 
-    private Shop_ReadyShop mData = new();
-    private bool bBuy;
-    private int mIndex, potion;
+    private Shop_ReadyShop data = new();
+    private bool isBuy;
+    private int index, potion;
 
     /// <summary>The price in the player's purse; null for a cup that is free.</summary>
-    private int? PaidIn => mData.PriceType switch { Gold => Currency.Gold, Diamonds => Currency.Diamonds, _ => null };
+    private int? PaidIn => data.PriceType switch { Gold => Currency.Gold, Diamonds => Currency.Diamonds, _ => null };
 
     /// <summary>Gives a hero what a potion holds.</summary>
     [ForScripts]
-    public static void GetOnePotion(IEnumerable<string> EffectArgs)
+    public static void GetOnePotion(IEnumerable<string> effectArgs)
     {
-        foreach (var text in EffectArgs)
+        foreach (var text in effectArgs)
             GameLogic.Self?.m_EntityData.ExcuteAttributes(text);
     }
 
-    public void Init(int index, Shop_ReadyShop ShopData, bool buy)
+    public void Init(int index, Shop_ReadyShop shopData, bool buy)
     {
-        mIndex = index;
-        mData = ShopData;
-        potion = Draw(ShopData.ProductId);
-        Text_Content.Text = Text($"药水效果描述{mData.ProductId}");
-        SpriteManager.GetBattle($"ShopStart_{mData.ProductId}", Image_Icon);
+        this.index = index;
+        data = shopData;
+        potion = Draw(shopData.ProductId);
+        Text_Content.Text = Text($"药水效果描述{data.ProductId}");
+        SpriteManager.GetBattle($"ShopStart_{data.ProductId}", Image_Icon);
         SetBuy(buy);
     }
 
     /// <summary>Shows whether the hero has drunk it by now.</summary>
-    public void Renew() => SetBuy(Save.BattleIn?.firstshopbuy?[mIndex] == true);
+    public void Renew() => SetBuy(Save.BattleIn?.firstshopbuy?[index] == true);
 
     protected override void Awake() => Button_Buy.onClick = Ask;
 
     private void Ask()
     {
-        if (bBuy)
+        if (isBuy)
             TipsUIManager.Instance.Show(ETips.Tips_AlreadyBuy);
         else if (PaidIn is not { } currency)
-            Save.base_lg.Game_DrinkCup(mIndex, potion);
-        else if (Save.IsCovered(new((int)PropType.eCurrency, currency, mData.Price)))
-            Save.base_lg.Game_BuyCup(currency, mData.Price, mIndex, potion);
+            Save.base_lg.Game_DrinkCup(index, potion);
+        else if (Save.IsCovered(new((int)PropType.eCurrency, currency, data.Price)))
+            Save.base_lg.Game_BuyCup(currency, data.Price, index, potion);
         else if (currency == Currency.Diamonds)
             WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond);
         else
-            WindowUI.ShowGoldBuy(CoinExchangeSource.EFIRST_SHOP, mData.Price - Save.CurrencyData[currency], _ => Ask());
+            WindowUI.ShowGoldBuy(CoinExchangeSource.EFIRST_SHOP, data.Price - Save.CurrencyData[currency], _ => Ask());
     }
 
     /// <summary>The potion behind a product, which may be one of several.</summary>
@@ -113,13 +113,13 @@ public sealed partial class FirstItemOnectrl : Component
     /// <summary>Shows its price, or that it was drunk.</summary>
     public void SetBuy(bool buy)
     {
-        bBuy = buy;
+        isBuy = buy;
         alreadybuy.SetActive(buy);
         Button_Buy.SceneObject.SetActive(!buy);
-        Button_Buy.SetCurrency(mData.PriceType == Diamonds ? CurrencyType.Diamond : CurrencyType.Gold);
+        Button_Buy.SetCurrency(data.PriceType == Diamonds ? CurrencyType.Diamond : CurrencyType.Gold);
         if (PaidIn is null)
             Button_Buy.mGoldCtrl?.SetValue(Text("免费"));
         else
-            Button_Buy.SetGold(mData.Price);
+            Button_Buy.SetGold(data.Price);
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
     [View] private ZongShiOffer AttrCopyItem = null!;
 
     private readonly EffectLoader opening = new();
-    private readonly List<string> ZongShiAttrList = [];
+    private readonly List<string> zongShiAttrList = [];
     private CopiedCells<ZongShiOffer> cells = null!;
 
     private static bool IsFree => Save.Cards.IsValid(PaidCard.Diamond) && Tables.CardPrivilege.GetBeanById(Privilege.Master) is not null;
@@ -38,7 +38,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
     {
         if (notification.Name != NotifyConst.On_ViewVideo_UseMasters_OnCall)
             return;
-        var taken = notification.Body is true ? [.. ZongShiAttrList] : ZongShiAttrList.Skip(notification.SkillLevel).Take(notification.SkillLevel < 0 ? 0 : 1).ToList();
+        var taken = notification.Body is true ? [.. zongShiAttrList] : zongShiAttrList.Skip(notification.SkillLevel).Take(notification.SkillLevel < 0 ? 0 : 1).ToList();
         if (taken.Count > 0)
             SoundManager.Instance?.PlayUI(Sounds.MasterTeaches);
         taken.ForEach(OnAddZongShiAttr);
@@ -69,13 +69,13 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
         Draw();
         if (Save.BattleIn is { } run)
         {
-            (run.ZongShiIsShow, run.MasterOffers) = (true, [.. ZongShiAttrList]);
+            (run.ZongShiIsShow, run.MasterOffers) = (true, [.. zongShiAttrList]);
             run.Refresh();
         }
 
-        cells.Show([.. ZongShiAttrList.Index()], static (cell, offer) => cell.Show(offer.Item, () => Save.base_lg.ViewVideoUseMasters(VideoFor.Master, offer.Index, false)));
+        cells.Show([.. zongShiAttrList.Index()], static (cell, offer) => cell.Show(offer.Item, () => Save.base_lg.ViewVideoUseMasters(VideoFor.Master, offer.Index, false)));
         Save.Videos.Load(VideoFor.Master);
-        Button_Adv.SceneObject.SetActive(ZongShiAttrList.Count > 0);
+        Button_Adv.SceneObject.SetActive(zongShiAttrList.Count > 0);
         AdvImg.SceneObject.SetActive(!IsFree);
         AdvText.Transform.LocalPosition = AdvText.Transform.LocalPosition with { X = IsFree ? 0 : BesideIcon };
     }
@@ -104,18 +104,18 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
     /// <summary>Whoever comes back to him finds what he had.</summary>
     private void Draw()
     {
-        ZongShiAttrList.Clear();
-        ZongShiAttrList.AddRange(Save.BattleIn?.MasterOffers ?? []);
-        if (ZongShiAttrList.Count > 0)
+        zongShiAttrList.Clear();
+        zongShiAttrList.AddRange(Save.BattleIn?.MasterOffers ?? []);
+        if (zongShiAttrList.Count > 0)
             return;
         if (Save.Videos.LeftOf(VideoFor.Master).Left < 1)
             return;
         var candidates = (Tables.ViewVideo.GetBeanById(VideoFor.Master)?.AttrSet ?? []).Select(static entry => Utils.RemoveStringBracket(entry.StrValue ?? ""))
             .Where(static bonus => Goods_goods.GetGoodData(bonus) is not null).Distinct().ToList();
-        while (ZongShiAttrList.Count < MostOffers && candidates.Count > 0)
+        while (zongShiAttrList.Count < MostOffers && candidates.Count > 0)
         {
             var drawn = GameLogic.Random(0, candidates.Count);
-            ZongShiAttrList.Add(candidates[drawn]);
+            zongShiAttrList.Add(candidates[drawn]);
             candidates.RemoveAt(drawn);
         }
     }

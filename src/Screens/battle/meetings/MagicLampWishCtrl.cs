@@ -15,26 +15,26 @@ public sealed partial class MagicLampWishCtrl : MediatorCtrlBase
     [View] private MagicLampWishSkillCtrl mSkillCloneItem = null!;
     [View] private SkillDetails mRuleParent = null!;
 
-    private CopiedCells<MagicLampWishSkillCtrl> mSkillItems = null!;
+    private CopiedCells<MagicLampWishSkillCtrl> skillItems = null!;
 
     public override void OnLanguageChange()
     {
         (mTitleText.Text, mContentText.Text, mSureBtnText.Text) = (Text("神灯巨人"), Text("神灯巨人之恭喜描述"), Text("确定"));
-        foreach (var cell in mSkillItems.Shown)
+        foreach (var cell in skillItems.Shown)
             cell.OnLanguageChange();
     }
 
     protected override void OnInit()
     {
         ClosePanelAction = mSureBtn.onClick = mCloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_MagicLampWish);
-        mSkillItems = new(mSkillCloneItem, mCloneParent);
+        skillItems = new(mSkillCloneItem, mCloneParent);
     }
 
     protected override void OnOpen()
     {
         mRuleParent.Close();
         var wishes = Enumerable.Range(0, Math.Max(0, Save.Notes[Count])).Select(static place => Save.Notes[Wish + place]);
-        mSkillItems.Show([.. wishes.Index()], (cell, wish) =>
+        skillItems.Show([.. wishes.Index()], (cell, wish) =>
         {
             cell.Init(wish.Item, wish.Index);
             cell.OpenSkillInfo = (skill, index) => mRuleParent.Show(skill, index, Text("神灯巨人愿望"));
@@ -55,19 +55,19 @@ public sealed partial class MagicLampWishSkillCtrl : Component
     [View] private Image mSkillIconImage = null!;
     [View] private Label mSkillText = null!;
 
-    private int mSkillID, mIndex;
+    private int skillID, index;
 
     /// <summary>Told the skill and its place.</summary>
     public Action<int, int>? OpenSkillInfo { get; set; }
 
     public void Init(int skill, int index)
     {
-        (mSkillID, mIndex) = (skill, index);
+        (skillID, this.index) = (skill, index);
         SpriteManager.GetSkillIconByID(skill, mSkillIconImage);
         OnLanguageChange();
     }
 
-    public void OnLanguageChange() => mSkillText.Text = LanguageManager.Instance.GetSkillName(mSkillID);
+    public void OnLanguageChange() => mSkillText.Text = LanguageManager.Instance.GetSkillName(skillID);
 
-    protected override void Awake() => mClickBtn.Click = () => OpenSkillInfo?.Invoke(mSkillID, mIndex);
+    protected override void Awake() => mClickBtn.Click = () => OpenSkillInfo?.Invoke(skillID, index);
 }

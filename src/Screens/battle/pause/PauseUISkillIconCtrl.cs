@@ -10,14 +10,14 @@ public sealed partial class PauseUISkillIconCtrl : Component
     [View] private SceneObject LevelBgImg = null!, IsUsedObj = null!;
     [View] private ButtonCtrl mSkillBtn = null!;
 
-    private int mSkillID, mIndex;
+    private int skillID, index;
 
     /// <summary>Told the skill and the index that the cell was given.</summary>
     public Action<int, int>? OpenRuleTip { get; set; }
 
     public void Init(int skill, int index)
     {
-        (mSkillID, mIndex) = (skill, index);
+        (skillID, this.index) = (skill, index);
         var row = Tables.Skill_skill.GetBeanById(skill);
         if (row is not { SkillIcon: not 0 })
             SdkManager.CrashReport(nameof(PauseUISkillIconCtrl), $"Init iconid == 0   skillid:{skill}");
@@ -40,5 +40,5 @@ public sealed partial class PauseUISkillIconCtrl : Component
 
     public void SetSkillBtnEnable(bool value) => mSkillBtn.Enabled = value;
 
-    protected override void Awake() => mSkillBtn.onClick = () => OpenRuleTip?.Invoke(mSkillID, mIndex);
+    protected override void Awake() => mSkillBtn.onClick = () => OpenRuleTip?.Invoke(skillID, index);
 }

@@ -10,7 +10,7 @@ public sealed partial class SkillDetails : Component
     [View] private Label mSkillNameText = null!, mSkillDescText = null!, mSkillGodText = null!, qualityText = null!;
     [View] private SceneObject mSkillItemTran = null!;
 
-    private PauseUISkillIconCtrl? SkillIconCtrl;
+    private PauseUISkillIconCtrl? skillIconCtrl;
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
@@ -33,9 +33,9 @@ public sealed partial class SkillDetails : Component
         mSkillGodText.Text = giver ?? Gods(skill, row);
         qualityText.Text = row is { Quality: > 0 and var quality }
             ? $"<color=#{SkillItemCtrl.qualitycolor.ElementAtOrDefault(quality)}>{Text("SkillQuality" + quality)}</color>" : "";
-        SkillIconCtrl ??= UIResourceCreator.Instance.Get<PauseUISkillIconCtrl>("UIPanel/PauseUI/SkillLearnOne", mSkillItemTran.Transform);
-        SkillIconCtrl?.Init(skill, index);
-        SkillIconCtrl?.SetSkillBtnEnable(false);
+        skillIconCtrl ??= UIResourceCreator.Instance.Get<PauseUISkillIconCtrl>("UIPanel/PauseUI/SkillLearnOne", mSkillItemTran.Transform);
+        skillIconCtrl?.Init(skill, index);
+        skillIconCtrl?.SetSkillBtnEnable(false);
     }
 
     public void Close() => Panel.Close();

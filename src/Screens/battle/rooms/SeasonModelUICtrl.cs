@@ -141,7 +141,7 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
         mSequencePool.After(3.5f, () =>
         {
             // It goes on when the sign is gone.
-            GameLogic.PlayUIEffect(GrowEffect, Map.GetBattleTrans()?.Transform, null, IsShow: true, playSound: true, (grows, _) =>
+            GameLogic.PlayUIEffect(GrowEffect, Map.GetBattleTrans()?.Transform, null, isShow: true, playSound: true, (grows, _) =>
             {
                 grows.Transform.Position = YSZ_info_Text.Transform.Position;
                 GameLogic.EffectAutoDespawn(grows, GrowSeconds);

@@ -24,9 +24,9 @@ public sealed partial class WonderfulFightInfoCtrl
     [View] private Label Text_State04Title = null!, Text_State04Confirm1 = null!, Text_State04Confirm2 = null!;
     [View] private Label Text_State04Des1 = null!, Text_State04Des2 = null!, txt_State04Pay1 = null!, txt_State04Pay2 = null!;
 
-    private int statue_addFame = 100, statue_useCoin = 100, statue_addWonderful = 70;
-    private int payDoor_useCoin = 100, payDoor_AddHelthMax = 12;
-    private Goods_goods.GoodData? data_hp_pct;
+    private int statueAddFame = 100, statueUseCoin = 100, statueAddWonderful = 70;
+    private int payDoorUseCoin = 100, payDoorAddHelthMax = 12;
+    private Goods_goods.GoodData? dataHPPct;
     private WonderfulStatueSelectType wonderfulStatueSelectType = WonderfulStatueSelectType.None;
     private EventWonderfulStatueCtrl? currentWonderfulStatue;
     private Action? openDoorAction;
@@ -37,17 +37,17 @@ public sealed partial class WonderfulFightInfoCtrl
     {
         if (Save.GetTableRowData(Table, Statue) is { } statue)
         {
-            statue_useCoin = Second(statue.GetSubFirstDBC("ServerConsume0"), statue_useCoin);
-            statue_addWonderful = statue.GetSubFirstDBC("ClientConsume1")?.IntValue ?? statue_addWonderful;
-            statue_addFame = Second(statue.GetSubFirstDBC("ServerReward1"), statue_addFame);
+            statueUseCoin = Second(statue.GetSubFirstDBC("ServerConsume0"), statueUseCoin);
+            statueAddWonderful = statue.GetSubFirstDBC("ClientConsume1")?.IntValue ?? statueAddWonderful;
+            statueAddFame = Second(statue.GetSubFirstDBC("ServerReward1"), statueAddFame);
         }
 
         if (Save.GetTableRowData(Table, Toll) is not { } toll)
             return;
-        payDoor_useCoin = Second(toll.GetSubFirstDBC("ServerConsume0"), payDoor_useCoin);
+        payDoorUseCoin = Second(toll.GetSubFirstDBC("ServerConsume0"), payDoorUseCoin);
         if (toll.GetSubFirstDBC("ClientConsume1")?.StrValue?.Trim('[', ']', '"') is { Length: > 0 } blood)
-            data_hp_pct = Goods_goods.GetGoodData(blood);
-        payDoor_AddHelthMax = toll.GetSubFirstDBC("ClientReward0")?.IntValue ?? payDoor_AddHelthMax;
+            dataHPPct = Goods_goods.GetGoodData(blood);
+        payDoorAddHelthMax = toll.GetSubFirstDBC("ClientReward0")?.IntValue ?? payDoorAddHelthMax;
 
         static int Second(DBCKeyValue? entry, int otherwise) => entry?.IntArray is [_, var amount] ? amount : otherwise;
     }
@@ -65,7 +65,7 @@ public sealed partial class WonderfulFightInfoCtrl
         SoundManager.Instance?.PlayUI(Sounds.Gift);
         currentWonderfulStatue = statue;
         Show(Text("神像"), State03, canClose: true, hasButton: false);
-        Button_State03Confirm1.Enabled = Offerings >= statue_useCoin;
+        Button_State03Confirm1.Enabled = Offerings >= statueUseCoin;
         Choose(WonderfulStatueSelectType.Fame);
     }
 
@@ -82,7 +82,7 @@ public sealed partial class WonderfulFightInfoCtrl
         SoundManager.Instance?.PlayUI(isWonder ? Sounds.PayLife : Sounds.Bargain);
         Save.base_lg.OnAdventureOption(Statue, isWonder, (int)wonderfulStatueSelectType, -1, -1);
         if (isWonder)
-            Map.PromiseWonderfulValue(statue_addWonderful, 0.5f, showTip: true);
+            Map.PromiseWonderfulValue(statueAddWonderful, 0.5f, showTip: true);
         DOStatueSelect();
     }
 
@@ -91,7 +91,7 @@ public sealed partial class WonderfulFightInfoCtrl
         currentWonderfulStatue?.CloseCollider();
         CloseSelf();
         if (wonderfulStatueSelectType == WonderfulStatueSelectType.Fame)
-            GainTips.Money(Currency.Merit, statue_addFame, isGaming: true);
+            GainTips.Money(Currency.Merit, statueAddFame, isGaming: true);
         else
             Map.PromiseWonderfulValue(100, 0.6f, showTip: false);
     }
@@ -100,8 +100,8 @@ public sealed partial class WonderfulFightInfoCtrl
     {
         (Text_State03Confirm1.Text, Text_State03Confirm2.Text) = (Text("使用祭品"), Text("献出献血"));
         (Text_State03Title1.Text, Text_State03Title2.Text) = (Text("请选择你的诉求"), Text("奇遇神像代价"));
-        (Text_State03Des1.Text, Text_State03Des2.Text) = (Text("换来一次奇遇"), Text("战功：+%s1", statue_addFame));
-        (txt_State03Pay1.Text, txt_State03Pay2.Text) = ($"{Text("祭品")}:{statue_useCoin}", Text("奇遇值-%s1", statue_addWonderful));
+        (Text_State03Des1.Text, Text_State03Des2.Text) = (Text("换来一次奇遇"), Text("战功：+%s1", statueAddFame));
+        (txt_State03Pay1.Text, txt_State03Pay2.Text) = ($"{Text("祭品")}:{statueUseCoin}", Text("奇遇值-%s1", statueAddWonderful));
     }
 
     private void InitToll()
@@ -117,14 +117,14 @@ public sealed partial class WonderfulFightInfoCtrl
         openDoorAction = open;
         wonderfulStatueSelectType = WonderfulStatueSelectType.None;
         Show(Text("买路财"), State04, canClose: false, hasButton: false);
-        Button_State04Confirm1.Enabled = Offerings >= payDoor_useCoin;
+        Button_State04Confirm1.Enabled = Offerings >= payDoorUseCoin;
     }
 
     private void DOPayDoorGold()
     {
         SoundManager.Instance?.PlayUI(Sounds.Bargain);
         Save.base_lg.OnAdventureOption(Toll, false, -1, -1, -1);
-        Hero?.m_EntityData.ExcuteAttributes($"HPMax% + {payDoor_AddHelthMax}");
+        Hero?.m_EntityData.ExcuteAttributes($"HPMax% + {payDoorAddHelthMax}");
         DOPayDoorSelect();
     }
 
@@ -132,7 +132,7 @@ public sealed partial class WonderfulFightInfoCtrl
     {
         SoundManager.Instance?.PlayUI(Sounds.PayLife);
         // The text is a heal below 0, which no hit would carry out.
-        if (data_hp_pct is { } price && Hero?.m_EntityData is { } health)
+        if (dataHPPct is { } price && Hero?.m_EntityData is { } health)
             health.PayLife((long)(-price.value * health.MaxHP / 10000));
         DOPayDoorSelect();
     }
@@ -148,7 +148,7 @@ public sealed partial class WonderfulFightInfoCtrl
     {
         (Text_State04Confirm1.Text, Text_State04Confirm2.Text) = (Text("使用祭品"), Text("强行通过"));
         Text_State04Title.Text = Text("献出祭品，才能安全通过");
-        (Text_State04Des1.Text, Text_State04Des2.Text) = (Text("恢复%s1%最大生命上限", payDoor_AddHelthMax), Text("损失生命"));
-        (txt_State04Pay1.Text, txt_State04Pay2.Text) = ($"{Text("祭品")}:{payDoor_useCoin}", $"{Text("生命上限")}:{payDoor_useHelthMax * 100:0}%");
+        (Text_State04Des1.Text, Text_State04Des2.Text) = (Text("恢复%s1%最大生命上限", payDoorAddHelthMax), Text("损失生命"));
+        (txt_State04Pay1.Text, txt_State04Pay2.Text) = ($"{Text("祭品")}:{payDoorUseCoin}", $"{Text("生命上限")}:{payDoor_useHelthMax * 100:0}%");
     }
 }

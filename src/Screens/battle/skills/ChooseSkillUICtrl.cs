@@ -17,14 +17,14 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
     [View] private SceneObject ranImage = null!;
     [View] private List<ChooseSkillOneCtrl> chooseones = [];
 
-    private ChooseSkillProxy.Transfer? mTransfer;
+    private ChooseSkillProxy.Transfer? transfer;
     private List<int> skillList = [];
     private bool isStop;
     private int index, level;
 
     public override void OnLanguageChange()
     {
-        if (mTransfer is not { type: var type })
+        if (transfer is not { type: var type })
             return;
         Stop_Text.Text = Text("停止");
         Text_Level.Text = type == eFirst ? Text("LevelUpSkill_初始")
@@ -46,14 +46,14 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        mTransfer = ChooseSkillProxy.Given;
-        if (mTransfer is null || GameLogic.Self is not { } hero)
+        transfer = ChooseSkillProxy.Given;
+        if (transfer is null || GameLogic.Self is not { } hero)
             return;
         isStop = false;
         index = 0;
         level = hero.GetLearnSkillCount() + 2;
         GameLogic.Release.Game.JoyEnable(false, 0);
-        skillList = GetSkill9(hero, mTransfer.type);
+        skillList = GetSkill9(hero, transfer.type);
         foreach (var (place, cell) in chooseones.Index())
             cell.Init(skillList.Count == 0 ? 0 : place < skillList.Count ? skillList[place] : skillList[GameRandom.Range(0, skillList.Count)]);
         AutoRanSkill();
@@ -61,9 +61,9 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        if (mTransfer is not { type: var type })
+        if (transfer is not { type: var type })
             return;
-        mTransfer = null;
+        transfer = null;
         GameLogic.Release.Game.JoyEnable(true, 0);
         Notice.Send(NotifyConst.BATTLE_CHOOSESKILL_TO_BATTLE_CLOSE);
         if (type != eLevel)

@@ -19,14 +19,14 @@ public partial class GetSkillListUICtrl
     private readonly Lights others = new(), arrivals = new();
     private readonly Veils veils = new();
     private Sequence? joining;
-    private bool IsHaveSkill;
+    private bool isHaveSkill;
 
-    private void InitUI(bool IsRefresh)
+    private void InitUI(bool isRefresh)
     {
         var offers = Draw();
-        var seconds = mSkillGodType == SkillGiver.Wizard ? DrawSeconds(offers) : [];
+        var seconds = skillGodType == SkillGiver.Wizard ? DrawSeconds(offers) : [];
         veils.SetSkillItemMask(offers.Count);
-        IsHaveSkill = false;
+        isHaveSkill = false;
         for (var i = 0; i < SkillItemList.Count; i++)
         {
             var (cell, shown) = (SkillItemList[i], i < offers.Count);
@@ -34,21 +34,21 @@ public partial class GetSkillListUICtrl
             cell.SetShadowImg(veils[i]);
             if (!shown)
                 continue;
-            IsHaveSkill = true;
-            cell.Init(offers[i], seconds.Count > i ? seconds[i] : -1, IsRefresh);
+            isHaveSkill = true;
+            cell.Init(offers[i], seconds.Count > i ? seconds[i] : -1, isRefresh);
             cell.opentips = OpenTips;
             cell.ShowCloseBtnCall = ShowContinueBtn;
             cell.LearnSkillCall = ForgetRoom;
         }
 
-        GodLevelParent.SetActive(!IsHaveSkill);
-        TextChoose.SceneObject.SetActive(IsHaveSkill);
+        GodLevelParent.SetActive(!isHaveSkill);
+        TextChoose.SceneObject.SetActive(isHaveSkill);
         GodLevelTitle.Text = Text("神已远离");
         GodLevelDescText.Text = Text("这位神已经没有技能给你了", Text("货币图标大小", Tables.Config_config.GetValue<int>(Tuning.FarewellGift), 11, 25));
         NoneSkillText.SceneObject.SetActive(false);
         ShowContinue(false);
         ShowGods(offers);
-        ShowVideo(mSkillGodType is SkillGiver.Better or SkillGiver.Wizard or SkillGiver.Artisan or SkillGiver.GodRoom || !IsHaveSkill ? 0 : IsCanAdvRefreshCount());
+        ShowVideo(skillGodType is SkillGiver.Better or SkillGiver.Wizard or SkillGiver.Artisan or SkillGiver.GodRoom || !isHaveSkill ? 0 : IsCanAdvRefreshCount());
         Save.IsCanLearnSkill = true;
     }
 
@@ -64,21 +64,21 @@ public partial class GetSkillListUICtrl
     private List<int> Draw()
     {
         BeginDraw();
-        var stored = Save.OfferedSkills.GodOf(mSkillGodType) > 0;
+        var stored = Save.OfferedSkills.GodOf(skillGodType) > 0;
         if (!stored)
-            Save.OfferedSkills.AddGod(mSkillGodType);
+            Save.OfferedSkills.AddGod(skillGodType);
         var offers = new List<int>();
         for (var i = 0; i < SkillItemList.Count; i++)
         {
-            var skill = stored ? Save.OfferedSkills.SkillAt(mSkillGodType, i) : -1;
+            var skill = stored ? Save.OfferedSkills.SkillAt(skillGodType, i) : -1;
             var isNew = skill <= 0;
             if (isNew)
-                skill = Hero?.GetRandom9Skill(mSkillGodType, -1) ?? 0;
+                skill = Hero?.GetRandom9Skill(skillGodType, -1) ?? 0;
             if (skill < 1 || offers.Contains(skill))
                 continue;
             offers.Add(skill);
             if (isNew)
-                Save.OfferedSkills.Keep(mSkillGodType, i, skill);
+                Save.OfferedSkills.Keep(skillGodType, i, skill);
         }
 
         return offers;
@@ -100,7 +100,7 @@ public partial class GetSkillListUICtrl
     /// <summary>The god who offers, and behind it those with whom it shares its best skills.</summary>
     private void ShowGods(List<int> offers)
     {
-        var gods = new List<int> { mSkillGodType };
+        var gods = new List<int> { skillGodType };
         foreach (var id in offers)
             if (Tables.Skill_skill.GetBeanById(id) is { Quality: 3, TrueID: > 0 } row)
                 foreach (var same in Tables.Skill_skill.GetEqualSkill(row.TrueID))
@@ -110,7 +110,7 @@ public partial class GetSkillListUICtrl
         arrivals.StopAll();
         // The others join in when the first has made his entrance; those of the last offer no longer do.
         joining?.Kill();
-        joining = mSequencePool.Get().Wait(mSkillGodType == SkillGiver.Wizard ? 1.5f : 2.3f);
+        joining = mSequencePool.Get().Wait(skillGodType == SkillGiver.Wizard ? 1.5f : 2.3f);
         Text_Title.Text = Text("恭喜你获得新的技能道具");
         for (var i = 0; i < mGodTypeObjList.Count; i++)
         {

@@ -27,7 +27,7 @@ public partial class GetSkillListUICtrl
 
     private void OnClickVideo()
     {
-        if (IsHaveSkill && IsCanAdvRefreshCount() > 0)
+        if (isHaveSkill && IsCanAdvRefreshCount() > 0)
             Save.base_lg.ViewVideoStart(VideoFor.Skills, -1);
     }
 
@@ -51,6 +51,6 @@ public partial class GetSkillListUICtrl
         mSequencePool.Get().Wait(2).Call(refresh.StopLoad);
         Save.OfferedSkills.ForgetSkills();
         Save.OfferedSkills.ForgetGods();
-        InitUI(IsRefresh: true);
+        InitUI(isRefresh: true);
     }
 }

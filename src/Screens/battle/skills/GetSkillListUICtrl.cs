@@ -20,10 +20,10 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     [View] private ButtonCtrl Button_Continue = null!, tipsCloseBtn = null!;
 
     private readonly EffectLoader arrival = new(), opening = new();
-    private TryCreateEventsProxy.Transfer? mTransfer;
-    private SaiJiExtraSkillProxy.Transfer? mExtraTransfer;
-    private Sequence? ShowCloseSeq;
-    private int mSkillGodType = -1;
+    private TryCreateEventsProxy.Transfer? transfer;
+    private SaiJiExtraSkillProxy.Transfer? extraTransfer;
+    private Sequence? showCloseSeq;
+    private int skillGodType = -1;
 
     public GetSkillListUICtrl() : this(WindowID_GetSkillList)
     {
@@ -69,7 +69,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     protected override void OnInit()
     {
         Button_Continue.onClick = CloseWindow;
-        tipsCloseBtn.onClick = closeTips;
+        tipsCloseBtn.onClick = CloseTips;
         GodLevelBtn.onClick = OnNoSkills;
         RefrshAdvBtn.onClick = OnClickVideo;
     }
@@ -78,9 +78,9 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     {
         ShowContinue(false);
         Teach(index: 5, canClose: true, GuideManager.OfShooting, GuideManager.OfBook);
-        mTransfer = TryCreateEventsProxy.Given;
-        mTransfer?.EventGodWishBack?.Invoke(false);
-        mExtraTransfer = SaiJiExtraSkillProxy.Given;
+        transfer = TryCreateEventsProxy.Given;
+        transfer?.EventGodWishBack?.Invoke(false);
+        extraTransfer = SaiJiExtraSkillProxy.Given;
         if (!NextGod())
         {
             if (window == WindowID_SaiJiExtraSkill)
@@ -89,16 +89,16 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
                 return;
             }
 
-            mSkillGodType = Hero?.NowSkillType ?? -1;
+            skillGodType = Hero?.NowSkillType ?? -1;
         }
 
-        closeTips();
+        CloseTips();
         CheckShowSkillType();
-        InitUI(IsRefresh: false);
+        InitUI(isRefresh: false);
         Save.base_lg.LoadRewardVideoAD(VideoFor.Skills, -1);
         mpanelObj.SetActive(false);
         var delay = 0f;
-        if (!IsWish && mSkillGodType is not (SkillGiver.Better or SkillGiver.Wizard))
+        if (!IsWish && skillGodType is not (SkillGiver.Better or SkillGiver.Wizard))
         {
             arrival.PlayUIEffect(Arrival, mEffectTran.Transform);
             delay = ArrivalTime;
@@ -125,18 +125,18 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
             cell.OnClose();
         // However the window went, the player gets the hero back.
         GameLogic.Release.Game.JoyEnable(true);
-        if (IsHaveSkill)
+        if (isHaveSkill)
             Rejoice();
-        ShowCloseSeq?.Kill();
-        ShowCloseSeq = null;
+        showCloseSeq?.Kill();
+        showCloseSeq = null;
         foreach (var effect in (EffectLoader[])[arrival, opening, godEffect])
             effect.StopLoad();
         others.StopAll();
         arrivals.StopAll();
-        Save.IsCanLearnSkill = IsHaveSkill = false;
+        Save.IsCanLearnSkill = isHaveSkill = false;
         Facade.Instance.RemoveProxy(GodWishLearnSkillProxy.NAME);
         Facade.Instance.RemoveProxy(SaiJiExtraSkillProxy.NAME);
-        if (mExtraTransfer is { } season)
+        if (extraTransfer is { } season)
         {
             season.Callback?.Invoke();
             return;
@@ -145,8 +145,8 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         if (Hero is not { } hero)
             return;
         hero.NowSkillType = -1;
-        mTransfer?.Callback?.Invoke();
-        mTransfer?.EventGodWishBack?.Invoke(true);
+        transfer?.Callback?.Invoke();
+        transfer?.EventGodWishBack?.Invoke(true);
     }
 
     /// <summary>The hero is glad of what he has learned, and stands still for it.</summary>
@@ -173,19 +173,19 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     /// <summary>A season lets several gods offer something, one after the other. False when no other is left.</summary>
     private bool NextGod()
     {
-        var gods = mExtraTransfer?.SkillGodTypeList ?? [];
+        var gods = extraTransfer?.SkillGodTypeList ?? [];
         SaiJiExtraParent.SetActive(gods.Count > 0);
         SaiJiExtraNumText.Text = gods.Count > 0 ? Text("赛季技能剩余：%s1次", gods.Count) : "";
         if (gods.Count == 0)
             return false;
-        mSkillGodType = gods[0];
+        skillGodType = gods[0];
         gods.RemoveAt(0);
         return true;
     }
 
     private void CheckShowSkillType()
     {
-        if (mSkillGodType == 1)
+        if (skillGodType == 1)
             Hero?.OnSkillAction?.Invoke(1);
     }
 
@@ -194,9 +194,9 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     private void ShowContinue(bool show) => Button_Continue.Transform.Parent!.SceneObject.SetActive(show);
 
     /// <summary>Whoever has tapped and got nothing finds a way out after a while.</summary>
-    private void ShowContinueBtn() => ShowCloseSeq ??= Tweens.After(UntilClose, () =>
+    private void ShowContinueBtn() => showCloseSeq ??= Tweens.After(UntilClose, () =>
     {
-        ShowCloseSeq = null;
+        showCloseSeq = null;
         Text_Continue.Text = Text("关闭");
         ShowContinue(true);
         ShowVideo(0);
@@ -210,7 +210,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         tipsparent.Transform.LocalPosition = new(45, 60 - 193.4f * index, 0);
     }
 
-    private void closeTips() => tipsparent.Transform.Parent!.SceneObject.SetActive(false);
+    private void CloseTips() => tipsparent.Transform.Parent!.SceneObject.SetActive(false);
 }
 
 /// <summary>The gods whom the hero follows from the start of a season's battle, one after the other.</summary>

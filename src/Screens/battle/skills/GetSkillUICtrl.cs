@@ -20,8 +20,8 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
 
     [IdOf("Skill_skill")] private int skillID;
     private int skillCount, replaceSkillID;
-    private bool mStartSure;
-    private Image? mSelectSkill;
+    private bool startSure;
+    private Image? selectSkill;
 
     private bool IsMaxCount => skillCount >= skillMaxCount;
 
@@ -45,7 +45,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        mStartSure = true;
+        startSure = true;
         replaceSkillID = 0;
         skillID = GameLogic.Release.MapCreatorCtrl.GetDropSkillID();
         SetSelect(null);
@@ -107,14 +107,14 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
 
     private void SetSelect(Image? slot)
     {
-        mSelectSkill?.Color = Color.White;
+        selectSkill?.Color = Color.White;
         slot?.Color = chosen;
-        mSelectSkill = slot;
+        selectSkill = slot;
     }
 
     private void UpdateSkill()
     {
-        if (!mStartSure)
+        if (!startSure)
             return;
         if (IsMaxCount && replaceSkillID == 0)
         {
@@ -122,7 +122,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
             return;
         }
 
-        mStartSure = false;
+        startSure = false;
         mSequencePool.Get().RealTime().Change(0.3f, part => MoveIcon(float.Lerp(Above, Below, part))).Call(OnGetSkill);
     }
 

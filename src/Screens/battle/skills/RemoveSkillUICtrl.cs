@@ -17,8 +17,8 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
     [View] private SkillDetails mRuleParent = null!;
 
     private CopiedCells<RemoveSkillOne> cells = null!;
-    private int mChooseID = -1;
-    private bool CanClick;
+    private int chooseID = -1;
+    private bool canClick;
 
     public override void OnLanguageChange()
     {
@@ -38,7 +38,7 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        (CanClick, mChooseID) = (true, -1);
+        (canClick, chooseID) = (true, -1);
         mRuleParent.Close();
     }
 
@@ -54,31 +54,31 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
     {
         cells.Show([.. (GameLogic.Self?.CanRemoveSkillList() ?? []).Index()], (cell, skill) =>
         {
-            cell.Init(skill.Item, skill.Item == mChooseID);
+            cell.Init(skill.Item, skill.Item == chooseID);
             cell.OpenRuleTip = () => WhileOpen(() => mRuleParent.Show(skill.Item, skill.Index));
             cell.Choose = () => WhileOpen(() =>
             {
-                mChooseID = skill.Item;
+                chooseID = skill.Item;
                 InitUI();
             });
         });
-        RemoveBtn.SetEnable(mChooseID > 0);
+        RemoveBtn.SetEnable(chooseID > 0);
     }
 
     private void WhileOpen(Action step)
     {
-        if (CanClick)
+        if (canClick)
             step();
     }
 
     private void Remove()
     {
-        if (!CanClick || mChooseID <= 0 || GameLogic.Self is not { } hero)
+        if (!canClick || chooseID <= 0 || GameLogic.Self is not { } hero)
             return;
-        CanClick = false;
-        hero.RemoveSkill(mChooseID);
-        hero.GetLearnSkill().Remove(mChooseID);
-        cells.Shown.First(cell => cell.SkillID == mChooseID).PlayRemoved();
+        canClick = false;
+        hero.RemoveSkill(chooseID);
+        hero.GetLearnSkill().Remove(chooseID);
+        cells.Shown.First(cell => cell.SkillID == chooseID).PlayRemoved();
         var heals = Save.GetPlayerPrefsBool(Farewell, Waits);
         Save.SetPlayerPrefsBool(Punishment, Waits, false);
         Save.SetPlayerPrefsBool(Farewell, Waits, false);

@@ -28,7 +28,7 @@ public sealed partial class SkillItemCtrl : Component
     private Color textColor;
     [IdOf("Skill_skill")] private int skillid2;
     [IdOf("Skill_skill")] private int skillid;
-    private bool bLearned;
+    private bool isLearned;
 
     /// <summary>Told the skill, the level that it would get, and the place of the cell.</summary>
     public Action<int, int, int>? opentips { get; set; }
@@ -47,10 +47,10 @@ public sealed partial class SkillItemCtrl : Component
     private int Level => GameLogic.Self?.GetLearnSkill().GetValueOrDefault(skillid) ?? 0;
 
     /// <param name="id2">A second skill that comes with it; below 1 for none.</param>
-    /// <param name="IsRefresh">It takes the place of another that was on offer.</param>
-    public void Init([IdOf("Skill_skill")] int id, [IdOf("Skill_skill")] int id2, bool IsRefresh)
+    /// <param name="isRefresh">It takes the place of another that was on offer.</param>
+    public void Init([IdOf("Skill_skill")] int id, [IdOf("Skill_skill")] int id2, bool isRefresh)
     {
-        bLearned = false;
+        isLearned = false;
         (skillid, skillid2) = (id, id2);
         if (id == 0)
         {
@@ -69,14 +69,14 @@ public sealed partial class SkillItemCtrl : Component
             OnLanguageChange();
         else
             OnLanguageChange2();
-        PlayeEffect(IsRefresh);
+        PlayeEffect(isRefresh);
     }
 
     /// <summary>One that is covered cannot be taken.</summary>
-    public void SetShadowImg(bool IsShow)
+    public void SetShadowImg(bool isShow)
     {
-        ShadowImg.SetActive(IsShow);
-        Button_Click.SetEnable(!IsShow);
+        ShadowImg.SetActive(isShow);
+        Button_Click.SetEnable(!isShow);
     }
 
     public void OnClose()
@@ -90,9 +90,9 @@ public sealed partial class SkillItemCtrl : Component
     {
         if (Offer != SkillGiver.Wheel)
             Save.IsCanLearnSkill = false;
-        if (bLearned)
+        if (isLearned)
             return;
-        bLearned = true;
+        isLearned = true;
         GoldText.Text = Text("已学会");
         effect.PlayUIEffect(Offer == SkillGiver.Wizard ? WizardEffect : LearnEffect, Transform);
         var (chosen, second, isSeason) = (skillid, skillid2, IsSeason); // other skills may take its place meanwhile
@@ -116,11 +116,11 @@ public sealed partial class SkillItemCtrl : Component
     }
 
     /// <summary>The better a skill, the more it shines, as soon as the window has arrived.</summary>
-    private void PlayeEffect(bool IsRefresh)
+    private void PlayeEffect(bool isRefresh)
     {
         arrival?.Kill();
         var isAtOnce = WindowUI.IsWindowOpened(WindowID.WindowID_EventGodWish) || Offer is SkillGiver.Better or SkillGiver.Wizard;
-        arrival = Tweens.New().RealTime().Wait(isAtOnce ? 0 : IsRefresh ? 0.3f : 1.3f).Call(() =>
+        arrival = Tweens.New().RealTime().Wait(isAtOnce ? 0 : isRefresh ? 0.3f : 1.3f).Call(() =>
         {
             mask.StopLoad();
             shine.StopLoad();

@@ -16,7 +16,7 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
     [View] private AdTurnTableCtrl mAdTurnCtrl = null!;
 
     private TurnTableType resultType;
-    private bool show_currency;
+    private bool showCurrency;
 
     public override void OnLanguageChange()
     {
@@ -52,9 +52,9 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
     {
         mTurnCtrl.DeInit();
         mAdTurnCtrl.Deinit();
-        if (show_currency)
+        if (showCurrency)
             WindowUI.CloseCurrency();
-        show_currency = false;
+        showCurrency = false;
         Tell(resultType);
         base.OnClose();
     }
@@ -87,7 +87,7 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
             .Wait(0.5f).Call(() =>
             {
                 WindowUI.ShowCurrency(WindowID.WindowID_Currency);
-                show_currency = true;
+                showCurrency = true;
                 mAdTurnCtrl.show_close(true);
             }));
     }

@@ -30,7 +30,7 @@ public static class Artifacts
     public static string Describe(int artifact) => IsOwned(artifact) && Save.Workshop.Find(artifact) is var mine ? Describe(artifact, mine.ItemID, mine.EquipSkData)
         : Describe(artifact, uint.MaxValue, null);
 
-    public static string GetAdditionSkillsStr(int EquipID) => Tables.Equip_equip.GetBeanById(EquipID)?.AdditionSkillIds.FirstOrDefault() is > 0 and var skill ? LanguageManager.Instance.GetSkillContent(skill) : "";
+    public static string GetAdditionSkillsStr(int equipID) => Tables.Equip_equip.GetBeanById(equipID)?.AdditionSkillIds.FirstOrDefault() is > 0 and var skill ? LanguageManager.Instance.GetSkillContent(skill) : "";
 
     public static bool IsOpen(int place) => Tables.ArtizanLevel.GetBeanById(place) is { IsOpen: 1 };
 

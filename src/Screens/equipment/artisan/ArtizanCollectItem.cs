@@ -14,20 +14,20 @@ public sealed partial class ArtizanCollectItem : Component
     [View] private RewardZhanShiOne RewardCopyItem = null!;
 
     private CopiedCells<RewardZhanShiOne> rewards = null!;
-    private ArtizanHandbook? mDataConf;
+    private ArtizanHandbook? dataConf;
 
     /// <param name="attributes">What it gives the hero for good, a line each.</param>
-    public void Init(ArtizanHandbook DataConf, string attributes)
+    public void Init(ArtizanHandbook dataConf, string attributes)
     {
-        mDataConf = DataConf;
-        var (isTaken, isReached) = (Save.RunData.Artizan.HandBookFlag[DataConf.Flag], Save.Workshop.Collected() >= DataConf.NeedUnitNum);
+        this.dataConf = dataConf;
+        var (isTaken, isReached) = (Save.RunData.Artizan.HandBookFlag[dataConf.Flag], Save.Workshop.Collected() >= dataConf.NeedUnitNum);
         BgImg.Paint = AttributesBg.Paint = AttributesIcon.Paint = isTaken ? Paint.Gray : Paint.Normal;
         GetRewardText.Text = Text(isTaken ? "已领取" : "领取");
         GetRewardBtn.SetEnable(!isTaken && isReached);
         GetRewardRed.Warn(!isTaken && isReached);
-        (JingDuText.Text, DescText.Text) = (Text("进度：%s1", $"{Save.Workshop.Collected()}/{DataConf.NeedUnitNum}"), Text("激活%s1个护身符", DataConf.NeedUnitNum));
+        (JingDuText.Text, DescText.Text) = (Text("进度：%s1", $"{Save.Workshop.Collected()}/{dataConf.NeedUnitNum}"), Text("激活%s1个护身符", dataConf.NeedUnitNum));
         AttributesBtn.Click = () => WindowUI.ShowWindow(WindowID.WindowID_CurrencyInfo, new CurrencyInfoModuleProxy(new() { TitleStr = Text("增加属性"), AttrStr = attributes }));
-        CreateRewardItem(DataConf, isTaken);
+        CreateRewardItem(dataConf, isTaken);
     }
 
     protected override void Awake()
@@ -35,7 +35,7 @@ public sealed partial class ArtizanCollectItem : Component
         rewards = new(RewardCopyItem, RewardTran);
         GetRewardBtn.onClick = () =>
         {
-            if (mDataConf is { } row)
+            if (dataConf is { } row)
                 Save.base_lg.Artizan_GetArtizanHandBookReward(row.ID);
         };
     }

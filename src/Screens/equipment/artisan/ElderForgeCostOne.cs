@@ -16,25 +16,25 @@ public sealed partial class ElderForgeCostOne : Component
     public Action? ClickAction { get; set; }
 
     /// <param name="isPicked">The window that tells more about the piece takes it back, in place of a button here.</param>
-    public void InitData(DItem RealData, bool IsWear, bool isPicked = false)
+    public void InitData(DItem realData, bool isWear, bool isPicked = false)
     {
         Show(isPiece: true, hasButton: !isPicked);
-        var piece = Save.GetEquipOneByDitem(RealData, IsWear);
+        var piece = Save.GetEquipOneByDitem(realData, isWear);
         Piece.InitData(piece, false, false);
         Piece.OnClickCall = () => WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
         {
-            one = piece, ditem = RealData, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsShowRandomAttr = true, IsHideAllBtn = true, RemoveClickAction = isPicked ? ClickAction : null,
+            one = piece, ditem = realData, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsShowRandomAttr = true, IsHideAllBtn = true, RemoveClickAction = isPicked ? ClickAction : null,
         }));
     }
 
-    /// <param name="IsGray">It is missing.</param>
+    /// <param name="isGray">It is missing.</param>
     /// <param name="count">What stands below it; nothing for null.</param>
-    public void InitData2(LocalSave.RewardData thing, bool IsGray, string? count = null)
+    public void InitData2(LocalSave.RewardData thing, bool isGray, string? count = null)
     {
         Show(isPiece: false, hasButton: false);
         Thing.InitData(thing);
         Thing.SetRewardNumText("");
-        Thing.SetRewardIconGray(IsGray);
+        Thing.SetRewardIconGray(isGray);
         NumTextParent.SetActive(count is not null);
         NumText.Text = count ?? "";
         NumText.Color = Save.IsCovered(thing) ? Color.White : GoldTextCtrl.redColor;

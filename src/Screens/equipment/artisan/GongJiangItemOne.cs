@@ -11,26 +11,26 @@ public sealed partial class GongJiangItemOne : Component
     [View] private SceneObject WearObj = null!;
 
     private TextLook? outline;
-    private int mArtizanID = -1;
+    private int artizanID = -1;
 
     /// <summary>Told the artifact that the player wants to know more about.</summary>
     public Action<int>? OnShowInfoAction { get; set; }
 
-    public void Init(int ArtizanID)
+    public void Init(int artizanID)
     {
-        mArtizanID = ArtizanID;
-        var (isOwned, quality) = (Artifacts.IsOwned(ArtizanID), Artifacts.QualityOf(ArtizanID));
-        Artifacts.ShowIcon(ArtizanID, IconImg);
+        this.artizanID = artizanID;
+        var (isOwned, quality) = (Artifacts.IsOwned(artizanID), Artifacts.QualityOf(artizanID));
+        Artifacts.ShowIcon(artizanID, IconImg);
         SpriteManager.GetCharUI($"CharUI_Quality{quality}", QualityBg);
         QualityBg.Paint = IconImg.Paint = isOwned ? Paint.Normal : Paint.Gray;
-        (NameText.Text, NameText.Color) = (Artifacts.NameOf(ArtizanID), isOwned ? LocalSave.QualityColors(quality) : grey);
+        (NameText.Text, NameText.Color) = (Artifacts.NameOf(artizanID), isOwned ? LocalSave.QualityColors(quality) : grey);
         outline ??= NameText.Look;
         NameText.Look = isOwned ? outline : TextLook.Plain; // grey cannot be read within dark edges
-        WearObj.SetActive(Artifacts.IsWorn(ArtizanID));
+        WearObj.SetActive(Artifacts.IsWorn(artizanID));
         WearText.Text = Text("已装备");
     }
 
-    protected override void Awake() => ItemBtn.Click = IconBtn.Click = () => OnShowInfoAction?.Invoke(mArtizanID);
+    protected override void Awake() => ItemBtn.Click = IconBtn.Click = () => OnShowInfoAction?.Invoke(artizanID);
 }
 
 /// <summary>The artifacts of a place.</summary>

@@ -16,24 +16,24 @@ public sealed partial class GongJiangSlotOne : Component
 
     private readonly EffectLoader glow = new(), unlock = new(), level = new(), light = new();
     private StageMarks marks = null!;
-    private int mSlotIndex = -1;
+    private int slotIndex = -1;
 
     public Action<int>? OnClickAction { get; set; }
 
     /// <summary>Runs first when the lock of a place is pressed.</summary>
     public Action<int>? OnClickLockAction { get; set; }
 
-    /// <param name="ShowRemove">What is worn can be taken off here.</param>
-    public void Init(int Index, bool ShowRemove)
+    /// <param name="showRemove">What is worn can be taken off here.</param>
+    public void Init(int index, bool showRemove)
     {
-        mSlotIndex = Index;
-        var (isOpen, place) = (Artifacts.IsOpen(Index), Save.Workshop.PlaceAt(Index));
+        slotIndex = index;
+        var (isOpen, place) = (Artifacts.IsOpen(index), Save.Workshop.PlaceAt(index));
         var isThere = isOpen && place.Level > 0;
         var isWorn = isThere && place.SlotUseID != ushort.MaxValue;
         OpenDescText.Text = isOpen ? "" : Text("暂未开放");
         LockImg.SceneObject.SetActive(!isThere);
         AddImg.SetActive(isThere && !isWorn);
-        RemoveBtn.SceneObject.SetActive(isWorn && ShowRemove);
+        RemoveBtn.SceneObject.SetActive(isWorn && showRemove);
         ShenQiIcon.SceneObject.SetActive(isWorn);
         SpriteManager.GetBattle(isWorn ? "DaGongJiang32" : "DaGongJiang04", SlotBtnImg);
         if (isWorn)
@@ -43,16 +43,16 @@ public sealed partial class GongJiangSlotOne : Component
         }
         else
             glow.StopLoad();
-        (SlotNameText.Text, LevelNumText.Text) = (Text($"神器槽位_{Index}"), place.Level.ToString());
-        ((RectTransform)SlotBtn.Transform).AnchoredPosition = new(0, Index == 1 ? MiddleHeight : SideHeight);
-        marks.InitSlotGemInfo(Index, isOpen ? place.TopLevel : -1);
+        (SlotNameText.Text, LevelNumText.Text) = (Text($"神器槽位_{index}"), place.Level.ToString());
+        ((RectTransform)SlotBtn.Transform).AnchoredPosition = new(0, index == 1 ? MiddleHeight : SideHeight);
+        marks.InitSlotGemInfo(index, isOpen ? place.TopLevel : -1);
     }
 
-    public void SetCheckShow(bool IsShow)
+    public void SetCheckShow(bool isShow)
     {
-        SelectLight.SetActive(IsShow);
-        SelectBtnCheck.SetActive(IsShow);
-        if (IsShow)
+        SelectLight.SetActive(isShow);
+        SelectBtnCheck.SetActive(isShow);
+        if (isShow)
             light.PlayUIEffect(LightEffect, SelectLight.Transform, playSound: false);
     }
 
@@ -60,7 +60,7 @@ public sealed partial class GongJiangSlotOne : Component
 
     public void PlayLevelUpEffect() => level.PlayUIEffect(LevelEffect, LevelUpEffectTran);
 
-    public void PlayStageUpEffect(int StageNum) => marks.Burst(StageNum);
+    public void PlayStageUpEffect(int stageNum) => marks.Burst(stageNum);
 
     public void HideUnLockEffect()
     {
@@ -81,12 +81,12 @@ public sealed partial class GongJiangSlotOne : Component
     protected override void Awake()
     {
         marks = new(SlotGemTran, SlotGemCopyItem);
-        SelectBtn.Click = SlotBtn.Click = () => OnClickAction?.Invoke(mSlotIndex);
+        SelectBtn.Click = SlotBtn.Click = () => OnClickAction?.Invoke(slotIndex);
         LockImg.Click = () =>
         {
-            OnClickLockAction?.Invoke(mSlotIndex);
-            OnClickAction?.Invoke(mSlotIndex);
+            OnClickLockAction?.Invoke(slotIndex);
+            OnClickAction?.Invoke(slotIndex);
         };
-        RemoveBtn.onClick = () => Save.base_lg.Artizan_ArtizanUninstallGodSkill(mSlotIndex);
+        RemoveBtn.onClick = () => Save.base_lg.Artizan_ArtizanUninstallGodSkill(slotIndex);
     }
 }

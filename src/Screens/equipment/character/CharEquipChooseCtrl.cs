@@ -5,29 +5,29 @@ namespace Screens.Equipment;
 public sealed class CharEquipChooseCtrl : Component
 {
     private string? uniqueid;
-    private int wearindex, mIndex;
-    private bool bShow;
+    private int wearindex, index;
+    private bool isShow;
 
     public LocalSave.EquipOne? equipdata { get; private set; }
 
     public void Init(LocalSave.EquipOne equip)
     {
-        bShow &= !string.IsNullOrEmpty(uniqueid) && uniqueid == equip.UniqueID && wearindex == equip.WearIndex;
+        isShow &= !string.IsNullOrEmpty(uniqueid) && uniqueid == equip.UniqueID && wearindex == equip.WearIndex;
         (uniqueid, equipdata, wearindex) = (equip.UniqueID, equip, equip.WearIndex);
     }
 
-    public void SetIndex(int index) => mIndex = index;
+    public void SetIndex(int index) => this.index = index;
 
-    public int GetIndex() => mIndex;
+    public int GetIndex() => index;
 
-    public bool GetShow() => bShow;
+    public bool GetShow() => isShow;
 
     // The information window has taken over what the chooser itself once showed.
     public void Show(bool show)
     {
     }
 
-    public void ChangeShow() => Show(!bShow);
+    public void ChangeShow() => Show(!isShow);
 
     public void Miss()
     {

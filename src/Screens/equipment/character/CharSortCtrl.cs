@@ -18,7 +18,7 @@ public sealed partial class CharSortCtrl : Component
     [View] private ButtonCtrl Button_Sort = null!;
     [View(Optional = true)] private Label? Text_Sort;
 
-    private EquipType mEquipType = EquipType.eAll;
+    private EquipType equipType = EquipType.eAll;
 
     /// <summary>Gets the newly sorted items when the player has changed the order.</summary>
     public Action<List<DItem>>? OnButtonClick { get; set; }
@@ -27,7 +27,7 @@ public sealed partial class CharSortCtrl : Component
 
     public List<DItem> GetList(EquipType type)
     {
-        mEquipType = type;
+        equipType = type;
         if (mSortType is not (0 or 1))
             return [];
         var items = Save.GetProps((int)type, false);
@@ -44,7 +44,7 @@ public sealed partial class CharSortCtrl : Component
         mSortType = (mSortType + 1) & 1;
         OnLanguageChange();
         TipsUIManager.Instance.ShowByTID(orders[mSortType].Name);
-        OnButtonClick(GetList(mEquipType));
+        OnButtonClick(GetList(equipType));
     };
 
     private static int Compare(DItem a, DItem b)

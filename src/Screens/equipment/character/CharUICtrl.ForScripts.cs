@@ -5,11 +5,11 @@ public sealed partial class CharUICtrl
     /// <summary>While the hero turns under the finger, the pages stay.</summary>
     public void SetmInsideCtrlScrollEnable(bool value)
     {
-        if (IsOpen && mInsideCtrl?.anotherScrollRect is { } pages)
+        if (IsOpen && insideCtrl?.anotherScrollRect is { } pages)
             pages.Horizontal = pages.UseDrag = value;
     }
 
-    public bool GetmInsideCtrlScrollGetDragging() => mInsideCtrl?.anotherScrollRect?.GetDragging() == true;
+    public bool GetmInsideCtrlScrollGetDragging() => insideCtrl?.anotherScrollRect?.GetDragging() == true;
 
     public void openFashionParent() => hub.Select((int)pageState.Fashion);
 

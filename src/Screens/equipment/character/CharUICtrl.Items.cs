@@ -28,10 +28,10 @@ public sealed partial class CharUICtrl
     [View] private Toggle AllEquipToggle = null!, EquipToggle = null!, MaterialToggle = null!, ComstunToggle = null!;
     [View] private Label AllEquipText = null!, EquipText = null!, MaterialText = null!, ComstunText = null!, NoneTipsText = null!, equipTotalSlotLvText = null!;
 
-    private SceneObject? _equipitem;
-    private List<DItem> mEquipOneList = [];
-    private EquipPage mEquipPage;
-    private bool FirstUpdateEquip = true;
+    private SceneObject? equipitem;
+    private List<DItem> equipOneList = [];
+    private EquipPage equipPage;
+    private bool firstUpdateEquip = true;
 
     public enum EquipPage
     {
@@ -41,16 +41,16 @@ public sealed partial class CharUICtrl
         Comstun = 3,
     }
 
-    /// <param name="force_update">The hero himself looks different too.</param>
-    public void UpdateEquipsList(bool force_update, int index)
+    /// <param name="forceUpdate">The hero himself looks different too.</param>
+    public void UpdateEquipsList(bool forceUpdate, int index)
     {
         mEquipBGList.ShowWorn();
-        equipTotalSlotLvText.SceneObject.SetActive(mPageIndex == (int)pageState.LevelUp);
+        equipTotalSlotLvText.SceneObject.SetActive(PageIndex == (int)pageState.LevelUp);
         equipTotalSlotLvText.Text = Text("角色装备强化总等级描述", Save.Wearing().Levels);
         RefreshInfinity();
-        if (force_update || FirstUpdateEquip)
+        if (forceUpdate || firstUpdateEquip)
         {
-            FirstUpdateEquip = false;
+            firstUpdateEquip = false;
             UpdateHero();
         }
 
@@ -60,29 +60,29 @@ public sealed partial class CharUICtrl
 
     public void RefreshInfinity()
     {
-        if (_equipitem is null)
+        if (equipitem is null)
             return;
-        ButtonGroup.SetActive(mPageIndex == (int)pageState.Wear);
-        mEquipOneList = mPageIndex switch
+        ButtonGroup.SetActive(PageIndex == (int)pageState.Wear);
+        equipOneList = PageIndex switch
         {
             (int)pageState.Wear => GetEquipOneList(),
             (int)pageState.LevelUp => Save.mEquip.GetJuanZhouProps(),
             _ => [],
         };
-        NoneTipsText.Text = mEquipOneList.Count == 0 && mPageIndex != (int)pageState.StarUp ? Text("暂未获得任何道具！") : "";
-        mInfinity.SetItemCount(mEquipOneList.Count);
+        NoneTipsText.Text = equipOneList.Count == 0 && PageIndex != (int)pageState.StarUp ? Text("暂未获得任何道具！") : "";
+        mInfinity.SetItemCount(equipOneList.Count);
     }
 
-    public List<DItem> GetEquipOneList() => [.. kinds[(int)mEquipPage].SelectMany(mSortCtrl.GetList)];
+    public List<DItem> GetEquipOneList() => [.. kinds[(int)equipPage].SelectMany(mSortCtrl.GetList)];
 
     public void UpdateChildCallBack(int index, EquipOneCtrl one)
     {
-        if (mEquipOneList.ElementAtOrDefault(index) is not { } item || !item.IsValid())
+        if (equipOneList.ElementAtOrDefault(index) is not { } item || !item.IsValid())
             return;
         one.SceneObject.Name = $"Item{index}";
         one.Init(Save.GetEquipOneByDitem(item, false));
         one.UpdateRedShow();
-        one.UpdateUpShow(mPageIndex);
+        one.UpdateUpShow(PageIndex);
         one.OnClickEvent = UpdateChooseEquip;
         if (index == 0)
             GameLogic.Hold.Guide.mEquip.GoNext(1, one.Transform as RectTransform, () => UpdateChooseEquip(one), WindowID.WindowID_Main, WindowID.WindowID_Main);
@@ -94,7 +94,7 @@ public sealed partial class CharUICtrl
         GameLogic.Hold.Guide.mEquip.CurrentOver(1);
         if (one.equipdata is not { } equip || GetScrolling())
             return;
-        mClickEquip = one;
+        clickEquip = one;
         if (Save.Wardrobe.HasChoice(equip.EquipID))
         {
             WindowUI.ShowWindow(WindowID.WindowID_RewardSelectUI, new RewardSelectProxy(new() { EquipID = equip.EquipID, ItemGUID = (long)equip.ItemGUID }));
@@ -123,9 +123,9 @@ public sealed partial class CharUICtrl
         foreach (var (toggle, page) in new[] { (AllEquipToggle, EquipPage.All), (EquipToggle, EquipPage.Equip), (MaterialToggle, EquipPage.Material), (ComstunToggle, EquipPage.Comstun) })
             ToggleAddOnValueChange(toggle, on =>
             {
-                if (!on || mEquipPage == page)
+                if (!on || equipPage == page)
                     return;
-                mEquipPage = page;
+                equipPage = page;
                 RefreshInfinity();
             });
         mSortCtrl.OnButtonClick = _ => UpdateEquipsList(false, -1);
@@ -133,9 +133,9 @@ public sealed partial class CharUICtrl
         {
             if (cell is null)
                 return;
-            _equipitem = cell.SceneObject;
-            _equipitem.Transform.LocalScale = new(CellScale);
-            (mInfinity.copyItem, mInfinity.updatecallback) = (_equipitem, UpdateChildCallBack);
+            equipitem = cell.SceneObject;
+            equipitem.Transform.LocalScale = new(CellScale);
+            (mInfinity.copyItem, mInfinity.updatecallback) = (equipitem, UpdateChildCallBack);
             mInfinity.Init(0);
             RefreshInfinity();
         });
@@ -147,6 +147,6 @@ public sealed partial class CharUICtrl
         UpdateAttribute();
         UpdateEquipsList(false, -1);
         foreach (var place in mEquipBGList)
-            place.UpdateBGShow(mPageIndex);
+            place.UpdateBGShow(PageIndex);
     }
 }

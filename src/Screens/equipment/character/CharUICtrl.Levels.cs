@@ -14,12 +14,12 @@ public sealed partial class CharUICtrl
     [View] private SceneObject mheroAttackStr = null!, mheroHpStr = null!, SuitattributeParent = null!, LevelAttrcopyItem = null!, LevelUpParent = null!;
     [View] private ButtonCtrl Button_Combine = null!, Button_GemCombine = null!;
 
-    private readonly List<SceneObject> LevelAttrObjList = [];
-    private readonly List<int> m_LevelUpList = [];
+    private readonly List<SceneObject> levelAttrObjList = [];
+    private readonly List<int> levelUpList = [];
     private readonly LevelEffects effects = new();
-    private int m_suitindex = -1;
+    private int suitindex = -1;
 
-    private LocalSave.EquipOne? Chosen => mEquipBGList.Find(place => place.index == m_suitindex)?.equipdata;
+    private LocalSave.EquipOne? Chosen => mEquipBGList.Find(place => place.index == suitindex)?.equipdata;
 
     /// <summary>Writes how strong the hero is.</summary>
     public void UpdateAttribute()
@@ -36,9 +36,9 @@ public sealed partial class CharUICtrl
     /// <summary>What the chosen place gives, what its next level gives, and what that costs.</summary>
     public void UpdateSuitAttribute()
     {
-        foreach (var line in LevelAttrObjList)
+        foreach (var line in levelAttrObjList)
             line.SetActive(false);
-        var isChosen = m_suitindex >= 0;
+        var isChosen = suitindex >= 0;
         mheroAttackStr.SetActive(!isChosen);
         mheroHpStr.SetActive(!isChosen);
         SuitattributeParent.SetActive(isChosen);
@@ -49,7 +49,7 @@ public sealed partial class CharUICtrl
         if (!isChosen || Chosen is not { } equip)
             return;
         Text_SuitExp.Text = equip.IsMax ? Text("已达最大等级") : Needs(equip);
-        var (now, next) = mPageIndex == (int)pageState.StarUp ? StarAttributes() : LevelAttributes(equip);
+        var (now, next) = PageIndex == (int)pageState.StarUp ? StarAttributes() : LevelAttributes(equip);
         foreach (var (index, (name, shown)) in (now.Count > 0 ? now : next).Index())
             Write(index, shown, now.ContainsKey(name), next.GetValueOrDefault(name)?.value);
     }
@@ -57,15 +57,15 @@ public sealed partial class CharUICtrl
     private (Dictionary<string, GoodShowData> Now, Dictionary<string, GoodShowData> Next) LevelAttributes(LocalSave.EquipOne equip)
     {
         var rows = Tables.Equip_LevelUp;
-        return (rows.GetEquipShowAttrs(m_suitindex).ToDictionary(static shown => shown.goodType), equip.CanLevelUp ? rows.GetEquipAttrDict(m_suitindex, true) : []);
+        return (rows.GetEquipShowAttrs(suitindex).ToDictionary(static shown => shown.goodType), equip.CanLevelUp ? rows.GetEquipAttrDict(suitindex, true) : []);
     }
 
     private (Dictionary<string, GoodShowData> Now, Dictionary<string, GoodShowData> Next) StarAttributes()
     {
-        var star = Save.GetEquipStarLevel(m_suitindex);
-        return (At(star), Save.IsSuitMaxLevel(m_suitindex) ? [] : At(star + 1));
+        var star = Save.GetEquipStarLevel(suitindex);
+        return (At(star), Save.IsSuitMaxLevel(suitindex) ? [] : At(star + 1));
 
-        Dictionary<string, GoodShowData> At(int stars) => Tables.Equip_suit.GetBeanById(m_suitindex + 1) is { } row
+        Dictionary<string, GoodShowData> At(int stars) => Tables.Equip_suit.GetBeanById(suitindex + 1) is { } row
             ? Equip_LevelUpModel.Show(row, stars).ToDictionary(static shown => shown.goodType) : [];
     }
 
@@ -112,22 +112,22 @@ public sealed partial class CharUICtrl
     /// <summary>Raises all places, the first ones first, as long as there is gold.</summary>
     public void OnAllUpgrade()
     {
-        if (Save.EquipCanClickUp && mPageIndex == (int)pageState.LevelUp)
-            mEquipBGList.Raise(m_LevelUpList);
+        if (Save.EquipCanClickUp && PageIndex == (int)pageState.LevelUp)
+            mEquipBGList.Raise(levelUpList);
     }
 
     public void OnUpgrade()
     {
-        if (!Save.EquipCanClickUp || mPageIndex != (int)pageState.LevelUp || Chosen is not { } equip)
+        if (!Save.EquipCanClickUp || PageIndex != (int)pageState.LevelUp || Chosen is not { } equip)
             return;
-        m_LevelUpList.Clear();
+        levelUpList.Clear();
         if (equip.IsMax)
             TipsUIManager.Instance.ShowByTID("已达最大等级");
         else if (!equip.CountEnough)
             TipsUIManager.Instance.ShowByTID("卷轴不足");
         else
-            Purchase.Then([new((int)PropType.eCurrency, Currency.Gold, equip.NeedGold)], () => RaisePlace(equip, m_LevelUpList),
-                () => WindowUI.ShowGoldBuy(CoinExchangeSource.EEQUIP_UPGRADE, equip.NeedGold - Save.CurrencyData[Currency.Gold], _ => RaisePlace(equip, m_LevelUpList)));
+            Purchase.Then([new((int)PropType.eCurrency, Currency.Gold, equip.NeedGold)], () => RaisePlace(equip, levelUpList),
+                () => WindowUI.ShowGoldBuy(CoinExchangeSource.EEQUIP_UPGRADE, equip.NeedGold - Save.CurrencyData[Currency.Gold], _ => RaisePlace(equip, levelUpList)));
     }
 
     /// <summary>Asks for the next level of the place where a piece is worn.</summary>
@@ -146,7 +146,7 @@ public sealed partial class CharUICtrl
     public void UpdateUpShow()
     {
         foreach (var place in mEquipBGList)
-            place.SetUpShow(mPageIndex == (int)pageState.LevelUp && place.equipdata?.CanLevelUp == true
+            place.SetUpShow(PageIndex == (int)pageState.LevelUp && place.equipdata?.CanLevelUp == true
                 || places.Page is EquipStarUpUICtrl stars && (place.index == stars.m_index ? stars.CanCanCombine() : place.equipdata?.CanCombine == true));
     }
 
@@ -154,7 +154,7 @@ public sealed partial class CharUICtrl
 
     private void ChoosePlace(int index)
     {
-        m_suitindex = index;
+        suitindex = index;
         foreach (var place in mEquipBGList)
             place.UpdateEffectShow(place.index == index);
         (places.Page as EquipStarUpUICtrl)?.SetIndex(index);
@@ -170,13 +170,13 @@ public sealed partial class CharUICtrl
     /// <param name="isOwn">The place gives some of it already.</param>
     private void Write(int index, GoodShowData shown, bool isOwn, string? next)
     {
-        if (index == LevelAttrObjList.Count)
-            LevelAttrObjList.Add(LevelAttrcopyItem.Copy(SuitattributeParent));
-        LevelAttrObjList[index].SetActive(true);
+        if (index == levelAttrObjList.Count)
+            levelAttrObjList.Add(LevelAttrcopyItem.Copy(SuitattributeParent));
+        levelAttrObjList[index].SetActive(true);
         var number = GetAttributeBaseEx(shown.symbol + (isOwn ? shown.value : "0"), "");
         if (next is not null)
             number = Text("属性变化", number, GetStringColor(next, isOwn ? Green : FirstGreen));
-        LevelAttrObjList[index].FindDeep("Text")?.GetComponent<Label>()?.Text = GetIcon(shown.goodDataType) + Join(GetAttributeBaseEx(shown.goodType + ": ", shown.goodDataType), number);
+        levelAttrObjList[index].FindDeep("Text")?.GetComponent<Label>()?.Text = GetIcon(shown.goodDataType) + Join(GetAttributeBaseEx(shown.goodType + ": ", shown.goodDataType), number);
     }
 
     private static string Colored(object value, bool isEnough) => isEnough ? $"{value}" : $"<color=#{Red}>{value}</color>";

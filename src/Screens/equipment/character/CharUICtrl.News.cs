@@ -88,17 +88,17 @@ public sealed partial class CharUICtrl
             SoundManager.Instance?.PlayUI(Sounds.PlaceLevelUp);
             UpdateEquipsList(false, -1);
             UpdateUpShow();
-            m_LevelUpList.ForEach(InitBgEffect);
+            levelUpList.ForEach(InitBgEffect);
             RereshPanelRed();
             UpdateAttribute();
         }
 
-        m_LevelUpList.Clear();
+        levelUpList.Clear();
     }
 
     private void RedrawPlaces()
     {
         foreach (var place in mEquipBGList)
-            place.UpdateBGShow(mPageIndex);
+            place.UpdateBGShow(PageIndex);
     }
 }

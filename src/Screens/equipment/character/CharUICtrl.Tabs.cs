@@ -25,11 +25,11 @@ public sealed partial class CharUICtrl
     private Sheet fashionTips = null!;
 
     /// <summary>The open tab; -1 while the page is closed.</summary>
-    private int mPageIndex => hub.Current == (int)pageState.LevelUp ? places.Current : hub.Current;
+    private int PageIndex => hub.Current == (int)pageState.LevelUp ? places.Current : hub.Current;
 
     private (Toggle, CharModelType)[] Models => [(EquipModelBtn, CharModelType.Equip), (FashionModelBtn, CharModelType.Fashion), (YiChuModelBtn, CharModelType.YiChu)];
 
-    private bool IsOfPlaces => mPageIndex is (int)pageState.LevelUp or (int)pageState.StarUp;
+    private bool IsOfPlaces => PageIndex is (int)pageState.LevelUp or (int)pageState.StarUp;
 
     public enum pageState
     {
@@ -117,7 +117,7 @@ public sealed partial class CharUICtrl
             new((int)pageState.Works, Build_Btn, () => BuildingPanel.Works(Building.Forge, BuildParent)) { HasButton = false }) { Changed = ShowPage };
         places = new(
             new((int)pageState.LevelUp, LevelUpToggle, () => new(null, LevelUpParent)),
-            new((int)pageState.StarUp, StarUpToggle, () => new("equipstarupuipanel", mStarparent, page => OpenStars((EquipStarUpUICtrl)page)))) { Changed = openEquipParent };
+            new((int)pageState.StarUp, StarUpToggle, () => new("equipstarupuipanel", mStarparent, page => OpenStars((EquipStarUpUICtrl)page)))) { Changed = OpenEquipParent };
         fashionTips = new(FashionTipsObj, FashionTipsClose);
 
         TabPage Looks(string view, SceneObject holder) => new("MainUI/Fashion/" + view, holder, page => ((LooksPanel)page).OpenInfoCall = LockSwipe);
@@ -135,7 +135,7 @@ public sealed partial class CharUICtrl
     private void OpenStars(EquipStarUpUICtrl stars)
     {
         stars.onClickCall = UpdateUpShow;
-        stars.SetIndex(m_suitindex);
+        stars.SetIndex(suitindex);
     }
 
     /// <summary>Outfits come with the hero road.</summary>
@@ -147,7 +147,7 @@ public sealed partial class CharUICtrl
     }
 
     /// <summary>While a panel needs the finger, the home screen keeps its page.</summary>
-    private void LockSwipe(bool isFree) => mInsideCtrl?.anotherScrollRect?.Horizontal = isFree;
+    private void LockSwipe(bool isFree) => insideCtrl?.anotherScrollRect?.Horizontal = isFree;
 
     private void ShowPage(int page)
     {
@@ -155,12 +155,12 @@ public sealed partial class CharUICtrl
         if (page == (int)pageState.LevelUp)
             places.Open(page);
         else if (page == (int)pageState.Wear)
-            openEquipParent(page);
+            OpenEquipParent(page);
         if (page is (int)pageState.Wear or (int)pageState.LevelUp)
             return;
 
         // He may come back in other clothes.
-        FirstUpdateEquip = true;
+        firstUpdateEquip = true;
         mHeroCtrl.Show(false);
     }
 
@@ -176,19 +176,19 @@ public sealed partial class CharUICtrl
             });
     }
 
-    private void openEquipParent(int index)
+    private void OpenEquipParent(int index)
     {
         UpdateAttribute();
         mDecomposeBtn.SceneObject.SetActive(!IsOfPlaces);
         mRoleInfoBtn.SceneObject.SetActive(!IsOfPlaces);
         mSortCtrl.SceneObject.SetActive(!IsOfPlaces);
         PlaceTabs.SetActive(IsOfPlaces);
-        m_suitindex = IsOfPlaces ? Math.Max(0, mEquipBGList.FindIndex(static place => place.GetIsWear())) : -1;
+        suitindex = IsOfPlaces ? Math.Max(0, mEquipBGList.FindIndex(static place => place.GetIsWear())) : -1;
         UpdateEquipsList(false, index);
         foreach (var place in mEquipBGList)
         {
-            place.UpdateBGShow(mPageIndex);
-            place.UpdateEffectShow(place.index == m_suitindex);
+            place.UpdateBGShow(PageIndex);
+            place.UpdateEffectShow(place.index == suitindex);
         }
 
         UpdateUpShow();

@@ -4,17 +4,17 @@ namespace Screens.Equipment;
 public sealed partial class CharUICtrl
 {
     private readonly WearFlight flight = new();
-    private EquipOneCtrl? mClickEquip;
+    private EquipOneCtrl? clickEquip;
 
     /// <summary>Pressed before the icon that flies was there.</summary>
     private bool wearsSoon;
 
     /// <summary>The information window says: wear it, or take it off.</summary>
-    public void WearCallBack() => WornPlaces.WearOrTakeOff(mClickEquip, OnClickWear, OnClickUnwear);
+    public void WearCallBack() => WornPlaces.WearOrTakeOff(clickEquip, OnClickWear, OnClickUnwear);
 
     public void OnClickUnwear()
     {
-        if (mClickEquip?.equipdata is not { } equip || !WornPlaces.HasBagRoom())
+        if (clickEquip?.equipdata is not { } equip || !WornPlaces.HasBagRoom())
             return;
         Save.EquipUnwear(equip.WearIndex);
         SoundManager.Instance?.PlayUI(Sounds.Tip);
@@ -22,13 +22,13 @@ public sealed partial class CharUICtrl
 
     public void OnClickWear()
     {
-        if (flight.State != UIState.eNormal || mClickEquip?.equipdata is not { Position: >= 0 } equip || mEquipBGList.Find(place => place.index == equip.Position) is not { } target)
+        if (flight.State != UIState.eNormal || clickEquip?.equipdata is not { Position: >= 0 } equip || mEquipBGList.Find(place => place.index == equip.Position) is not { } target)
             return;
         wearsSoon = flight.Cell is null;
         if (flight.Cell is not { } flying)
             return;
         SoundManager.Instance?.PlayUI(Sounds.Tip);
-        var from = mClickEquip.Transform.Position;
+        var from = clickEquip.Transform.Position;
         target.Unwear(from);
         ChangeState(UIState.eEmptyWearing, false);
         flight.Lay(equip, from);

@@ -13,7 +13,7 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl mDecomposeBtn = null!, mRoleInfoBtn = null!;
     [View] private Label mDecomposeText = null!, mRoleInfoText = null!;
 
-    private MainUIScrollRectInsideCtrl? mInsideCtrl;
+    private MainUIScrollRectInsideCtrl? insideCtrl;
 
     /// <summary>Set while the page is shown.</summary>
     public bool IsOpen { get; private set; }
@@ -42,7 +42,7 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        mInsideCtrl = mScrollRectBase.SceneObject.GetComponent<MainUIScrollRectInsideCtrl>();
+        insideCtrl = mScrollRectBase.SceneObject.GetComponent<MainUIScrollRectInsideCtrl>();
         window.SetActive(false);
         mDecomposeBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_EquipDecompose);
         mRoleInfoBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_RoleInfo);
@@ -56,15 +56,15 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        IsOpen = FirstUpdateEquip = Save.EquipCanClickUp = true;
+        IsOpen = firstUpdateEquip = Save.EquipCanClickUp = true;
         ((RectTransform)Transform).AnchoredPosition = new(0, WindowUI.HasNotchInScreen ? -40 * GameLogic.HeightScale : 0);
-        mEquipPage = EquipPage.All;
+        equipPage = EquipPage.All;
         AllEquipToggle.IsOn = true;
         window.SetActive(true);
         Save.Equip_RemoveUpdateAction(UpdateAttribute);
         Save.Equip_AddUpdateAction(UpdateAttribute);
         ChangeState(UIState.eNormal, true);
-        mClickEquip = null;
+        clickEquip = null;
         mScrollRectBase.VerticalPosition = 1;
         GameLogic.SetLight(true, true);
         hub.Open(TakeTask() ?? (int)pageState.Wear);
@@ -74,14 +74,14 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         IsOpen = false;
-        FirstUpdateEquip = true;
+        firstUpdateEquip = true;
         fashionTips.Close();
         mHeroCtrl.Show(false);
         Save.Equip_RemoveUpdateAction(UpdateAttribute);
         GameLogic.SetLight(false, false);
         effects.Stop();
         taking.StopLoad();
-        m_LevelUpList.Clear();
+        levelUpList.Clear();
         ClearRed();
         hub.Close();
     }

@@ -25,10 +25,10 @@ public sealed partial class CharUIHeroCtrl
         petsid[index] = petid;
         Drop(ref pets[index]);
         if (SceneObject.ActiveInHierarchy)
-            Routines.Run(init_pet(index), this);
+            Routines.Run(InitPet(index), this);
     }
 
-    private IEnumerator init_pet(int index)
+    private IEnumerator InitPet(int index)
     {
         for (var left = PetDelay; left > 0; left -= GameTime.Delta)
             yield return null;

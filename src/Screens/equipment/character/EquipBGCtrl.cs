@@ -14,12 +14,12 @@ public sealed partial class EquipBGCtrl : Component
     private readonly EffectLoader effect = new();
     private SceneObject? equipparent, addparent, upparent;
     private ButtonCtrl? button;
-    private Label? Text_Add, Text_Level;
-    private RedNodeCtrl? mRedNode;
+    private Label? textAdd, textLevel;
+    private RedNodeCtrl? redNode;
     private int page;
-    private Action<int>? mClick;
-    private bool IsOtherPlayer;
-    private int OtherLevelNum;
+    private Action<int>? click;
+    private bool isOtherPlayer;
+    private int otherLevelNum;
 
     public int index { get; private set; }
 
@@ -44,14 +44,14 @@ public sealed partial class EquipBGCtrl : Component
 
         SetButtonEnable(equip is not null);
         ShowLevel();
-        if (IsOtherPlayer)
+        if (isOtherPlayer)
             UpdateBGShow(-1);
         else
             UpdateRedNode();
     }
 
     /// <summary>The place is that of another player.</summary>
-    public void InitOtherPlayerInfo(int levelNum, int starNum) => (IsOtherPlayer, OtherLevelNum) = (true, levelNum);
+    public void InitOtherPlayerInfo(int levelNum, int starNum) => (isOtherPlayer, otherLevelNum) = (true, levelNum);
 
     /// <param name="page">0 shows what is worn, others what the place itself is; -1 is another player's.</param>
     public void UpdateBGShow(int page)
@@ -60,7 +60,7 @@ public sealed partial class EquipBGCtrl : Component
         if (page == 0)
             ctrl?.SceneObject.SetActive(equipdata is not null);
         equipparent?.SetActive(page <= 0);
-        mRedNode?.SetValue(page == 0 && (CanWearGem() || Save.Upgrades.CanRaise(equipdata)));
+        redNode?.SetValue(page == 0 && (CanWearGem() || Save.Upgrades.CanRaise(equipdata)));
     }
 
     public void UpdateRedNode()
@@ -78,7 +78,7 @@ public sealed partial class EquipBGCtrl : Component
             UIResourceCreator.Instance.GetEquipOne_UP(upparent.Transform);
     }
 
-    public void SetLevelShow(bool isShow) => Text_Level?.Transform.Parent!.SceneObject.SetActive(isShow);
+    public void SetLevelShow(bool isShow) => textLevel?.Transform.Parent!.SceneObject.SetActive(isShow);
 
     public void SetButtonEnable(bool value) => button?.Interactable = value;
 
@@ -89,12 +89,12 @@ public sealed partial class EquipBGCtrl : Component
     {
         addparent?.SetActive(value);
         if (value)
-            Text_Add?.Text = Text(GetIsWear() ? "EquipUI_ClickChange" : "EquipUI_ClickWear");
+            textAdd?.Text = Text(GetIsWear() ? "EquipUI_ClickChange" : "EquipUI_ClickWear");
     }
 
     public void MissAdd() => ShowAdd(false);
 
-    public void SetClick(Action<int> click) => mClick = click;
+    public void SetClick(Action<int> click) => this.click = click;
 
     public bool CanWearGem() => equipdata is { GemList: { } gems } equip && Save.GetProps((int)EquipType.eGem, false).Count > 0
         && gems.GetBuf().Take(equip.OpenSoltNum).Contains(uint.MaxValue);
@@ -131,14 +131,14 @@ public sealed partial class EquipBGCtrl : Component
     {
         GameTools.SetParentNormal(made, SceneObject);
         button = made.Find("fg")?.GetComponent<ButtonCtrl>();
-        button?.onClick = () => mClick?.Invoke(index);
+        button?.onClick = () => click?.Invoke(index);
         equipparent = made.FindDeep("equipparent");
         addparent = made.FindDeep("addparent");
         upparent = made.FindDeep("upparent");
-        Text_Add = made.FindDeep("Text_Add")?.GetComponent<Label>();
-        Text_Level = made.FindDeep("Text_Level")?.GetComponent<Label>();
-        mRedNode = made.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>();
-        mRedNode?.SetType(RedNodeType.eWarning);
+        textAdd = made.FindDeep("Text_Add")?.GetComponent<Label>();
+        textLevel = made.FindDeep("Text_Level")?.GetComponent<Label>();
+        redNode = made.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>();
+        redNode?.SetType(RedNodeType.eWarning);
         SpriteManager.GetCharUI(shapes.ElementAtOrDefault(index) ?? "", made.FindDeep("Shape")?.GetComponent<Image>());
         UIResourceCreator.Instance.GetEquip(equipparent?.Transform, cell =>
         {
@@ -153,8 +153,8 @@ public sealed partial class EquipBGCtrl : Component
 
     private void ShowLevel()
     {
-        var level = equipdata is null ? -1 : IsOtherPlayer ? OtherLevelNum : equipdata.WearIndex < 0 ? -1 : Save.GetEquipSlotLevel(equipdata.WearIndex);
+        var level = equipdata is null ? -1 : isOtherPlayer ? otherLevelNum : equipdata.WearIndex < 0 ? -1 : Save.GetEquipSlotLevel(equipdata.WearIndex);
         SetLevelShow(level >= 0);
-        Text_Level?.Text = Text("LV.") + (Math.Max(0, level) + 1);
+        textLevel?.Text = Text("LV.") + (Math.Max(0, level) + 1);
     }
 }

@@ -16,10 +16,10 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl Button_Close = null!, TipsBtn = null!, RuleCloseBtn = null!;
     [View] private SceneObject Content = null!, GroupCopyItem = null!, RuleObj = null!;
 
-    private readonly List<SceneObject> mGroupItemlist = [];
+    private readonly List<SceneObject> groupItemlist = [];
     private EquipAttributes lines = null!;
     private Sheet rule = null!;
-    private RoleInfoModuleProxy.Transfer mTransfer = new();
+    private RoleInfoModuleProxy.Transfer transfer = new();
 
     public override void OnLanguageChange()
     {
@@ -33,14 +33,14 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
         TipsBtn.onClick = rule.Open;
         ClosePanelAction = Button_Close.onClick = () =>
         {
-            mTransfer.closecallback?.Invoke();
+            transfer.closecallback?.Invoke();
             WindowUI.CloseWindow(WindowID.WindowID_RoleInfo);
         };
     }
 
     protected override void OnOpen()
     {
-        mTransfer = RoleInfoModuleProxy.Given ?? new();
+        transfer = RoleInfoModuleProxy.Given ?? new();
         OnLanguageChange();
     }
 
@@ -53,10 +53,10 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
 
     private void ShowGroups()
     {
-        var sheet = (mTransfer.IsOtherPlayer ? GameLogic.OtherPlayerAttributeShow(true) : GameLogic.SelfAttributeShow(true)).attribute;
+        var sheet = (transfer.IsOtherPlayer ? GameLogic.OtherPlayerAttributeShow(true) : GameLogic.SelfAttributeShow(true)).attribute;
         var groups = Tables.RoleInfo_Attr.GetAttrTypeDict().ToList();
         lines.Clear();
-        foreach (var (heading, (type, names)) in Suits.Fill(mGroupItemlist, GroupCopyItem, groups))
+        foreach (var (heading, (type, names)) in Suits.Fill(groupItemlist, GroupCopyItem, groups))
         {
             heading.Find("Text")?.GetComponent<Label>()?.Text = Text($"人物属性类型_{type}");
             heading.Transform.SetAsLastSibling();

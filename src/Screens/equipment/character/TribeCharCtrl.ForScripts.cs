@@ -35,7 +35,7 @@ public sealed partial class TribeCharCtrl
             stars.onClickCall = UpdateStarUpShow;
             stars.Open();
             stars.OnLanguageChange();
-            stars.SetIndex(Math.Max(0, m_suitindex));
+            stars.SetIndex(Math.Max(0, suitindex));
         }
     }
 
@@ -54,7 +54,7 @@ public sealed partial class TribeCharCtrl
     /// <summary>Brings the chosen piece to where a thumb does not cover it.</summary>
     public void UpdateChooseCardScrollView()
     {
-        if (mClickEquip is not { } cell)
+        if (clickEquip is not { } cell)
             return;
         var (screen, hidden) = (Singletons.Get<UiScreen>().Size.Y, mScrollRectBase.Content!.Size.Y - mScrollRectBase.Rect.Size.Y);
         var at = (cell.Transform.Position.Y / screen + 0.5f) * GameLogic.DesignHeight;
@@ -63,5 +63,5 @@ public sealed partial class TribeCharCtrl
             mScrollRectBase.Goto(Math.Clamp(mScrollRectBase.VerticalPosition - way / hidden, 0, 1), playanimation: true);
     }
 
-    private void UpdateStarUpShow() => Place(m_suitindex)?.SetUpShow(mStarUpCtrl?.CanCanCombine() == true);
+    private void UpdateStarUpShow() => Place(suitindex)?.SetUpShow(mStarUpCtrl?.CanCanCombine() == true);
 }

@@ -11,7 +11,7 @@ public sealed partial class TribeCharCtrl
 
     private readonly List<EquipInfoAttributeOne> mattributeTexts = [];
     private readonly LevelEffects effects = new();
-    private int m_suitindex = -1;
+    private int suitindex = -1;
 
     /// <summary>The places for which a higher level has been asked.</summary>
     public List<int> m_LevelUpList { get; } = [];
@@ -21,7 +21,7 @@ public sealed partial class TribeCharCtrl
     /// <summary>Set while the panel of stars lies in place of the bag.</summary>
     public bool IsStarUp { get; private set; }
 
-    private LocalSave.EquipOne? Chosen => Place(m_suitindex)?.equipdata;
+    private LocalSave.EquipOne? Chosen => Place(suitindex)?.equipdata;
 
     public void CloseStarUpPanel()
     {
@@ -39,7 +39,7 @@ public sealed partial class TribeCharCtrl
                 place.SetUpShow(mPageIndex switch
                 {
                     pageState.LevelUp => worn.CanLevelUp,
-                    pageState.StarUp => place.index == m_suitindex && mStarUpCtrl is { } stars ? stars.CanCanCombine() : worn.CanCombine,
+                    pageState.StarUp => place.index == suitindex && mStarUpCtrl is { } stars ? stars.CanCanCombine() : worn.CanCombine,
                     _ => false,
                 });
     }
@@ -56,21 +56,21 @@ public sealed partial class TribeCharCtrl
     /// <summary>What the stars of the chosen place give, and what its next level or star takes.</summary>
     public void UpdateSuitAttribute()
     {
-        var isChosen = m_suitindex >= 0;
+        var isChosen = suitindex >= 0;
         mheroAttackStr.SetActive(!isChosen);
         mheroHpStr.SetActive(!isChosen);
         SuitattributeParent.SetActive(isChosen);
         Text_SuitExp.Text = (mPageIndex, Chosen) switch
         {
             (pageState.LevelUp, { } worn) => $"{LocalSave.EquipOne.GetNameOnlyString(worn.NeedMatID)}: {worn.HaveMatCount}/{worn.NeedMatCount}",
-            (pageState.StarUp, not null) => $"Exp: {Save.GetSuitExpNum(m_suitindex)}/{Save.mEquip.GetSuitNeedExp(m_suitindex)}",
+            (pageState.StarUp, not null) => $"Exp: {Save.GetSuitExpNum(suitindex)}/{Save.mEquip.GetSuitNeedExp(suitindex)}",
             _ => "",
         };
         foreach (var line in mattributeTexts)
             line.SceneObject.SetActive(false);
-        if (!isChosen || Tables.Equip_suit.GetBeanById(m_suitindex + 1) is not { } row)
+        if (!isChosen || Tables.Equip_suit.GetBeanById(suitindex + 1) is not { } row)
             return;
-        var (star, bonus) = (Math.Clamp(Save.GetEquipStarLevel(m_suitindex), 0, Math.Max(0, row.MaxLevel)), GameLogic.SelfAttributeShow(false).GetUpPercent(m_suitindex));
+        var (star, bonus) = (Math.Clamp(Save.GetEquipStarLevel(suitindex), 0, Math.Max(0, row.MaxLevel)), GameLogic.SelfAttributeShow(false).GetUpPercent(suitindex));
         foreach (var (index, shown) in Equip_LevelUpModel.Show(row, star, bonus).Where(static shown => shown.value != "0").Index())
         {
             if (index == mattributeTexts.Count)
@@ -81,7 +81,7 @@ public sealed partial class TribeCharCtrl
     }
 
     /// <summary>Raises the chosen place as far as gold and materials reach.</summary>
-    public void OnUpgrade() => mEquipBGList.Where(place => place.index == m_suitindex).Raise(m_LevelUpList);
+    public void OnUpgrade() => mEquipBGList.Where(place => place.index == suitindex).Raise(m_LevelUpList);
 
     /// <summary>Raises all places, the first ones first.</summary>
     public void OnAllUpgrade() => mEquipBGList.Raise(m_LevelUpList);
@@ -96,7 +96,7 @@ public sealed partial class TribeCharCtrl
 
     private void ChoosePlace(int index)
     {
-        m_suitindex = index;
+        suitindex = index;
         foreach (var place in mEquipBGList)
             place.UpdateEffectShow(place.index == index);
         UpdateSuitAttribute();

@@ -11,7 +11,7 @@ public sealed partial class TribeCharCtrl
     [View] private Transform wearctrlpos = null!;
 
     private readonly WearFlight flight = new();
-    private EquipOneCtrl? mClickEquip;
+    private EquipOneCtrl? clickEquip;
 
     /// <summary>A place is pressed.</summary>
     public void OnClickWearAdd(int index)
@@ -28,7 +28,7 @@ public sealed partial class TribeCharCtrl
     public void UpdateChooseEquip(EquipOneCtrl cell)
     {
         GameLogic.Hold.Guide.mEquip.CurrentOver(1);
-        mClickEquip = cell;
+        clickEquip = cell;
         OnClickInfo();
     }
 
@@ -43,18 +43,18 @@ public sealed partial class TribeCharCtrl
 
     public void OnClickInfo()
     {
-        if (!GetScrolling() && mClickEquip?.equipdata is { } equip)
+        if (!GetScrolling() && clickEquip?.equipdata is { } equip)
             WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new() { one = equip, updatecallback = UpgradeCallBack, wearcallback = WearCallBack }));
     }
 
     /// <summary>The information window says: wear it, or take it off.</summary>
-    public void WearCallBack() => WornPlaces.WearOrTakeOff(mClickEquip, OnClickWear, OnClickUnwear);
+    public void WearCallBack() => WornPlaces.WearOrTakeOff(clickEquip, OnClickWear, OnClickUnwear);
 
     public void OnClickWear()
     {
-        if (mClickEquip?.equipdata is not { } equip || flight.Cell is not { } flying)
+        if (clickEquip?.equipdata is not { } equip || flight.Cell is not { } flying)
             return;
-        var from = mClickEquip.Transform.Position;
+        var from = clickEquip.Transform.Position;
         if (equip.Position >= 0)
         {
             if (Place(equip.Position) is { } place)
@@ -69,7 +69,7 @@ public sealed partial class TribeCharCtrl
 
     public void OnClickUnwear()
     {
-        if (mClickEquip?.equipdata is not { } equip || Place(equip.WearIndex) is not { } place || !WornPlaces.HasBagRoom())
+        if (clickEquip?.equipdata is not { } equip || Place(equip.WearIndex) is not { } place || !WornPlaces.HasBagRoom())
             return;
         place.Unwear(wearctrlpos.Position, static worn => Save.EquipUnwear(worn?.WearIndex ?? -1));
         place.MissAdd();

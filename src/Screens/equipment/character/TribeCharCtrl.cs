@@ -24,8 +24,8 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
     [View] private ButtonCtrl Button_Combine = null!, Button_GemCombine = null!, mRoleInfoBtn = null!;
     [View] private Label mLineCtrl = null!, Text_MyCollections = null!, Text_Combine = null!, Text_GemCombine = null!, mRoleInfoText = null!, mRoleNameText = null!;
 
-    private readonly MutiCachePool<EquipOneCtrl> mCachePool = new();
-    private readonly List<EquipOneCtrl> mEquipItemList = [];
+    private readonly MutiCachePool<EquipOneCtrl> cachePool = new();
+    private readonly List<EquipOneCtrl> equipItemList = [];
     private (EquipType Type, UILineCtrl? Heading)[] sections = [];
     private SceneObject? equipitem;
     private Sequence? seq;
@@ -46,8 +46,8 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         mPageIndex = (pageState)index;
         var isWorn = mPageIndex == pageState.Wear;
         ChangeState(UIState.eNormal, false);
-        mClickEquip = null;
-        m_suitindex = isWorn ? -1 : 0;
+        clickEquip = null;
+        suitindex = isWorn ? -1 : 0;
         bagParent.SetActive(mPageIndex != pageState.StarUp);
         mStarparent.SetActive(mPageIndex == pageState.StarUp);
         mSortCtrl.SceneObject.SetActive(isWorn);
@@ -61,7 +61,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         foreach (var place in mEquipBGList)
         {
             place.UpdateBGShow(index);
-            place.UpdateEffectShow(place.index == m_suitindex);
+            place.UpdateEffectShow(place.index == suitindex);
         }
 
         UpdateUpShow();
@@ -140,7 +140,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
             if (cell is null)
                 return;
             equipitem = cell.SceneObject;
-            mCachePool.Init(SceneObject, equipitem);
+            cachePool.Init(SceneObject, equipitem);
             if (bOpened)
                 ShowBag();
         });
@@ -159,7 +159,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
     protected override void OnClose()
     {
         CloseStarUpPanel();
-        mCachePool.clear();
+        cachePool.clear();
         mHeroCtrl.Show(false);
         Save.Equip_RemoveUpdateAction(UpdateAttribute);
         GameLogic.SetLight(false, false);
@@ -173,10 +173,10 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
     private void ShowBag()
     {
         seq?.Kill();
-        mEquipItemList.Clear();
+        equipItemList.Clear();
         if (equipitem is null)
             return;
-        mCachePool.clear();
+        cachePool.clear();
         seq = mSequencePool.Get().Wait(FirstCell);
         var (next, count) = (-Cell / 2, 0);
         foreach (var (type, heading) in sections)
@@ -192,7 +192,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
             count += items.Count;
         }
 
-        mCachePool.hold(count);
+        cachePool.hold(count);
         var height = -next - Cell / 2 - board.AnchoredPosition.Y + (mPageIndex == pageState.Wear ? 0 : BarHeight);
         mScrollRectBase.Content!.Size = mScrollRectBase.Content.Size with { Y = height };
         ((RectTransform)bagParent.Transform).AnchoredPosition = new(0, height / 2);
@@ -203,15 +203,15 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         foreach (var (index, item) in items.Index())
             seq!.Call(() =>
             {
-                var cell = mCachePool.get();
+                var cell = cachePool.get();
                 GameTools.SetParentNormal(cell.SceneObject, bagParent);
                 ((RectTransform)cell.Transform).AnchoredPosition = new(x + index % Columns * Cell, y - index / Columns * Cell);
                 cell.Init(Save.GetEquipOneByDitem(item, false));
                 cell.UpdateRedShow();
                 cell.UpdateUpShow(0);
                 cell.OnClickEvent = UpdateChooseEquip;
-                cell.SceneObject.Name = $"Item{mEquipItemList.Count}";
-                mEquipItemList.Add(cell);
+                cell.SceneObject.Name = $"Item{equipItemList.Count}";
+                equipItemList.Add(cell);
                 if (index == 0 && cell.equipdata is { Overlying: false })
                     GameLogic.Hold.Guide.mEquip.GoNext(1, cell.Transform as RectTransform, () => UpdateChooseEquip(cell), WindowID.WindowID_Main, WindowID.WindowID_Main);
             }).Wait(NextCell);

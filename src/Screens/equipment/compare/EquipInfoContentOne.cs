@@ -17,10 +17,10 @@ public sealed partial class EquipInfoContentOne : Component
     [View] private EquipSheet equipattparent = null!;
     [View] private SuitSheet SultAttrParent = null!;
 
-    private LocalSave.EquipOne? mEquipData;
-    private DItem? mRealEquipData;
-    private EquipOneCtrl? mEquipCtrl;
-    private bool IsBuyType, IsOtherPlayer;
+    private LocalSave.EquipOne? equipData;
+    private DItem? realEquipData;
+    private EquipOneCtrl? equipCtrl;
+    private bool isBuyType, isOtherPlayer;
 
     /// <summary>Puts the piece on in place of the card itself.</summary>
     public Action? wearcallback { get; set; }
@@ -28,27 +28,27 @@ public sealed partial class EquipInfoContentOne : Component
     [ForScripts]
     public float GetBgHight() => BgRect1.Size.Y;
 
-    /// <param name="IsBuy">It is on offer.</param>
-    public void InitRealData(DItem? ditem, bool IsBuy) => (mRealEquipData, IsBuyType) = (ditem, IsBuy);
+    /// <param name="isBuy">It is on offer.</param>
+    public void InitRealData(DItem? ditem, bool isBuy) => (realEquipData, isBuyType) = (ditem, isBuy);
 
-    public void InitEquipData(LocalSave.EquipOne EquipData, bool OtherPlayer)
+    public void InitEquipData(LocalSave.EquipOne equipData, bool otherPlayer)
     {
         EquipAttrToggle.IsOn = true;
-        (mEquipData, IsOtherPlayer) = (EquipData, OtherPlayer);
-        if (EquipData.IsWear && !OtherPlayer)
+        (this.equipData, isOtherPlayer) = (equipData, otherPlayer);
+        if (equipData.IsWear && !otherPlayer)
         {
-            mRealEquipData = Save.mEquip.equipsuit_box.GetItem(EquipData.WearIndex);
-            IsBuyType = false;
+            realEquipData = Save.mEquip.equipsuit_box.GetItem(equipData.WearIndex);
+            isBuyType = false;
             wearcallback = null;
         }
 
-        mWearFlag.SetActive(EquipData.IsWear);
-        (NameText.Text, NameText.Color) = (EquipData.NameOnlyString, EquipData.qualityColor);
+        mWearFlag.SetActive(equipData.IsWear);
+        (NameText.Text, NameText.Color) = (equipData.NameOnlyString, equipData.qualityColor);
         ApplyText.Text = Text("EquipUI_ButtonWear");
         mWearFlagText.Text = Text("已装备");
         EquipAttrText.Text = Text("装备属性");
         SultAttrText.Text = Text("套装属性");
-        ApplyBtn.SceneObject.SetActive(!EquipData.IsWear && !OtherPlayer && !IsBuyType && mRealEquipData is not null);
+        ApplyBtn.SceneObject.SetActive(!equipData.IsWear && !otherPlayer && !isBuyType && realEquipData is not null);
         ShowCell();
         ShowSheets();
     }
@@ -56,7 +56,7 @@ public sealed partial class EquipInfoContentOne : Component
     public void OnClose()
     {
         equipattparent.Clear();
-        mEquipData = null;
+        equipData = null;
     }
 
     protected override void Awake()
@@ -67,14 +67,14 @@ public sealed partial class EquipInfoContentOne : Component
         equipattparent.OnTier = _ => SultAttrToggle.IsOn = true;
         UIResourceCreator.Instance.GetEquip(mequipparent.Transform, cell =>
         {
-            mEquipCtrl = cell;
+            equipCtrl = cell;
             ShowCell();
         });
     }
 
     private void ChangePage(bool on)
     {
-        if (!on || mEquipData is null)
+        if (!on || equipData is null)
             return;
         SoundManager.Instance?.PlayUI(Sounds.Page);
         ShowSheets();
@@ -82,15 +82,15 @@ public sealed partial class EquipInfoContentOne : Component
 
     private void ShowCell()
     {
-        if (mEquipData is null || mEquipCtrl is not { } cell)
+        if (equipData is null || equipCtrl is not { } cell)
             return;
-        cell.Init(mEquipData);
+        cell.Init(equipData);
         cell.SetCountShow(false);
     }
 
     private void ShowSheets()
     {
-        var equip = mEquipData!;
+        var equip = equipData!;
         var suit = Suits.GetSultData(equip);
         var isSuit = suit is not null && SultAttrToggle.IsOn;
         SultBtnParent.SetActive(suit is not null);
@@ -99,7 +99,7 @@ public sealed partial class EquipInfoContentOne : Component
         if (isSuit)
             SultAttrParent.GetSultAttr(suit!, equip.Quality, tried: equip);
         else
-            equipattparent.Show(equip, mRealEquipData, new() { ShowsRanges = IsBuyType, Beside = equip.IsWear ? null : Save.Wearing().At(equip.Position) });
+            equipattparent.Show(equip, realEquipData, new() { ShowsRanges = isBuyType, Beside = equip.IsWear ? null : Save.Wearing().At(equip.Position) });
         SetHeight(equipattparent.Transform, equipattparent.PreferredLength);
         SetHeight(SultAttrParent.Transform, SultAttrParent.PreferredLength);
         BgRect1.Size = BgRect1.Size with { Y = Sections.PreferredLength };
@@ -109,7 +109,7 @@ public sealed partial class EquipInfoContentOne : Component
     {
         if (wearcallback is not null)
             wearcallback();
-        else if (mEquipData is { IsWear: false } equip && !IsOtherPlayer && !IsBuyType)
+        else if (equipData is { IsWear: false } equip && !isOtherPlayer && !isBuyType)
             Save.EquipWear(equip, equip.Position);
         WindowUI.CloseWindow(WindowID.WindowID_EquipInfo);
         WindowUI.CloseWindow(WindowID.WindowID_EquipContrast);

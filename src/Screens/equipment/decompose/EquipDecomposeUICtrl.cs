@@ -22,10 +22,10 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     [View] private Label RuleTipsText = null!;
     [View] private Transform DecomposeeffectTran = null!;
 
-    private readonly List<ulong> mChooseList = [];
+    private readonly List<ulong> chooseList = [];
     private readonly EffectLoader effect = new();
-    private List<LocalSave.EquipOne> mEquipItemList = [];
-    private CHILD_TYPE mPageIndex;
+    private List<LocalSave.EquipOne> equipItemList = [];
+    private CHILD_TYPE pageIndex;
     private Sheet rules = null!;
 
     /// <summary>The best piece for each place where the player wears something worse.</summary>
@@ -62,7 +62,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         rules = new(RuleTipsParent, RuleTipsCloseBtn);
         TipsBtn.onClick = () =>
         {
-            RuleTipsText.Text = Text(mPageIndex switch { CHILD_TYPE.Baby => "宠物碎片分解规则描述", CHILD_TYPE.ColorGem => "多彩宝石分解规则描述", _ => "装备分解规则描述" });
+            RuleTipsText.Text = Text(pageIndex switch { CHILD_TYPE.Baby => "宠物碎片分解规则描述", CHILD_TYPE.ColorGem => "多彩宝石分解规则描述", _ => "装备分解规则描述" });
             rules.Open();
         };
         InitFilter();
@@ -71,14 +71,14 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         {
             Game.Battle.GameTools.SetParentNormal(cell, SceneObject);
             (mInfinity.copyItem, mInfinity.updatecallback) = (cell, UpdateChildCallBack);
-            mInfinity.Init(mEquipItemList.Count);
+            mInfinity.Init(equipItemList.Count);
         });
     }
 
     protected override void OnOpen()
     {
         var page = DecomposeModuleProxy.Given?.type ?? 0;
-        mPageIndex = page is >= 0 and <= 2 ? (CHILD_TYPE)page : CHILD_TYPE.Equip;
+        pageIndex = page is >= 0 and <= 2 ? (CHILD_TYPE)page : CHILD_TYPE.Equip;
         OpenFilter();
         InitEquipList();
         mInfinity.ScrollToItem(0);
@@ -87,7 +87,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        mChooseList.Clear();
+        chooseList.Clear();
         HideRewards();
         rules.Close();
         effect.StopLoad();
@@ -97,9 +97,9 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     /// <summary>Lists what can be taken apart, the best first, and ticks what the filter says.</summary>
     private void InitEquipList()
     {
-        mEquipItemList =
+        equipItemList =
         [
-            .. from item in mPageIndex switch
+            .. from item in pageIndex switch
                {
                    CHILD_TYPE.Baby => Save.mEquip.GetHaveBabyPiece(),
                    CHILD_TYPE.ColorGem => GetBagColorGem(),
@@ -109,13 +109,13 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
                orderby row.Quality descending, row.SubQuality descending, row.StepLevel descending, row.Position, row.Type, row.Id
                select item,
         ];
-        mChooseList.Clear();
-        wanted = mPageIndex != CHILD_TYPE.Equip ? [] :
-            [.. mEquipItemList.Where(static item => item.ItemFight > Save.Wearing().PowerAt(item.Position)).GroupBy(static item => item.Position)
+        chooseList.Clear();
+        wanted = pageIndex != CHILD_TYPE.Equip ? [] :
+            [.. equipItemList.Where(static item => item.ItemFight > Save.Wearing().PowerAt(item.Position)).GroupBy(static item => item.Position)
                 .Select(static place => place.MaxBy(static item => item.ItemFight)!.ItemGUID)];
         AutoChooseEquip();
-        NoneTipsText.Text = mEquipItemList.Count == 0 ? Text("暂未获得任何道具！") : "";
-        mInfinity.SetItemCount(mEquipItemList.Count);
+        NoneTipsText.Text = equipItemList.Count == 0 ? Text("暂未获得任何道具！") : "";
+        mInfinity.SetItemCount(equipItemList.Count);
     }
 
     private static List<LocalSave.EquipOne> GetBagColorGem() =>
@@ -123,15 +123,15 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
 
     private void UpdateChildCallBack(int index, StarUpEquipOne cell)
     {
-        if (mEquipItemList.ElementAtOrDefault(index) is not { } item)
+        if (equipItemList.ElementAtOrDefault(index) is not { } item)
             return;
         cell.SceneObject.Name = $"Item{index}";
-        cell.InitData(item, mChooseList.Contains(item.ItemGUID), false);
+        cell.InitData(item, chooseList.Contains(item.ItemGUID), false);
         cell.OnClickCall = () =>
         {
-            var isTicked = !mChooseList.Remove(item.ItemGUID);
+            var isTicked = !chooseList.Remove(item.ItemGUID);
             if (isTicked)
-                mChooseList.Add(item.ItemGUID);
+                chooseList.Add(item.ItemGUID);
             cell.SetChoose(isTicked);
             ShowChoice();
         };
@@ -140,16 +140,16 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     /// <summary>How many go, and what they bring with the stardust of their stars.</summary>
     private void ShowChoice()
     {
-        ResolveBtn.SetEnable(mChooseList.Count > 0);
-        var gains = from item in mEquipItemList
-                    where mChooseList.Contains(item.ItemGUID)
+        ResolveBtn.SetEnable(chooseList.Count > 0);
+        var gains = from item in equipItemList
+                    where chooseList.Contains(item.ItemGUID)
                     from gain in (IEnumerable<(int Currency, int Amount)>)[.. item.data!.DecomposeMoney.Select(static one => (one.Key, one.Value)), (Stardust, StardustOf(item))]
                     group gain.Amount by gain.Currency into sum
                     where sum.Sum() > 0
                     select new LocalSave.RewardData(1, sum.Key, sum.Sum());
-        DescTect.Text = mChooseList.Count > 0
-            ? Text("分解所得", mChooseList.Count, Prices.Write(gains, marksShort: false))
-            : Text(mPageIndex switch { CHILD_TYPE.Baby => "请勾选你要分解的宠物碎片", CHILD_TYPE.ColorGem => "请勾选你要分解的多彩宝石", _ => "请勾选你要分解的装备" });
+        DescTect.Text = chooseList.Count > 0
+            ? Text("分解所得", chooseList.Count, Prices.Write(gains, marksShort: false))
+            : Text(pageIndex switch { CHILD_TYPE.Baby => "请勾选你要分解的宠物碎片", CHILD_TYPE.ColorGem => "请勾选你要分解的多彩宝石", _ => "请勾选你要分解的装备" });
     }
 
     private static int StardustOf(LocalSave.EquipOne item) =>
@@ -158,7 +158,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     /// <summary>There is no way back: who would lose something better than what he wears is asked first. Japanese players always are.</summary>
     private void Resolve()
     {
-        if ((LanguageManager.Instance.IsJapanese && GameConfig.IsShowAllLang) || mChooseList.Exists(wanted.Contains))
+        if ((LanguageManager.Instance.IsJapanese && GameConfig.IsShowAllLang) || chooseList.Exists(wanted.Contains))
             Questions.Ask(Text("是否分解选中装备？"), DecomposeEquip);
         else
             DecomposeEquip();
@@ -167,9 +167,9 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     /// <summary>One request for each item; the answers come together.</summary>
     private void DecomposeEquip()
     {
-        foreach (var slot in mChooseList.Select(static guid => Save.mEquip.equipbag_box.GetPosNum(guid)).Where(static slot => slot >= 0))
+        foreach (var slot in chooseList.Select(static guid => Save.mEquip.equipbag_box.GetPosNum(guid)).Where(static slot => slot >= 0))
             Save.base_lg.Item_EquipDecompose(Bag, slot, 1);
-        if (mChooseList.Count > 0)
+        if (chooseList.Count > 0)
             effect.PlayUIEffect(Effect, DecomposeeffectTran);
     }
 }

@@ -19,8 +19,8 @@ public sealed partial class ForgeItemctrl : Component
 
     private readonly Countdown clock = new();
     private readonly EffectLoader work = new(), fire = new(), flash = new();
-    private SmithProcessData mSmithData = new();
-    private int mUnlockGoldNum;
+    private SmithProcessData smithData = new();
+    private int unlockGoldNum;
     private List<LocalSave.RewardData> price = [];
 
     /// <summary>Told of a press on an idle furnace, on one that works, and on one that is done.</summary>
@@ -35,15 +35,15 @@ public sealed partial class ForgeItemctrl : Component
     /// <summary>Two are opened by the player's own hand: the number that the server keeps of it, -1 for the others.</summary>
     private int Handle => mIndex switch { 2 => PlayerSlot.ThirdFurnace, 3 => PlayerSlot.FourthFurnace, _ => -1 };
 
-    private int Left => (int)Math.Max(0, mSmithData.CreateTime + (long)mSmithData.Duration - (long)TimeAPI.GetTime());
+    private int Left => (int)Math.Max(0, smithData.CreateTime + (long)smithData.Duration - (long)TimeAPI.GetTime());
 
-    private bool IsDone => mSmithData is { IsLock: > 0, UID: > 0 } && !IsNeedClickOpen() && Left == 0;
+    private bool IsDone => smithData is { IsLock: > 0, UID: > 0 } && !IsNeedClickOpen() && Left == 0;
 
-    private bool IsWorking => mSmithData is { UID: > 0, CreateTime: > 0 } && Left > 0;
+    private bool IsWorking => smithData is { UID: > 0, CreateTime: > 0 } && Left > 0;
 
-    public void Init(int index, SmithProcessData SmithData)
+    public void Init(int index, SmithProcessData smithData)
     {
-        (mIndex, mSmithData) = (index, SmithData);
+        (mIndex, this.smithData) = (index, smithData);
         NameText.Text = $"{index + 1}{Text("号锻造炉")}";
         ForgeText.Text = Text("开始锻造");
         AddForgeText.Text = Text("加速锻造");
@@ -55,8 +55,8 @@ public sealed partial class ForgeItemctrl : Component
     public void RefrshState()
     {
         RemoveTime();
-        var isLocked = mSmithData.IsLock == 0 || IsNeedClickOpen();
-        var isIdle = !isLocked && mSmithData.UID < 1;
+        var isLocked = smithData.IsLock == 0 || IsNeedClickOpen();
+        var isIdle = !isLocked && smithData.UID < 1;
         LockObj.SetActive(isLocked);
         hammer.SetActive(isLocked || isIdle);
         ForgeBtn.SceneObject.SetActive(isIdle);
@@ -119,7 +119,7 @@ public sealed partial class ForgeItemctrl : Component
         clock.Start(Left, left =>
         {
             AddForgeTime.Text = Amounts.TimeLeft(left, false);
-            progress.Value = 1 - left / (float)mSmithData.Duration;
+            progress.Value = 1 - left / (float)smithData.Duration;
         }, () =>
         {
             SoundManager.Instance?.PlayUI(Sounds.TimeUp);
@@ -131,22 +131,22 @@ public sealed partial class ForgeItemctrl : Component
     {
         var (buildings, level) = (Tables.BuildList, Save.GetBuildData(Building.Forge).Level);
         var saleLevel = buildings.GetBuildDictByType(Building.Forge).Values.Where(static row => row.ForgeSoltBuy.Count > 0).Select(static row => row.BuildLevel).DefaultIfEmpty().Min();
-        mUnlockGoldNum = -1;
+        unlockGoldNum = -1;
         LockTips.Text = "";
         price = [];
-        if (mSmithData.IsLock == 0 && buildings.GetSoltOpenLevel().TryGetValue(mIndex, out var opening))
+        if (smithData.IsLock == 0 && buildings.GetSoltOpenLevel().TryGetValue(mIndex, out var opening))
         {
             if (level >= opening)
                 price = Save.Furnaces.PriceOf(mIndex, 0);
             else
                 LockTips.Text = AttributeTexts.Join(Text("建筑"), Text("%s1级解锁", opening));
         }
-        else if (mSmithData.IsLock == 0 && level < saleLevel)
+        else if (smithData.IsLock == 0 && level < saleLevel)
             LockTips.Text = AttributeTexts.Join(Text("建筑"), $"{saleLevel}{Text("级可购买")}");
-        else if (mSmithData.IsLock == 0)
-            mUnlockGoldNum = Save.Village.RowOf(Building.Forge, level).ForgeSoltBuy.ElementAtOrDefault(mIndex - FirstForSale);
+        else if (smithData.IsLock == 0)
+            unlockGoldNum = Save.Village.RowOf(Building.Forge, level).ForgeSoltBuy.ElementAtOrDefault(mIndex - FirstForSale);
         var isOpenable = LockTips.Text.Length == 0;
-        UnlockGoldNum.Text = mUnlockGoldNum > 0 ? $"{mUnlockGoldNum}" : isOpenable && price.Count == 0 ? Text("免费") : Prices.Write(price);
+        UnlockGoldNum.Text = unlockGoldNum > 0 ? $"{unlockGoldNum}" : isOpenable && price.Count == 0 ? Text("免费") : Prices.Write(price);
         UnclockBtn.SceneObject.SetActive(isOpenable);
     }
 
@@ -165,13 +165,13 @@ public sealed partial class ForgeItemctrl : Component
             return;
         }
 
-        if (mUnlockGoldNum > Save.CurrencyData[Diamonds])
+        if (unlockGoldNum > Save.CurrencyData[Diamonds])
         {
             TipsUIManager.Instance.ShowByTID("货币不足");
             return;
         }
 
-        if (mUnlockGoldNum > 0)
+        if (unlockGoldNum > 0)
             Save.base_lg.Item_BuildSmithOpenSlot(mIndex);
         else if (Handle >= 0)
             Save.base_lg.UpdateCustomData(Handle, 1, false);

@@ -17,18 +17,18 @@ public sealed partial class ForgeMatItemctrl : Component
     [View] private List<Label> InputText = null!;
     [View] private List<ButtonCtrl> AddBtnList = null!, ReduceBtnList = null!;
 
-    private int mMatType, minNum, amount;
+    private int matType, minNum, amount;
 
     /// <summary>Told that the player has turned a digit.</summary>
     public Action? Changed { get; set; }
 
-    public string Name => Text(mMatType switch { StoneKeys => "石料", WoodKeys => "木材", _ => "锻造石" });
+    public string Name => Text(matType switch { StoneKeys => "石料", WoodKeys => "木材", _ => "锻造石" });
 
     /// <param name="matNum">Below 1: the least that a furnace takes.</param>
     public void Init(int matType, int matNum)
     {
         var least = Tables.Smith_smith.GetBeanById(1);
-        (mMatType, minNum) = (matType, matType switch { StoneKeys => least?.MatLowNum1, WoodKeys => least?.MatLowNum2, _ => least?.MatLowNum3 } ?? 0);
+        (this.matType, minNum) = (matType, matType switch { StoneKeys => least?.MatLowNum1, WoodKeys => least?.MatLowNum2, _ => least?.MatLowNum3 } ?? 0);
         NameText.Text = Name;
         SpriteManager.GetUICommonCurrency((CurrencyType)Save.GetCurrencyID(matType), Icon);
         RefreshInputText(matNum < 1 ? minNum : matNum);
@@ -36,11 +36,11 @@ public sealed partial class ForgeMatItemctrl : Component
 
     public int GetInPutNum() => amount;
 
-    public bool IsEnough() => Save.CurrencyData.ElementAtOrDefault(mMatType) >= amount;
+    public bool IsEnough() => Save.CurrencyData.ElementAtOrDefault(matType) >= amount;
 
     protected override void Awake()
     {
-        mCurrencyBtn.onClick = () => CommonNews.Explain(mMatType);
+        mCurrencyBtn.onClick = () => CommonNews.Explain(matType);
         for (var i = 0; i < worths.Length; i++)
         {
             Bind(AddBtnList[i], worths[i], 1);

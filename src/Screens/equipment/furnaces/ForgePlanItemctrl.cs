@@ -16,20 +16,20 @@ public sealed partial class ForgePlanItemctrl : Component
     [View] private ButtonCtrl RewardInfoBtn = null!, collectBtn = null!, UseBtn = null!;
 
     private CopiedCells<CostItemctrl> costs = null!;
-    private SmithInfo mSmithData = new();
+    private SmithInfo smithData = new();
 
     /// <summary>Told how much of each material goes in.</summary>
     public Action<List<int>>? onUseCall { get; set; }
 
-    private List<int> Materials => [.. Enumerable.Range(0, ForgeUICtrl.mMatTypeList.Length).Select(material => mSmithData.MatList[material])];
+    private List<int> Materials => [.. Enumerable.Range(0, ForgeUICtrl.mMatTypeList.Length).Select(material => smithData.MatList[material])];
 
-    private LocalSave.EquipOne Product => new() { EquipID = mSmithData.ItemID };
+    private LocalSave.EquipOne Product => new() { EquipID = smithData.ItemID };
 
-    private bool IsKept => Save.Furnaces.OwnRecipes.Exists(formula => formula.UID == mSmithData.UID);
+    private bool IsKept => Save.Furnaces.OwnRecipes.Exists(formula => formula.UID == smithData.UID);
 
     public void Init(SmithInfo data)
     {
-        mSmithData = data;
+        smithData = data;
         playerName.Text = data.CharName.GetString();
         costs.Show([.. Materials.Index()], static (cell, cost) => cell.Init(ForgeUICtrl.mMatTypeList[cost.Index], cost.Item, showNum: false));
         SpriteManager.GetCharUI($"CharUI_Quality{Product.Quality}", RewardBg);
@@ -41,16 +41,16 @@ public sealed partial class ForgePlanItemctrl : Component
     protected override void Awake()
     {
         costs = new(matCopyItem);
-        RewardInfoBtn.onClick = () => new LocalSave.RewardData(0, mSmithData.ItemID).Tell();
+        RewardInfoBtn.onClick = () => new LocalSave.RewardData(0, smithData.ItemID).Tell();
         UseBtn.onClick = () => onUseCall?.Invoke(Materials);
         collectBtn.onClick = () =>
         {
             if (IsKept)
-                Save.base_lg.Item_BuildSmithFormulaDel(mSmithData.UID);
+                Save.base_lg.Item_BuildSmithFormulaDel(smithData.UID);
             else if (Save.Furnaces.OwnRecipes.Count >= MostKept)
                 TipsUIManager.Instance.ShowByTID("收藏已达上限");
             else if (Product.Quality >= LeastQuality)
-                Save.base_lg.Item_BuildSmithFormula(mSmithData.UID);
+                Save.base_lg.Item_BuildSmithFormula(smithData.UID);
             else
                 TipsUIManager.Instance.ShowByTID("品质过低，无法收藏！");
         };

@@ -17,15 +17,15 @@ public sealed partial class ForgeUICtrl
     [View] private ForgePlanInfinity mInfinity = null!;
     [View] private ForgePlanItemctrl planitems = null!;
 
-    private CopiedCells<ForgeMatItemctrl> mMatCtrlList = null!;
+    private CopiedCells<ForgeMatItemctrl> matCtrlList = null!;
     private List<SmithInfo> plans = [];
-    private int mStartForgeIndex = -1;
+    private int startForgeIndex = -1;
 
     private static Smith_smith? Least => Tables.Smith_smith.GetBeanById(1);
 
     private void InitRatio()
     {
-        mMatCtrlList = new(matitems);
+        matCtrlList = new(matitems);
         ForgeCloseBtn.onClick = UpdateSoltPanel;
         ForgeBtn.onClick = CheckForge;
         PlanBtn.onClick = UpdatePlanPanel;
@@ -40,8 +40,8 @@ public sealed partial class ForgeUICtrl
             cell.Init(plans[index]);
             cell.onUseCall = amounts =>
             {
-                if (mStartForgeIndex >= 0)
-                    UpdateForgePanel(mStartForgeIndex, amounts);
+                if (startForgeIndex >= 0)
+                    UpdateForgePanel(startForgeIndex, amounts);
             };
         });
         mInfinity.Init(0);
@@ -53,11 +53,11 @@ public sealed partial class ForgeUICtrl
             });
     }
 
-    private void UpdateForgePanel(int Index, List<int> matlist)
+    private void UpdateForgePanel(int index, List<int> matlist)
     {
         Show(mForgeParent);
-        mStartForgeIndex = Index;
-        mMatCtrlList.Show([.. mMatTypeList.Index()], (cell, material) =>
+        startForgeIndex = index;
+        matCtrlList.Show([.. mMatTypeList.Index()], (cell, material) =>
         {
             (cell.SceneObject.Name, cell.Changed) = ($"Material{material.Index}", ShowTime);
             cell.Init(material.Item, matlist.ElementAtOrDefault(material.Index));
@@ -72,7 +72,7 @@ public sealed partial class ForgeUICtrl
     /// <summary>A full furnace burns longer.</summary>
     private void ShowTime()
     {
-        var recipe = Tables.Smith_smith.GetSmithByNum(mMatCtrlList.Shown.Sum(static cell => cell.GetInPutNum()));
+        var recipe = Tables.Smith_smith.GetSmithByNum(matCtrlList.Shown.Sum(static cell => cell.GetInPutNum()));
         ForgeTipsDesc.Text = $"{Text("锻造说明")}\n{Text("锻造时间")}: {Amounts.Clock(recipe?.Seconds ?? 0)}";
     }
 
@@ -81,8 +81,8 @@ public sealed partial class ForgeUICtrl
     {
         if (Least is not { } least)
             return;
-        var amounts = mMatCtrlList.Shown.Select(static cell => cell.GetInPutNum()).ToList();
-        var lacking = mMatCtrlList.Shown.Zip([least.MatLowNum1, least.MatLowNum2, least.MatLowNum3]).FirstOrDefault(static pair => !pair.First.IsEnough() || pair.First.GetInPutNum() < pair.Second).First;
+        var amounts = matCtrlList.Shown.Select(static cell => cell.GetInPutNum()).ToList();
+        var lacking = matCtrlList.Shown.Zip([least.MatLowNum1, least.MatLowNum2, least.MatLowNum3]).FirstOrDefault(static pair => !pair.First.IsEnough() || pair.First.GetInPutNum() < pair.Second).First;
         var recipe = Tables.Smith_smith.GetSmithByNum(amounts.Sum());
         if (Owned(least.ConsumeItem) < least.ConsumeItemNum)
             TipsUIManager.Instance.ShowByTID("缺少火种");
@@ -93,13 +93,13 @@ public sealed partial class ForgeUICtrl
         else
         {
             SoundManager.Instance?.PlayUI(Sounds.Forge);
-            Save.base_lg.Item_BuildSmithMakeStart(mStartForgeIndex, amounts);
+            Save.base_lg.Item_BuildSmithMakeStart(startForgeIndex, amounts);
         }
     }
 
     private void UpdatePlanPanel()
     {
-        if (mSuccUID >= 0)
+        if (succUID >= 0)
             return;
         Show(mPlanParent);
         UpdatePlanItem();

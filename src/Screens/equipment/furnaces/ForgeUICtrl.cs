@@ -32,7 +32,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     private readonly Countdown clock = new();
     private readonly EffectLoader made = new();
     private CopiedCells<ForgeItemctrl> furnaces = null!;
-    private long mSuccUID = -1;
+    private long succUID = -1;
     private int mtipsIndex = -1;
 
     /// <summary>Whether the forge has lit its first furnace.</summary>
@@ -70,7 +70,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     {
         furnaces = new(forgeitems);
         SuccCloseBtn.onClick = TrueBtn.onClick = UpdateSoltPanel;
-        Collect_Btn.onClick = () => Save.base_lg.Item_BuildSmithFormula(mSuccUID);
+        Collect_Btn.onClick = () => Save.base_lg.Item_BuildSmithFormula(succUID);
         tipsCloseBtn.onClick = TipsCancelBtn.onClick = CloseTips;
         TipsSureBtn.onClick = () =>
         {
@@ -106,7 +106,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     private void UpdateSoltPanel()
     {
         Show(mSoltParent);
-        mSuccUID = -1;
+        succUID = -1;
         (BluePrintNum.Text, FuelNum.Text) = ($"{Owned(Fuel.Tinder)}", $"{Owned(Fuel.Charcoal)}");
         furnaces.Show([.. Enumerable.Range(0, maxSoltNum)], (cell, index) =>
         {
@@ -134,7 +134,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
         one.GetIcon(RewardIcon);
         (RewardName.Text, RewardNum.Text) = (one.NameString, $"{furnace.ItemNum}");
         Collect_Btn.SceneObject.SetActive(one.Quality >= ForgePlanItemctrl.LeastQuality);
-        mSuccUID = furnace.UID;
+        succUID = furnace.UID;
         made.PlayUIEffect(MadeEffect, RewardBg.Transform);
         Save.base_lg.Item_BuildSmithGetReward(index);
     }

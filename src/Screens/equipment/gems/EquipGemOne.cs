@@ -12,13 +12,13 @@ public sealed partial class EquipGemOne : Component
     [View] private ButtonCtrl Com_Button = null!, Icon_Btn = null!;
 
     private readonly EffectLoader effect = new();
-    private int m_Index;
-    private bool IsCanClick = true, IshaveGem;
+    private int index;
+    private bool isCanClick = true, ishaveGem;
 
     /// <summary>Told the socket when its gem is to come out.</summary>
     public Action<int>? OnClickEvent { get; set; }
 
-    public void SetBtnCanClick(bool value) => IsCanClick = value;
+    public void SetBtnCanClick(bool value) => isCanClick = value;
 
     public void SetText(string text) => Text_Attr.Text = text;
 
@@ -26,24 +26,24 @@ public sealed partial class EquipGemOne : Component
 
     /// <param name="gemID">0 for an empty socket.</param>
     /// <param name="gemPos">The class of places where the piece is worn.</param>
-    /// <param name="ShowEffect">The gem has just been set.</param>
-    public void Init(int gemID, int gemPos, int Idx, int EquipLevel, bool ShowEffect)
+    /// <param name="showEffect">The gem has just been set.</param>
+    public void Init(int gemID, int gemPos, int idx, int equipLevel, bool showEffect)
     {
-        (m_Index, IshaveGem) = (Idx, gemID > 0);
+        (index, ishaveGem) = (idx, gemID > 0);
         // Without a button the words have its place.
-        Text_Attr.Rect.OffsetMax = new(IsCanClick ? -ButtonRoom : -10, 0);
-        var takesBright = GemTexts.TakesBright(Idx, EquipLevel);
+        Text_Attr.Rect.OffsetMax = new(isCanClick ? -ButtonRoom : -10, 0);
+        var takesBright = GemTexts.TakesBright(idx, equipLevel);
         BgImg.SetActive(!takesBright);
         BgImg2.SetActive(takesBright);
-        Gem_Icon.SceneObject.SetActive(IshaveGem);
-        if (IshaveGem)
+        Gem_Icon.SceneObject.SetActive(ishaveGem);
+        if (ishaveGem)
             SpriteManager.GetEquip(Tables.Equip_equip.GetBeanById(gemID)?.EquipIcon ?? 0, Gem_Icon);
-        SetText(IshaveGem ? Describe(gemID, gemPos) : Text(takesBright ? "可镶嵌宝石和远古宝石" : "可镶嵌宝石"));
-        Button_Text.Text = Text(IshaveGem ? "EquipUI_ButtonUnwear" : "镶嵌");
-        Com_Button.SceneObject.SetActive(IsCanClick);
-        Icon_Btn.Interactable = IsCanClick;
-        Com_Button.SetEnable(IshaveGem || Save.GetProps((int)EquipType.eGem, false).Count > 0);
-        effect.Show(ShowEffect && IshaveGem, SetEffect, mEffectTran.Transform);
+        SetText(ishaveGem ? Describe(gemID, gemPos) : Text(takesBright ? "可镶嵌宝石和远古宝石" : "可镶嵌宝石"));
+        Button_Text.Text = Text(ishaveGem ? "EquipUI_ButtonUnwear" : "镶嵌");
+        Com_Button.SceneObject.SetActive(isCanClick);
+        Icon_Btn.Interactable = isCanClick;
+        Com_Button.SetEnable(ishaveGem || Save.GetProps((int)EquipType.eGem, false).Count > 0);
+        effect.Show(showEffect && ishaveGem, SetEffect, mEffectTran.Transform);
     }
 
     [ForScripts]
@@ -54,19 +54,19 @@ public sealed partial class EquipGemOne : Component
         Icon_Btn.onClick = ChooseGem;
         Com_Button.onClick = () =>
         {
-            if (!IshaveGem)
+            if (!ishaveGem)
                 ChooseGem();
-            else if (IsCanClick)
-                OnClickEvent?.Invoke(m_Index);
+            else if (isCanClick)
+                OnClickEvent?.Invoke(index);
         };
     }
 
     /// <summary>The window of the item has said which item it is.</summary>
     private void ChooseGem()
     {
-        if (!IsCanClick || GemUIModuleProxy.Given is not { } item)
+        if (!isCanClick || GemUIModuleProxy.Given is not { } item)
             return;
-        (item.type, item.SoltIdx) = (GemUIModuleProxy.OpenType.eNormal, m_Index);
+        (item.type, item.SoltIdx) = (GemUIModuleProxy.OpenType.eNormal, index);
         WindowUI.ShowWindow(WindowID.WindowID_GemPanel);
     }
 

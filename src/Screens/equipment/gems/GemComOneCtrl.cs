@@ -14,18 +14,18 @@ public sealed partial class GemComOneCtrl : Component
     /// <summary>How far a gem has grown.</summary>
     public static int LevelOf(int gem) => gem % 100;
 
-    /// <param name="GemNum">How many the player has; -1 for a gem to make.</param>
-    /// <param name="IsLock">The forge is not great enough for it.</param>
-    public void Init(int gem, int GemNum, bool IsLock)
+    /// <param name="gemNum">How many the player has; -1 for a gem to make.</param>
+    /// <param name="isLock">The forge is not great enough for it.</param>
+    public void Init(int gem, int gemNum, bool isLock)
     {
         var one = new LocalSave.EquipOne { EquipID = gem };
         one.GetIcon(gem_Icon);
         SpriteManager.GetCharUI($"CharUI_Quality{one.Quality}", Bg_Icon);
-        (Name_Text.Text, LevelText.Text, Num_Text.Text) = (one.NameOnlyString, LevelOf(gem).ToString(), GemNum < 0 ? "" : $"x{GemNum}");
+        (Name_Text.Text, LevelText.Text, Num_Text.Text) = (one.NameOnlyString, LevelOf(gem).ToString(), gemNum < 0 ? "" : $"x{gemNum}");
         Tip_Text.Text = Text("可合成");
-        Tip_Text.SceneObject.SetActive(GemNum < 0 && !IsLock && Tables.ItemCompound.GetBeanById(gem) is { MaterialNum: > 0 } recipe
+        Tip_Text.SceneObject.SetActive(gemNum < 0 && !isLock && Tables.ItemCompound.GetBeanById(gem) is { MaterialNum: > 0 } recipe
             && Save.Missing(recipe.MaterialSet.Costs()).Count == 0);
-        LockObj.SetActive(IsLock);
+        LockObj.SetActive(isLock);
     }
 
     protected override void Awake() => gem_Btn.Click = () => OnClickEvent?.Invoke();

@@ -28,12 +28,12 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     private readonly EffectLoader grow = new();
     private CopiedCells<GemCostOne> costs = null!;
     private CopiedCells<GemComOneCtrl> choices = null!;
-    private List<LocalSave.EquipOne> mHaveGemList = [];
-    private int m_ComGemID = -1, mSortType;
+    private List<LocalSave.EquipOne> haveGemList = [];
+    private int comGemID = -1, sortType;
 
     private static ItemCompoundModel Recipes => Tables.ItemCompound;
 
-    private ItemCompound? Recipe => Recipes.GetBeanById(m_ComGemID);
+    private ItemCompound? Recipe => Recipes.GetBeanById(comGemID);
 
     /// <summary>There is more or less to pay with.</summary>
     public void UpdatePanelInfo() => ShowGem(false);
@@ -66,7 +66,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         Button_Combine.onClick = Combine;
         Button_Sort.onClick = () =>
         {
-            mSortType = 1 - mSortType;
+            sortType = 1 - sortType;
             ShowBag();
         };
     }
@@ -90,7 +90,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
 
     private void ShowFirst(List<ItemCompound> recipes)
     {
-        m_ComGemID = recipes is [var first, ..] ? first.MainItemID : -1;
+        comGemID = recipes is [var first, ..] ? first.MainItemID : -1;
         ShowGem(false);
     }
 
@@ -108,12 +108,12 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
             UpdateRedNode(red, Save.Upgrades.CanCombineGems(kind + 1), RedNodeType.eWarning);
         if (Recipe is not { } recipe)
             return;
-        var gem = new LocalSave.EquipOne { EquipID = m_ComGemID };
+        var gem = new LocalSave.EquipOne { EquipID = comGemID };
         gem.GetIcon(Gem_Img);
         SpriteManager.GetCharUI($"CharUI_Quality{gem.Quality}", Bg_Img);
-        (Gem_Name.Text, Level_Text.Text) = (gem.NameOnlyString, GemComOneCtrl.LevelOf(m_ComGemID).ToString());
+        (Gem_Name.Text, Level_Text.Text) = (gem.NameOnlyString, GemComOneCtrl.LevelOf(comGemID).ToString());
         foreach (var (place, label) in new[] { Equip_Atr, Cloth_Atr, Other_Atr }.Index())
-            label.Text = Tables.Gem_gem.GetGemAttributes(m_ComGemID, place + 1, true).FirstOrDefault() ?? "";
+            label.Text = Tables.Gem_gem.GetGemAttributes(comGemID, place + 1, true).FirstOrDefault() ?? "";
         var price = recipe.MaterialSet.Costs();
         costs.Show([.. price.Index()], (cell, cost) => cell.Init(cost.Item, cost.Index == 0, shines));
         Button_Combine.SetEnable(IsOpen(recipe) && HasGems(recipe) && Purchase.CanPay(price));
@@ -125,7 +125,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     private void Combine()
     {
         if (Recipe is { MaterialID: > 0 } recipe && IsOpen(recipe) && HasGems(recipe))
-            Purchase.Then(recipe.MaterialSet.Costs(), () => Save.base_lg.Item_ItemCompound(m_ComGemID, long.MaxValue, long.MaxValue, long.MaxValue), static () => Save.Packs.Open(Tuning.MaterialPack));
+            Purchase.Then(recipe.MaterialSet.Costs(), () => Save.base_lg.Item_ItemCompound(comGemID, long.MaxValue, long.MaxValue, long.MaxValue), static () => Save.Packs.Open(Tuning.MaterialPack));
     }
 
     /// <summary>Lists what the forge can make, and the first that it cannot make yet.</summary>
@@ -161,7 +161,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
             return;
         }
 
-        m_ComGemID = recipe.MainItemID;
+        comGemID = recipe.MainItemID;
         CloseChooser();
         ShowGem(false);
     }
@@ -169,19 +169,19 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     private void ShowBag()
     {
         var gems = Save.GetProps((int)EquipType.eGem, false).Select(static item => Save.GetEquipOneByDitem(item, false)).Where(static gem => gem.data is { } row && !GemTexts.IsBright(row));
-        mHaveGemList = mSortType == 0
+        haveGemList = sortType == 0
             ? [.. gems.OrderBy(static gem => gem.Type).ThenByDescending(static gem => gem.data!.StepLevel).ThenByDescending(static gem => gem.EquipID)]
             : [.. gems.OrderByDescending(static gem => gem.data!.StepLevel).ThenBy(static gem => gem.Type).ThenByDescending(static gem => gem.EquipID)];
-        Text_Sort.Text = Text(sorts[mSortType]);
-        EmptyText.SceneObject.SetActive(mHaveGemList.Count == 0);
-        Source.Show(mHaveGemList.Count == 0 ? NextStep.Gems : null, static next => next());
-        mInfinity.SetItemCount(mHaveGemList.Count);
+        Text_Sort.Text = Text(sorts[sortType]);
+        EmptyText.SceneObject.SetActive(haveGemList.Count == 0);
+        Source.Show(haveGemList.Count == 0 ? NextStep.Gems : null, static next => next());
+        mInfinity.SetItemCount(haveGemList.Count);
         mInfinity.Refresh();
     }
 
     private void Fill(int index, GemComOneCtrl cell)
     {
-        if (mHaveGemList.ElementAtOrDefault(index) is not { } gem)
+        if (haveGemList.ElementAtOrDefault(index) is not { } gem)
             return;
         cell.Init(gem.EquipID, gem.Count, false);
         cell.OnClickEvent = () => new LocalSave.RewardData(0, gem.EquipID).Tell();

@@ -12,10 +12,10 @@ public sealed partial class GemOneCtrl : Component
     [View] private Label Num_Text = null!, Text_Name = null!, Text_Attr = null!, Button_Text = null!;
     [View] private ButtonCtrl Com_Button = null!;
 
-    private LocalSave.EquipOne? mGemdata, mParent;
-    private int m_index;
-    private OpenType m_openType;
-    private ItemCompound? ComValue;
+    private LocalSave.EquipOne? gemdata, parent;
+    private int index;
+    private OpenType openType;
+    private ItemCompound? comValue;
     private float height; // of the cell with a usual text
 
     /// <summary>How much longer than usual the cell of a text is.</summary>
@@ -25,22 +25,22 @@ public sealed partial class GemOneCtrl : Component
         ? GemTexts.OfBright(row)
         : string.Join('\n', type == OpenType.eNormal ? Tables.Gem_gem.GetGemAttributes(gem.EquipID, place, true) : Tables.Gem_gem.GetGemAttributes2(gem.EquipID));
 
-    public void Init(int index, LocalSave.EquipOne Gemdata, LocalSave.EquipOne? EquipData, OpenType openType, int GemPos)
+    public void Init(int index, LocalSave.EquipOne gemdata, LocalSave.EquipOne? equipData, OpenType openType, int gemPos)
     {
-        m_index = index;
-        mGemdata = Gemdata;
-        mParent = EquipData;
-        m_openType = openType;
+        this.index = index;
+        this.gemdata = gemdata;
+        parent = equipData;
+        this.openType = openType;
         var combines = openType == OpenType.eCompose;
-        ComValue = combines ? Tables.ItemCompound.GetValueByMatID(Gemdata.EquipID) : null;
-        Text_Name.Text = Gemdata.NameString;
-        Gemdata.GetIcon(gem_Icon);
-        SpriteManager.GetCharUI($"CharUI_Quality{Gemdata.Quality}", Quality);
+        comValue = combines ? Tables.ItemCompound.GetValueByMatID(gemdata.EquipID) : null;
+        Text_Name.Text = gemdata.NameString;
+        gemdata.GetIcon(gem_Icon);
+        SpriteManager.GetCharUI($"CharUI_Quality{gemdata.Quality}", Quality);
         Num_Text.SceneObject.SetActive(combines);
-        Num_Text.Text = $"x{Gemdata.Count}";
+        Num_Text.Text = $"x{gemdata.Count}";
         Button_Text.Text = Text(combines ? "合成" : "镶嵌");
-        Com_Button.SetEnable(!combines || ComValue is { MaterialNum: > 0 and var needed } && Gemdata.Count >= needed);
-        Text_Attr.Text = Describe(Gemdata, openType, GemPos) is { Length: > 0 } text ? text : Text("可镶嵌宝石");
+        Com_Button.SetEnable(!combines || comValue is { MaterialNum: > 0 and var needed } && gemdata.Count >= needed);
+        Text_Attr.Text = Describe(gemdata, openType, gemPos) is { Length: > 0 } text ? text : Text("可镶嵌宝石");
         Text_Attr.Rect.Size = Text_Attr.Rect.Size with { Y = MathF.Max(Usual, Text_Attr.PreferredHeight) };
         BgImg.Rect.Size = BgImg.Rect.Size with { Y = height + Extra(Text_Attr.PreferredHeight) };
     }
@@ -50,24 +50,24 @@ public sealed partial class GemOneCtrl : Component
         height = BgImg.Rect.Size.Y;
         Com_Button.onClick = () =>
         {
-            if (m_openType == OpenType.eCompose ? Combine() : Set())
+            if (openType == OpenType.eCompose ? Combine() : Set())
                 WindowUI.CloseWindow(WindowID.WindowID_GemPanel);
         };
     }
 
     private bool Combine()
     {
-        if (ComValue is null)
+        if (comValue is null)
             return false;
-        Save.base_lg.Item_ItemCompound(ComValue.MainItemID, long.MaxValue, long.MaxValue, long.MaxValue);
+        Save.base_lg.Item_ItemCompound(comValue.MainItemID, long.MaxValue, long.MaxValue, long.MaxValue);
         return true;
     }
 
     private bool Set()
     {
-        if (mParent?.DItemData?.Place() is not var (box, slot) || slot < 0 || mGemdata is not { } gem || Save.mEquip.equipbag_box.GetPosNum(gem.ItemGUID) is not (>= 0 and var gemSlot))
+        if (parent?.DItemData?.Place() is not var (box, slot) || slot < 0 || gemdata is not { } gem || Save.mEquip.equipbag_box.GetPosNum(gem.ItemGUID) is not (>= 0 and var gemSlot))
             return false;
-        Save.base_lg.Item_ItemSlotInset(box, slot, m_index, (int)ITEM_BOX_TYPE.IB_BAG, gemSlot);
+        Save.base_lg.Item_ItemSlotInset(box, slot, index, (int)ITEM_BOX_TYPE.IB_BAG, gemSlot);
         return true;
     }
 }

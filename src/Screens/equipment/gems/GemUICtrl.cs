@@ -14,16 +14,16 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
     [View] private GemInfinity mInfinity = null!;
     [View] private NextStepRow Source = null!;
 
-    private List<LocalSave.EquipOne> GemList = [];
-    private GemUIModuleProxy.Transfer mTransfer = new();
-    private int GemPos, mpageIndex;
+    private List<LocalSave.EquipOne> gemList = [];
+    private GemUIModuleProxy.Transfer transfer = new();
+    private int gemPos, mpageIndex;
 
-    private int Stage => mTransfer.one?.data?.StepLevel ?? 0;
+    private int Stage => transfer.one?.data?.StepLevel ?? 0;
 
     public override void OnLanguageChange()
     {
         (Text_Empty.Text, NormalBtnText.Text, ColorBtnText.Text) = (Text("暂无宝石"), Text("普通宝石"), Text("多彩宝石"));
-        Text_Title.Text = Text(mTransfer.type == OpenType.eNormal ? "宝石镶嵌" : "宝石合成");
+        Text_Title.Text = Text(transfer.type == OpenType.eNormal ? "宝石镶嵌" : "宝石合成");
         ShowGems();
     }
 
@@ -47,8 +47,8 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
     {
         if (GemUIModuleProxy.Given is not { } given)
             return;
-        (mTransfer, mpageIndex) = (given, 0);
-        GemPos = Gem_gemModel.GetGemPos(given.one?.Position ?? -1);
+        (transfer, mpageIndex) = (given, 0);
+        gemPos = Gem_gemModel.GetGemPos(given.one?.Position ?? -1);
         NormalBtn.IsOn = true;
         ToggleParent.SetActive(GemTexts.TakesBright(given.SoltIdx, Stage));
         OnLanguageChange();
@@ -58,8 +58,8 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
 
     private void ShowGems()
     {
-        var worn = mTransfer is { SoltIdx: > 1, one.DItemData: { } piece } && piece.Place().Box == Pieces.Worn ? Save.Upgrades.ColouredGems() : [];
-        GemList =
+        var worn = transfer is { SoltIdx: > 1, one.DItemData: { } piece } && piece.Place().Box == Pieces.Worn ? Save.Upgrades.ColouredGems() : [];
+        gemList =
         [
             .. from item in Save.GetProps((int)EquipType.eGem, false)
                let gem = Save.GetEquipOneByDitem(item, false)
@@ -67,27 +67,27 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
                orderby gem.Type, gem.data!.StepLevel descending, gem.EquipID descending
                select gem,
         ];
-        Text_Empty.SceneObject.SetActive(GemList.Count == 0);
-        Source.Show(GemList.Count == 0 ? NextStep.Gems : null, static next =>
+        Text_Empty.SceneObject.SetActive(gemList.Count == 0);
+        Source.Show(gemList.Count == 0 ? NextStep.Gems : null, static next =>
         {
             WindowUI.CloseWindow(WindowID.WindowID_GemPanel);
             next();
         });
         var usual = ((RectTransform)copyitems.Transform).Size.Y;
-        foreach (var (index, gem) in GemList.Index())
+        foreach (var (index, gem) in gemList.Index())
         {
-            copyiteminfotext.Text = GemOneCtrl.Describe(gem, mTransfer.type, GemPos);
+            copyiteminfotext.Text = GemOneCtrl.Describe(gem, transfer.type, gemPos);
             mInfinity.SetRowLength(index, usual + GemOneCtrl.Extra(copyiteminfotext.PreferredHeight));
         }
 
-        mInfinity.SetItemCount(GemList.Count);
+        mInfinity.SetItemCount(gemList.Count);
     }
 
     private void Fill(int index, GemOneCtrl cell)
     {
-        if (GemList.ElementAtOrDefault(index) is not { } gem)
+        if (gemList.ElementAtOrDefault(index) is not { } gem)
             return;
         cell.SceneObject.Name = $"Item{index}";
-        cell.Init(mTransfer.SoltIdx, gem, mTransfer.one, mTransfer.type, GemPos);
+        cell.Init(transfer.SoltIdx, gem, transfer.one, transfer.type, gemPos);
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class EquipInfoUICtrl
     private const int Bag = (int)ITEM_BOX_TYPE.IB_BAG, Store = (int)ITEM_BOX_TYPE.IB_BANK;
     private const int HeroPage = 1;
 
-    private int BagSlot => Save.mEquip.equipbag_box.GetPosNum(mEquipData!.ItemGUID);
+    private int BagSlot => Save.mEquip.equipbag_box.GetPosNum(EquipData!.ItemGUID);
 
     private void InitButtons()
     {
@@ -25,7 +25,7 @@ public sealed partial class EquipInfoUICtrl
             else
                 OnOpenContrast();
         };
-        mStarUpBtn.onClick = () => Change(WindowID.WindowID_EquipStarUpNew, new StarUpModuleProxy(new() { one = mEquipData, ditem = mRealEquipData }));
+        mStarUpBtn.onClick = () => Change(WindowID.WindowID_EquipStarUpNew, new StarUpModuleProxy(new() { one = EquipData, ditem = RealEquipData }));
         mDecomposeBtn.onClick = () =>
         {
             if (IsBrightGem)
@@ -39,14 +39,14 @@ public sealed partial class EquipInfoUICtrl
 
     private void OnMain()
     {
-        if (mTransfer.ElderEquipCallBack is { } place)
+        if (transfer.ElderEquipCallBack is { } place)
         {
             if (IsLocked)
                 Questions.Ask(Text("装备已锁定，是否解锁？"), () => SetLock(false));
             else
                 Then(place);
         }
-        else if (IsResult || mTransfer.IsFormulaReward)
+        else if (IsResult || transfer.IsFormulaReward)
         {
             Then(static () => Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, HeroPage));
         }
@@ -54,7 +54,7 @@ public sealed partial class EquipInfoUICtrl
         {
             MoveToOtherBox();
         }
-        else if (mTransfer.RemoveClickAction is { } remove)
+        else if (transfer.RemoveClickAction is { } remove)
         {
             remove();
             Leave();
@@ -68,7 +68,7 @@ public sealed partial class EquipInfoUICtrl
     /// <summary>Uses the item up, or lets the screen behind this one put it on or take it off.</summary>
     private void Wear()
     {
-        if (mEquipData is not { data: { } row } equip)
+        if (EquipData is not { data: { } row } equip)
             return;
         if (equip.EquipID == GameConfig.GetValue<int>(Tuning.RenameCard))
         {
@@ -84,7 +84,7 @@ public sealed partial class EquipInfoUICtrl
         else
         {
             GameLogic.Hold.Guide.mEquip.CurrentOver(2);
-            var wear = mTransfer.wearcallback;
+            var wear = transfer.wearcallback;
             Leave();
             wear?.Invoke();
             return;
@@ -97,7 +97,7 @@ public sealed partial class EquipInfoUICtrl
     /// <summary>Raises the place where the piece is worn, as the hero's page does for all of them.</summary>
     public void OnClickUpgrade()
     {
-        if (mEquipData is not { IsWear: true } equip)
+        if (EquipData is not { IsWear: true } equip)
             return;
         if (!equip.CountEnough)
             TipsUIManager.Instance.Show(ETips.Tips_EquipMaterialNotEnough);
@@ -109,22 +109,22 @@ public sealed partial class EquipInfoUICtrl
 
     private void MoveToOtherBox()
     {
-        if (mRealEquipData is not { } item)
+        if (RealEquipData is not { } item)
             return;
-        var (from, to) = mTransfer.IsSwapToCangKu ? (Bag, Store) : (Store, Bag);
+        var (from, to) = transfer.IsSwapToCangKu ? (Bag, Store) : (Store, Bag);
         var (source, target) = (Save.item_lg.GetItemBox(from)!, Save.item_lg.GetItemBox(to)!);
         // The player looks at one page of his store, and the item goes there.
-        var isPage = mTransfer is { IsSwapToCangKu: true, CangKuPageArray.Length: > 1 };
-        var free = isPage ? target.GetPosNumNew2([], mTransfer.CangKuPageArray) : target.GetPosNum(0);
-        if (free >= 0 && (isPage ? target.GetIdleNumNew(mTransfer.CangKuPageArray) : target.GetIdleNum()) > 0)
+        var isPage = transfer is { IsSwapToCangKu: true, CangKuPageArray.Length: > 1 };
+        var free = isPage ? target.GetPosNumNew2([], transfer.CangKuPageArray) : target.GetPosNum(0);
+        if (free >= 0 && (isPage ? target.GetIdleNumNew(transfer.CangKuPageArray) : target.GetIdleNum()) > 0)
             Save.item_lg.SwapItem(new((byte)from, (uint)source.GetPosNum(item.ItemGUID)), new((byte)to, (uint)free));
         else
-            Questions.Say(Text(mTransfer.IsSwapToCangKu ? "仓库已满" : "背包已满"));
+            Questions.Say(Text(transfer.IsSwapToCangKu ? "仓库已满" : "背包已满"));
     }
 
     private void Buy()
     {
-        var (offer, buy) = (mTransfer.buy_itemone, mTransfer.buy_callback);
+        var (offer, buy) = (transfer.buy_itemone, transfer.buy_callback);
         CloseWindow();
         if (offer is not null)
             buy?.Invoke(offer);
@@ -132,29 +132,29 @@ public sealed partial class EquipInfoUICtrl
 
     private void ToggleLock()
     {
-        if (mRealEquipData is null)
+        if (RealEquipData is null)
             return;
         SoundManager.Instance?.PlayUI(IsLocked ? Sounds.Unlock : Sounds.Lock);
         SetLock(!IsLocked);
     }
 
-    private void SetLock(bool value) => Save.base_lg.Item_IsLock((long)mRealEquipData!.ItemGUID, value, 1);
+    private void SetLock(bool value) => Save.base_lg.Item_IsLock((long)RealEquipData!.ItemGUID, value, 1);
 
     private void OnOpenContrast() => WindowUI.ShowWindow(WindowID.WindowID_EquipContrast, new EquipContrastProxy(new()
     {
-        one = mEquipData,
-        ditem = mRealEquipData,
-        IsOtherPlayer = mTransfer.IsOtherPlayer,
-        wearcallback = mTransfer.wearcallback,
-        IsBuyType = mTransfer.type == InfoType.eBuy || mTransfer.IsShowRandomAttr,
-        LayerNum = mTransfer.LayerNum > 0 ? mTransfer.LayerNum + 1 : -1,
+        one = EquipData,
+        ditem = RealEquipData,
+        IsOtherPlayer = transfer.IsOtherPlayer,
+        wearcallback = transfer.wearcallback,
+        IsBuyType = transfer.type == InfoType.eBuy || transfer.IsShowRandomAttr,
+        LayerNum = transfer.LayerNum > 0 ? transfer.LayerNum + 1 : -1,
     }));
 
     private void DecomposeGem() => WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
     {
         title = Text("UICommon_Tip"),
-        DescStr = Text("是否分解%s1？", mEquipData!.NameOnlyString),
-        DecomposeID = mEquipData.EquipID,
+        DescStr = Text("是否分解%s1？", EquipData!.NameOnlyString),
+        DecomposeID = EquipData.EquipID,
         OnClickCall2 = count => Then(() =>
         {
             Notice.Send(NotifyConst.On_StartColorGemDecompose_OnCall);
@@ -164,7 +164,7 @@ public sealed partial class EquipInfoUICtrl
 
     private void RemoveGem(int socket)
     {
-        if (!mTransfer.IsOtherPlayer && mEquipData?.DItemData?.Place() is var (box, slot))
+        if (!transfer.IsOtherPlayer && EquipData?.DItemData?.Place() is var (box, slot))
             Save.base_lg.Item_ItemSlotUnInset(box, slot, socket);
     }
 
@@ -173,11 +173,11 @@ public sealed partial class EquipInfoUICtrl
     {
         if (bOpened)
         {
-            update_equipinfo();
+            UpdateEquipinfo();
             InitAttribute(socket);
         }
 
-        mTransfer.updatecallback?.Invoke();
+        transfer.updatecallback?.Invoke();
     }
 
     /// <summary>Closes this window first: the step may open it anew.</summary>

@@ -10,7 +10,7 @@ public sealed partial class EquipInfoUICtrl
     [View] private ButtonCtrl InputAddBtn = null!, InputReduceBtn = null!;
     [View] private Slider InputSlider = null!;
 
-    private int Cap => Math.Clamp(Save.GetPropByID(mEquipData?.EquipID ?? 0)?.Count ?? 1, 1, Most);
+    private int Cap => Math.Clamp(Save.GetPropByID(EquipData?.EquipID ?? 0)?.Count ?? 1, 1, Most);
 
     public int GetInputNum() => int.TryParse(mInputField.Text, out var number) ? number : 1;
 

@@ -16,16 +16,16 @@ public sealed partial class EquipInfoUICtrl
     [View] private RedNodeCtrl mStarUpRed = null!;
     [View] private GoldTextCtrl mBuyGold = null!;
 
-    private bool IsResult => mTransfer.IsElderForgeBack || mTransfer.IsSkillShiftBack;
+    private bool IsResult => transfer.IsElderForgeBack || transfer.IsSkillShiftBack;
 
-    private bool IsSwap => mTransfer.IsSwapToCangKu || mTransfer.IsSwapToBag;
+    private bool IsSwap => transfer.IsSwapToCangKu || transfer.IsSwapToBag;
 
     /// <summary>Screens that ask for one answer show no other buttons.</summary>
-    private bool IsChoice => IsResult || IsSwap || mTransfer.IsFormulaReward || mTransfer.ElderEquipCallBack is not null;
+    private bool IsChoice => IsResult || IsSwap || transfer.IsFormulaReward || transfer.ElderEquipCallBack is not null;
 
-    private bool CanLock => Kind == EquipType.eEquip && mRealEquipData is not null && !IsResult && !IsSwap && !mTransfer.IsHideAllBtn && !mTransfer.IsOtherPlayer;
+    private bool CanLock => Kind == EquipType.eEquip && RealEquipData is not null && !IsResult && !IsSwap && !transfer.IsHideAllBtn && !transfer.IsOtherPlayer;
 
-    private bool IsLocked => mRealEquipData?.Locker.IsLock(1) == true;
+    private bool IsLocked => RealEquipData?.Locker.IsLock(1) == true;
 
     private void NameButtons()
     {
@@ -42,20 +42,20 @@ public sealed partial class EquipInfoUICtrl
         var main = MainLabel(equip);
         Text_Wear.Text = main ?? "";
         mContrastText.Text = Text(IsResult ? "确定" : "对比");
-        var isBuy = mTransfer is { type: InfoType.eBuy, buy_itemone: not null };
-        var isUpgradable = Kind == EquipType.eEquip && mRealEquipData is not null && !mTransfer.IsOtherPlayer && !mTransfer.IsHideAllBtn && !IsChoice && !isBuy;
-        var count = Show((Button_Wear, main is not null), (Button_Buy, isBuy && mTransfer.IsShowWearParent), (mContrastBtn, IsResult || CanCompare(equip)),
-            (mStarUpBtn, isUpgradable && mTransfer.IsShowStarUpBtn),
+        var isBuy = transfer is { type: InfoType.eBuy, buy_itemone: not null };
+        var isUpgradable = Kind == EquipType.eEquip && RealEquipData is not null && !transfer.IsOtherPlayer && !transfer.IsHideAllBtn && !IsChoice && !isBuy;
+        var count = Show((Button_Wear, main is not null), (Button_Buy, isBuy && transfer.IsShowWearParent), (mContrastBtn, IsResult || CanCompare(equip)),
+            (mStarUpBtn, isUpgradable && transfer.IsShowStarUpBtn),
             (mDecomposeBtn, CanDecompose(equip, isUpgradable)));
         mButtonParent.SetActive(count > 0);
         ((RectTransform)mButtonParent.Transform).Size = new(count switch { 1 => OneButton, 2 => TwoButtons, _ => AllButtons }, 92);
         ElderPrevBtn.SceneObject.SetActive(AncientTexts.EquipCanForgeElder(equip.EquipID, 1, 2) && !IsResult);
-        Text_IsMax.Text = Kind == EquipType.eEquip && equip is { IsWear: true, IsMax: true } && !mTransfer.IsOtherPlayer ? Text("已达最大等级") : "";
+        Text_IsMax.Text = Kind == EquipType.eEquip && equip is { IsWear: true, IsMax: true } && !transfer.IsOtherPlayer ? Text("已达最大等级") : "";
         if (isUpgradable && !equip.IsWear)
             GameLogic.Hold.Guide.mEquip.GoNext(2, Button_Wear.Transform as RectTransform, OnMain, WindowID.WindowID_EquipInfo, WindowID.WindowID_Main);
         InitRedInfo();
         UpdateEquipLockState();
-        if (isBuy && mTransfer.buy_itemone is { } offer)
+        if (isBuy && transfer.buy_itemone is { } offer)
         {
             mBuyGold.SetCurrencyType(Save.GetCurrencyID(offer.PriceType));
             mBuyGold.SetValue(offer.Price);
@@ -72,18 +72,18 @@ public sealed partial class EquipInfoUICtrl
 
     private void InitRedInfo() => UpdateRedNode(mStarUpRed, IsCanStarUp(), RedNodeType.eWarning);
 
-    private bool IsCanStarUp() => Kind == EquipType.eEquip && Save.Upgrades.CanRaise(mEquipData);
+    private bool IsCanStarUp() => Kind == EquipType.eEquip && Save.Upgrades.CanRaise(EquipData);
 
     /// <summary>The words on the main button; null when there is nothing to do.</summary>
     private string? MainLabel(LocalSave.EquipOne equip)
     {
-        if (IsResult || mTransfer.IsFormulaReward)
+        if (IsResult || transfer.IsFormulaReward)
             return Text("前往查看");
         if (IsSwap)
-            return Text(mTransfer.IsSwapToCangKu ? "放入仓库" : "放入背包");
+            return Text(transfer.IsSwapToCangKu ? "放入仓库" : "放入背包");
         if (Kind == EquipType.eEquip)
             return MainLabelOfEquipment(equip);
-        return !IsOwn || !mTransfer.IsShowWearParent ? null : Kind switch
+        return !IsOwn || !transfer.IsShowWearParent ? null : Kind switch
         {
             EquipType.eRewardBox => Text("开启"),
             EquipType.eSecretItem or EquipType.eBuildGains => Text("使用"),
@@ -94,32 +94,32 @@ public sealed partial class EquipInfoUICtrl
 
     private string? MainLabelOfEquipment(LocalSave.EquipOne equip)
     {
-        if (mTransfer.ElderEquipCallBack is not null)
+        if (transfer.ElderEquipCallBack is not null)
             return Text("放入");
-        if (mTransfer.IsHideAllBtn)
-            return mTransfer.RemoveClickAction is null ? null : Text("EquipUI_ButtonUnwear");
-        if (mTransfer is not { type: InfoType.eNormal, IsOtherPlayer: false, IsShowWearParent: true, wearcallback: not null })
+        if (transfer.IsHideAllBtn)
+            return transfer.RemoveClickAction is null ? null : Text("EquipUI_ButtonUnwear");
+        if (transfer is not { type: InfoType.eNormal, IsOtherPlayer: false, IsShowWearParent: true, wearcallback: not null })
             return null;
         if (equip.IsWear)
-            return isShowWear() ? Text("EquipUI_ButtonUnwear") + "(GM)" : null;
+            return IsShowWear() ? Text("EquipUI_ButtonUnwear") + "(GM)" : null;
         return IsCanWearByColorGem() ? Text("EquipUI_ButtonWear") : null;
     }
 
     /// <summary>Something else is worn there.</summary>
-    private bool CanCompare(LocalSave.EquipOne equip) => Kind == EquipType.eEquip && !IsChoice && (!equip.IsWear || mTransfer.IsOtherPlayer)
+    private bool CanCompare(LocalSave.EquipOne equip) => Kind == EquipType.eEquip && !IsChoice && (!equip.IsWear || transfer.IsOtherPlayer)
         && Save.Wearing().At(equip.Position) is { EquipID: > 0 } worn && worn.ItemGUID != equip.ItemGUID;
 
     private bool CanDecompose(LocalSave.EquipOne equip, bool isUpgradable) =>
-        (isUpgradable && mTransfer.IsShowDecomposeBtn && !equip.IsWear) || (IsBrightGem && !mTransfer.IsPreview && mRealEquipData is not null);
+        (isUpgradable && transfer.IsShowDecomposeBtn && !equip.IsWear) || (IsBrightGem && !transfer.IsPreview && RealEquipData is not null);
 
     /// <summary>Players change what they wear; only accounts that the server marks take it off.</summary>
-    private static bool isShowWear() => LocalSave.Model.AccountAuth != 0;
+    private static bool IsShowWear() => LocalSave.Model.AccountAuth != 0;
 
     /// <summary>Of each kind of bright gems the hero wears one.</summary>
     private bool IsCanWearByColorGem()
     {
         var worn = Save.Upgrades.ColouredGems();
-        return worn.Count == 0 || mRealEquipData is not { } item || !item.ItemSlots.ItemIDList.GetBuf().Take(item.ItemSlots.OpenSlotNum)
+        return worn.Count == 0 || RealEquipData is not { } item || !item.ItemSlots.ItemIDList.GetBuf().Take(item.ItemSlots.OpenSlotNum)
             .Any(gem => Tables.Equip_equip.GetBeanById((int)gem) is { } row && GemTexts.IsBright(row) && worn.Contains(row.Type));
     }
 

@@ -19,14 +19,14 @@ public sealed partial class EquipInfoUICtrl
         foreach (var toggle in (Toggle[])[EquipAttrToggle, SultAttrToggle])
             ToggleAddOnValueChange(toggle, on =>
             {
-                if (!on || !bOpened || Suits.GetSultData(mEquipData) is null)
+                if (!on || !bOpened || Suits.GetSultData(EquipData) is null)
                     return;
                 SoundManager.Instance?.PlayUI(Sounds.Page);
                 InitAttribute(-1);
             });
         attributeScroll.OnTier = tier =>
         {
-            (SultIconTipsTitle.Text, SultIconTipsDesc.Text) = (Suits.TierTitle(tier), Suits.TierText(Suits.GetSultData(mEquipData)!, tier));
+            (SultIconTipsTitle.Text, SultIconTipsDesc.Text) = (Suits.TierTitle(tier), Suits.TierText(Suits.GetSultData(EquipData)!, tier));
             SultIconTipsObj.SetActive(true);
         };
         SultIconTipCloseBtn.onClick = HideSuitTips;
@@ -35,10 +35,10 @@ public sealed partial class EquipInfoUICtrl
 
     private void HideSuitTips() => SultIconTipsObj.SetActive(false);
 
-    /// <param name="GemSlotIndex">The socket that a gem has just been set into, or -1.</param>
-    private void InitAttribute(int GemSlotIndex)
+    /// <param name="gemSlotIndex">The socket that a gem has just been set into, or -1.</param>
+    private void InitAttribute(int gemSlotIndex)
     {
-        var equip = mEquipData!;
+        var equip = EquipData!;
         var suit = Kind == EquipType.eEquip ? Suits.GetSultData(equip) : null;
         var isSuit = suit is not null && SultAttrToggle.IsOn;
         SultBtnParent.SetActive(suit is not null);
@@ -47,20 +47,20 @@ public sealed partial class EquipInfoUICtrl
         if (isSuit)
             SultAttrParent.GetSultAttr(suit!, equip.Quality);
         else if (Kind == EquipType.eEquip)
-            attributeScroll.Show(equip, mRealEquipData, new()
+            attributeScroll.Show(equip, RealEquipData, new()
             {
-                ShowsRanges = mTransfer.IsShowRandomAttr || mTransfer.type == EquipInfoModuleProxy.InfoType.eBuy,
-                WasBefore = mTransfer.IsElderForgeBack && !isRevealed,
-                Skills = isRevealed ? "" : mTransfer.LastSkillDescStr,
-                RemoveGem = IsSwap || mTransfer.IsOtherPlayer || mRealEquipData is null ? null : RemoveGem,
-                NewestGem = GemSlotIndex,
+                ShowsRanges = transfer.IsShowRandomAttr || transfer.type == EquipInfoModuleProxy.InfoType.eBuy,
+                WasBefore = transfer.IsElderForgeBack && !isRevealed,
+                Skills = isRevealed ? "" : transfer.LastSkillDescStr,
+                RemoveGem = IsSwap || transfer.IsOtherPlayer || RealEquipData is null ? null : RemoveGem,
+                NewestGem = gemSlotIndex,
             });
         ShowAmount();
-        updateSizeDelta();
+        UpdateSizeDelta();
     }
 
     /// <summary>The description, the sheet and the buttons stand under each other; the panel holds them all.</summary>
-    private void updateSizeDelta()
+    private void UpdateSizeDelta()
     {
         Line.SetActive(Text_EquipInfo.Text.Length + Text_IsMax.Text.Length + SubQualityDesc.Text.Length > 0 || ElderPrevBtn.SceneObject.ActiveSelf);
         SetHeight(Text_Info.Rect, Text_Info.PreferredHeight);

@@ -19,17 +19,17 @@ public sealed partial class EquipInfoUICtrl
     private bool isRevealed; // until then a forged piece is shown as it was
 
     /// <summary>Weapons, clothes, wings and what hangs in the wardrobe change how the hero looks.</summary>
-    private bool CanOpenZhanShi() => mEquipData is { } equip && Tables.Equip_equip.GetBeanById(equip.EquipID) is not null
+    private bool CanOpenZhanShi() => EquipData is { } equip && Tables.Equip_equip.GetBeanById(equip.EquipID) is not null
         && (Kind is EquipType.eWing or EquipType.eWardrobe || Kind == EquipType.eEquip && equip.Position is WornPlace.Weapon or WornPlace.Clothes);
 
     private void OpenZhanShiPanel()
     {
-        if (!CanOpenZhanShi() || mEquipData is not { data: { } row } equip)
+        if (!CanOpenZhanShi() || EquipData is not { data: { } row } equip)
             return;
         ZhanShiPanel.SetActive(true);
         AddEscapeAction(HideZhanShi);
         (ZhanShiNameText.Text, ZhanShiNameText.Color) = (equip.NameOnlyString, equip.qualityColor);
-        var isGifted = Kind == EquipType.eEquip && Tables.Equip_equip.GetEquipShowSkillAttributes(mRealEquipData, equip).Count > 0;
+        var isGifted = Kind == EquipType.eEquip && Tables.Equip_equip.GetEquipShowSkillAttributes(RealEquipData, equip).Count > 0;
         SpriteManager.GetCharUI($"Equip_Back_01_{(isGifted ? 33 : 36)}", ZhanShiIconType);
         var isWeapon = Kind == EquipType.eEquip && equip.Position == WornPlace.Weapon;
         ZhanShiHeroCtrl.InitWeapon(isWeapon ? row.EquiModelID : Save.Wearing().Weapon, isWeapon ? row.Type : Save.Wearing().WeaponKind);
@@ -59,14 +59,14 @@ public sealed partial class EquipInfoUICtrl
     private void Waitupdatecallback()
     {
         SoundManager.Instance?.PlayUI(Sounds.PieceLevelUp);
-        mTransfer.updatecallback?.Invoke();
+        transfer.updatecallback?.Invoke();
         PlayLevelUp();
         levelEffect.PlayUIEffect(LevelEffect, equipparent.Transform);
     }
 
     private void PlayLevelUp()
     {
-        if (mTransfer.IsOtherPlayer)
+        if (transfer.IsOtherPlayer)
             return;
         UpdateUI();
         attributeScroll.Flash();
@@ -79,14 +79,14 @@ public sealed partial class EquipInfoUICtrl
         StopEffects();
         if (!IsResult)
             return;
-        var isElder = mTransfer.IsElderForgeBack;
+        var isElder = transfer.IsElderForgeBack;
         result = Tweens.After(1, () =>
         {
             isRevealed = true;
             InitAttribute(-1);
             resultEffect.PlayUIEffect(isElder ? ElderEffect : SkillEffect, isElder ? attributeScroll.PowersTran : attributeScroll.SkillsTran);
             if (isElder)
-                result = Tweens.After(1, () => mEquipCtrl?.PlayElderEffect(true));
+                result = Tweens.After(1, () => equipCtrl?.PlayElderEffect(true));
         });
     }
 

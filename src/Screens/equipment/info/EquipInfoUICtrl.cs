@@ -16,20 +16,20 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
     [View] private Engine.SceneObject equipparent = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Mask = null!;
 
-    private Transfer mTransfer = new();
-    private EquipOneCtrl? mEquipCtrl;
+    private Transfer transfer = new();
+    private EquipOneCtrl? equipCtrl;
 
-    private LocalSave.EquipOne? mEquipData => mTransfer.one;
+    private LocalSave.EquipOne? EquipData => transfer.one;
 
     /// <summary>What the server knows of it; null for what the player does not have.</summary>
-    private DItem? mRealEquipData => mTransfer.ditem is { } item && item.IsValid() ? item : null;
+    private DItem? RealEquipData => transfer.ditem is { } item && item.IsValid() ? item : null;
 
-    private EquipType Kind => (EquipType)(mEquipData?.PropType ?? -1);
+    private EquipType Kind => (EquipType)(EquipData?.PropType ?? -1);
 
-    private bool IsBrightGem => Kind == EquipType.eGem && GemTexts.IsBright(mEquipData!.data);
+    private bool IsBrightGem => Kind == EquipType.eGem && GemTexts.IsBright(EquipData!.data);
 
     /// <summary>It lies in a box of the player's own.</summary>
-    private bool IsOwn => !mTransfer.IsOtherPlayer && mEquipData?.ItemGUID is not (null or 0 or ulong.MaxValue);
+    private bool IsOwn => !transfer.IsOtherPlayer && EquipData?.ItemGUID is not (null or 0 or ulong.MaxValue);
 
     public override void OnLanguageChange()
     {
@@ -39,7 +39,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (!bOpened || mEquipData is not { } equip)
+        if (!bOpened || EquipData is not { } equip)
             return;
         switch (notification.Name)
         {
@@ -67,7 +67,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         InitShow();
         UIResourceCreator.Instance.GetEquip(equipparent.Transform, cell =>
         {
-            mEquipCtrl = cell;
+            equipCtrl = cell;
             cell?.OnClickEvent = _ => OpenZhanShiPanel();
             UpdateUI();
         });
@@ -78,13 +78,13 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         SoundManager.Instance?.PlayUI(Sounds.Open);
         if (EquipInfoModuleProxy.Given is not { } given)
             return;
-        mTransfer = given;
+        transfer = given;
         SetLayer(mCanvas.SceneObject, given.LayerNum);
-        if (mEquipData is { } equip && mRealEquipData is { } item)
+        if (EquipData is { } equip && RealEquipData is { } item)
             (equip.OpenSoltNum, equip.GemList, equip.DItemData) = (item.ItemSlots.OpenSlotNum, item.ItemSlots.ItemIDList, item);
         // The gem window is told what it is about.
-        if (mEquipData?.OpenSoltNum > 0)
-            Facade.Instance.RegisterProxy(new GemUIModuleProxy(new() { one = mEquipData, Callback = OnGemSet }));
+        if (EquipData?.OpenSoltNum > 0)
+            Facade.Instance.RegisterProxy(new GemUIModuleProxy(new() { one = EquipData, Callback = OnGemSet }));
         EquipAttrToggle.IsOn = true;
         SetInputNum(1);
         isRevealed = false;
@@ -102,42 +102,42 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
 
     private void UpdateUI()
     {
-        if (mEquipData is not { } equip)
+        if (EquipData is not { } equip)
             return;
         (mTitleCtrl.Text, Text_Quality.Text, Text_Quality.Color) = (equip.NameOnlyString, equip.QualityString, equip.qualityColor);
         Text_Quality.Transform.Parent!.SceneObject.SetActive(equip.QualityString.Length > 0);
         Text_ExpInfo.Text = Kind != EquipType.eEquip || equip.Position < 0 ? "" : equip.Position == WornPlace.Weapon ? Text($"武器类型名称{equip.Type}") : Text($"装备部位名称{equip.Position}");
         SubQualityDesc.Text = Kind == EquipType.eEquip && equip.data is { SubQuality: >= 1 } ? Text("更好的远古装备") : "";
         Text_Info.Text = Describe(equip);
-        update_equipinfo();
+        UpdateEquipinfo();
         ShowButtons(equip);
         InitAttribute(-1);
     }
 
     /// <summary>The cell, and under it the level of the place or the number of items.</summary>
-    private void update_equipinfo()
+    private void UpdateEquipinfo()
     {
-        var equip = mEquipData!;
+        var equip = EquipData!;
         Text_EquipInfo.Text = Kind switch
         {
             EquipType.eZhanShi => "",
             EquipType.eEquip => Level(equip),
             _ => $"{Text("EquipUI_Count")}: {(IsSwap ? equip.Count : Save.GetPropByID(equip.EquipID)?.Count ?? 0)}",
         };
-        if (mEquipCtrl is not { } cell)
+        if (equipCtrl is not { } cell)
             return;
         cell.Init(equip);
         cell.SetButtonEnable(CanOpenZhanShi());
         cell.ShowLevel(false);
-        cell.SetCountShow(mTransfer.IsShowCount && Kind != EquipType.eEquip);
-        if (mTransfer.IsElderForgeBack && !isRevealed)
+        cell.SetCountShow(transfer.IsShowCount && Kind != EquipType.eEquip);
+        if (transfer.IsElderForgeBack && !isRevealed)
             cell.SetEquipElderSprite(AncientTexts.GetElderEquipLastID(equip.EquipID));
     }
 
     /// <summary>The level belongs to the place where it is worn.</summary>
     private string Level(LocalSave.EquipOne equip)
     {
-        var level = mTransfer.IsOtherPlayer ? mTransfer.OtherLevelNum : equip.IsWear ? Save.GetEquipSlotLevel(equip.WearIndex) : -1;
+        var level = transfer.IsOtherPlayer ? transfer.OtherLevelNum : equip.IsWear ? Save.GetEquipSlotLevel(equip.WearIndex) : -1;
         return level < 0 ? "" : $"{Text("EquipUI_Level")}: {level + 1}/{equip.CurrentMaxLevel + 1}";
     }
 
@@ -150,7 +150,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
 
     private void Leave()
     {
-        mTransfer.closecallback?.Invoke();
+        transfer.closecallback?.Invoke();
         CloseWindow();
     }
 

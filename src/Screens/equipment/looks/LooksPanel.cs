@@ -30,7 +30,7 @@ public abstract partial class LooksPanel(LookKind kind) : TribeBaseCtrl
     private readonly EffectLoader ground = new();
     private CopiedCells<WingItemOne> cells = null!;
     private CopiedCells<RewardZhanShiOne> costs = null!;
-    private int mSelectID = -1;
+    private int selectID = -1;
 
     /// <summary>Told false while the panel is open: the home screen keeps its page.</summary>
     public Action<bool>? OpenInfoCall { get; set; }
@@ -41,18 +41,18 @@ public abstract partial class LooksPanel(LookKind kind) : TribeBaseCtrl
 
     protected abstract Label NameText { get; }
 
-    private Garment? Selected => kind.Rows().GetBeanById(mSelectID);
+    private Garment? Selected => kind.Rows().GetBeanById(selectID);
 
     private (CustomArray<HeadInfo> Owned, ushort Worn) Mine => kind.Mine(Save.RunData.Head);
 
     /// <summary>Lists what there is to have, and chooses what is worn, or else the first.</summary>
     public void InitUI()
     {
-        if (mSelectID < 0 && Mine.Worn != ushort.MaxValue)
-            mSelectID = Mine.Worn;
+        if (selectID < 0 && Mine.Worn != ushort.MaxValue)
+            selectID = Mine.Worn;
         var listed = Listed();
-        if (mSelectID < 0 && listed.Count > 0)
-            mSelectID = listed[0];
+        if (selectID < 0 && listed.Count > 0)
+            selectID = listed[0];
         InitItems(-1);
         InitHeroModel();
         UpdateInfo();
@@ -79,10 +79,10 @@ public abstract partial class LooksPanel(LookKind kind) : TribeBaseCtrl
     {
         if (Selected is not { } look)
             return;
-        NameText.Text = Text(kind.Name + mSelectID);
+        NameText.Text = Text(kind.Name + selectID);
         InitCostItem(look);
         foreach (var cell in cells.Shown)
-            cell.SetChoose(mSelectID);
+            cell.SetChoose(selectID);
     }
 
     public override void OnLanguageChange()
@@ -116,7 +116,7 @@ public abstract partial class LooksPanel(LookKind kind) : TribeBaseCtrl
 
     protected override void OnClose()
     {
-        mSelectID = -1;
+        selectID = -1;
         foreach (var cell in cells.Shown)
             cell.OnClose();
         mHeroCtrl.Show(false);
@@ -135,16 +135,16 @@ public abstract partial class LooksPanel(LookKind kind) : TribeBaseCtrl
 
     private void Choose(int id)
     {
-        if (id == mSelectID)
+        if (id == selectID)
             return;
-        mSelectID = id;
+        selectID = id;
         InitHeroModel();
         UpdateInfo();
     }
 
     private void InitCostItem(Garment look)
     {
-        var isOwned = Wardrobe.Owns(Mine.Owned, mSelectID);
+        var isOwned = Wardrobe.Owns(Mine.Owned, selectID);
         var prices = isOwned ? [] : look.ConsumeSet.Costs();
         var isCovered = prices.TrueForAll(Save.IsCovered);
         costs.Show(prices, static (cell, price) =>
@@ -153,17 +153,17 @@ public abstract partial class LooksPanel(LookKind kind) : TribeBaseCtrl
             var text = price.type == (int)PropType.eCurrency ? $"{price.count}" : $"{Save.Owned(price)}/{price.count}";
             cell.SetRewardNumText(Save.IsCovered(price) ? text : $"<color=#FF0000>{text}</color>");
         });
-        UnLockBtnText.Text = Text(!isOwned ? "解锁" : mSelectID == Mine.Worn ? "卸下" : "穿戴");
+        UnLockBtnText.Text = Text(!isOwned ? "解锁" : selectID == Mine.Worn ? "卸下" : "穿戴");
         UnLockBtn.SetEnable(isCovered);
         UpdateRedNode(UnLockBtnRed, !isOwned && isCovered, RedNodeType.eWarning);
     }
 
     private void OnClickUnLock()
     {
-        if (Wardrobe.Owns(Mine.Owned, mSelectID))
-            kind.Wear(mSelectID, Mine.Worn != mSelectID);
-        else if (kind.CanUnLock(mSelectID))
-            kind.UnLock(mSelectID);
+        if (Wardrobe.Owns(Mine.Owned, selectID))
+            kind.Wear(selectID, Mine.Worn != selectID);
+        else if (kind.CanUnLock(selectID))
+            kind.UnLock(selectID);
         else if (Selected is not null)
             TipsUIManager.Instance.Show(Text("外观系统解锁提示", GameConfig.GetValue<int>(Tuning.LooksJourney)));
     }

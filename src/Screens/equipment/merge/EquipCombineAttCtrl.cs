@@ -12,16 +12,16 @@ public sealed partial class EquipCombineAttCtrl : Component
     public static int CountOf(LocalSave.EquipOne before, LocalSave.EquipOne after) =>
         Rows.GetEquipAttributes(before, false).Count + (Rows.GetEquipShowAddAttributes(after).Count > Rows.GetEquipShowAddAttributes(before).Count ? 1 : 0);
 
-    public void UpdateMaxLevel(LocalSave.EquipOne mBefore, LocalSave.EquipOne mAfter) =>
-        Show(Text("EquipUI_MaxLevel"), $"{mBefore.CurrentMaxLevel}", $"{mAfter.CurrentMaxLevel}", "");
+    public void UpdateMaxLevel(LocalSave.EquipOne before, LocalSave.EquipOne after) =>
+        Show(Text("EquipUI_MaxLevel"), $"{before.CurrentMaxLevel}", $"{after.CurrentMaxLevel}", "");
 
     /// <param name="index">Of the attribute; behind the last one comes the new skill.</param>
-    public void UpdateUI(LocalSave.EquipOne mBefore, LocalSave.EquipOne mAfter, int index)
+    public void UpdateUI(LocalSave.EquipOne before, LocalSave.EquipOne after, int index)
     {
-        if (index < Rows.GetEquipAttributes(mBefore, false).Count)
-            Show(mAfter.GetAttName(index), mBefore.GetCurrentAttributeString(index), mAfter.GetCurrentAttributeString(index), "");
+        if (index < Rows.GetEquipAttributes(before, false).Count)
+            Show(after.GetAttName(index), before.GetCurrentAttributeString(index), after.GetCurrentAttributeString(index), "");
         else
-            Show(Text("equip_combine_unlock_newatt"), "", "", Rows.GetEquipShowAddAttributes(mAfter).LastOrDefault() ?? "");
+            Show(Text("equip_combine_unlock_newatt"), "", "", Rows.GetEquipShowAddAttributes(after).LastOrDefault() ?? "");
     }
 
     [ForScripts]

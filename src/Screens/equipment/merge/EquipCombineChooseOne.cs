@@ -7,7 +7,7 @@ public sealed partial class EquipCombineChooseOne : Component
     [View] private SceneObject child = null!, mMask = null!;
     [View] private Image Image_BG = null!;
 
-    private EquipOneCtrl? mEquip;
+    private EquipOneCtrl? equip;
 
     public Action<EquipCombineChooseOne>? OnButtonClick { get; set; }
 
@@ -35,7 +35,7 @@ public sealed partial class EquipCombineChooseOne : Component
     public void Set_Choose_Equip(EquipCombineOne one)
     {
         (mEquipChoose, mEquipData) = (one, one.mData);
-        mEquip?.Init(one.mData);
+        equip?.Init(one.mData);
         ShowMask(false);
     }
 
@@ -53,7 +53,7 @@ public sealed partial class EquipCombineChooseOne : Component
         mButton.onClick = () => OnButtonClick?.Invoke(this);
         UIResourceCreator.Instance.GetEquip(child.Transform, cell =>
         {
-            mEquip = cell;
+            equip = cell;
             cell?.GetCanvasGroup().BlocksTouches = false;
             if (mEquipData is not null)
                 cell?.Init(mEquipData);

@@ -10,7 +10,7 @@ public sealed partial class EquipCombineOne : Component
     [View] private Transform EffectTran = null!;
 
     private readonly EffectLoader merge = new();
-    private EquipOneCtrl? mEquip;
+    private EquipOneCtrl? equip;
 
     public Action<EquipCombineOne>? OnButtonClick { get; set; }
 
@@ -25,10 +25,10 @@ public sealed partial class EquipCombineOne : Component
     {
         (mIndex, mData) = (index, one);
         merge.StopLoad();
-        if (mEquip is null)
+        if (equip is null)
             UIResourceCreator.Instance.GetEquip(equiparent.Transform, cell =>
             {
-                mEquip = cell;
+                equip = cell;
                 Fill();
             });
         else
@@ -58,9 +58,9 @@ public sealed partial class EquipCombineOne : Component
 
     private void Fill()
     {
-        mEquip?.Init(mData);
-        mEquip?.UpdateWear();
-        mEquip?.GetCanvasGroup().BlocksTouches = false;
+        equip?.Init(mData);
+        equip?.UpdateWear();
+        equip?.GetCanvasGroup().BlocksTouches = false;
     }
 }
 

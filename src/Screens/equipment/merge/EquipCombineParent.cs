@@ -9,7 +9,7 @@ public sealed partial class EquipCombineParent : Component
     [View] private List<EquipCombineChooseOne> mChooses = null!;
 
     /// <summary>Where the piece of each slot lies in the list of all; -1 for an empty one.</summary>
-    private int[] mChooseIndexs = [];
+    private int[] chooseIndexs = [];
     private int equippos;
 
     public Action<EquipCombineChooseOne>? OnCombineDown { get; set; }
@@ -24,7 +24,7 @@ public sealed partial class EquipCombineParent : Component
     public void init_data(int count, EquipCombineOne equip)
     {
         equippos = equip.mData.Position;
-        mChooseIndexs = [equip.mIndex, .. Enumerable.Repeat(-1, count - 1)];
+        chooseIndexs = [equip.mIndex, .. Enumerable.Repeat(-1, count - 1)];
     }
 
     /// <summary>Shows the slots, with that piece in the first.</summary>
@@ -46,7 +46,7 @@ public sealed partial class EquipCombineParent : Component
         if (value)
             return;
         equippos = 0;
-        Array.Fill(mChooseIndexs, -1);
+        Array.Fill(chooseIndexs, -1);
         foreach (var slot in mChooses)
         {
             slot.Clear();
@@ -63,7 +63,7 @@ public sealed partial class EquipCombineParent : Component
     {
         if (FindEmpty() is not (>= 0 and var index))
             return null;
-        mChooseIndexs[index] = one.mIndex;
+        chooseIndexs[index] = one.mIndex;
         mChooses[index].Set_Choose_Equip(one);
         return mChooses[index];
     }
@@ -72,28 +72,28 @@ public sealed partial class EquipCombineParent : Component
     {
         if (GetIndex(index) < 0)
             return;
-        mChooseIndexs[index] = -1;
+        chooseIndexs[index] = -1;
         mChooses[index].Clear();
     }
 
     /// <summary>-1 when all slots are full.</summary>
-    public int FindEmpty() => Array.IndexOf(mChooseIndexs, -1);
+    public int FindEmpty() => Array.IndexOf(chooseIndexs, -1);
 
     public bool Is_Full() => FindEmpty() < 0;
 
     /// <summary>Whether nothing lies beside the piece that gets better.</summary>
-    public bool IsEmpty() => mChooseIndexs.Skip(1).All(static index => index < 0);
+    public bool IsEmpty() => chooseIndexs.Skip(1).All(static index => index < 0);
 
     /// <summary>The slot that holds a piece; -1 for none.</summary>
-    public int choose_index(EquipCombineOne one) => Array.IndexOf(mChooseIndexs, one.mIndex);
+    public int choose_index(EquipCombineOne one) => Array.IndexOf(chooseIndexs, one.mIndex);
 
     public EquipCombineChooseOne? GetChoose(int index) => index < 0 ? null : mChooses.ElementAtOrDefault(index);
 
     /// <summary>Where the piece of a slot lies in the list; -1 for an empty one.</summary>
-    public int GetIndex(int index) => index >= 0 && index < mChooseIndexs.Length ? mChooseIndexs[index] : -1;
+    public int GetIndex(int index) => index >= 0 && index < chooseIndexs.Length ? chooseIndexs[index] : -1;
 
     [ForScripts]
-    public void modify_chooseindex(int index, int value) => mChooseIndexs[index] = value;
+    public void modify_chooseindex(int index, int value) => chooseIndexs[index] = value;
 
     [ForScripts]
     public float GetScale(int index) => mCombineBG[index].LocalScale.X;

@@ -19,7 +19,7 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
     [View] private EquipCombineOne copyone = null!, mPlayOne = null!;
     [View] private SceneObject mMaskparent = null!;
 
-    private List<LocalSave.EquipOne> mList = [];
+    private List<LocalSave.EquipOne> list = [];
     private Sequence? flying;
 
     private bool HasMain => mCombineParent.GetIndex(0) >= 0;
@@ -42,7 +42,7 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SdkManager.send_event_equip_combine("show", 0, "", "");
-        mList = Save.mEquip.GetNoGemEquips(false);
+        list = Save.mEquip.GetNoGemEquips(false);
         InitUI();
     }
 
@@ -56,7 +56,7 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
     {
         mMaskparent.SetActive(false);
         mCombineParent.Show(false);
-        mInfinity.SetItemCount(mList.Count);
+        mInfinity.SetItemCount(list.Count);
         ShowChosen();
     }
 
@@ -70,7 +70,7 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
 
     private void UpdateChildCallBack(int index, EquipCombineOne cell)
     {
-        if (mList.ElementAtOrDefault(index) is not { } one)
+        if (list.ElementAtOrDefault(index) is not { } one)
             return;
         cell.SceneObject.Name = $"Item{index}";
         cell.Init(index, one);

@@ -19,14 +19,14 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
     [View] private TapToCloseCtrl mCloseCtrl = null!;
 
     private readonly Dictionary<SceneObject, EquipOneCtrl?> cells = [];
-    private CopiedCells<EquipCombineAttCtrl> mAttList = null!;
+    private CopiedCells<EquipCombineAttCtrl> attList = null!;
     private Sequence? playing;
 
     public override void OnLanguageChange() => Text_Success.Text = Text("equip_combine_success");
 
     protected override void OnInit()
     {
-        mAttList = new(copyatt);
+        attList = new(copyatt);
         mCloseCtrl.OnClose = static () => WindowUI.CloseWindow(WindowID.WindowID_EquipCombineUp);
     }
 
@@ -49,7 +49,7 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
         var before = new LocalSave.EquipOne { EquipID = Tables.Equip_equip.GetBeanById(equip.EquipID - 1) is null ? equip.EquipID : equip.EquipID - 1 };
         (Text_Name.Text, Text_Quality.Text) = (equip.NameOnlyString, equip.QualityString);
         Text_Name.Color = Text_Quality.Color = equip.qualityColor;
-        mAttList.Show([.. Enumerable.Range(-1, EquipCombineAttCtrl.CountOf(before, equip) + 1)], (row, index) =>
+        attList.Show([.. Enumerable.Range(-1, EquipCombineAttCtrl.CountOf(before, equip) + 1)], (row, index) =>
         {
             if (index < 0)
                 row.UpdateMaxLevel(before, equip);
@@ -84,7 +84,7 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
     {
         foreach (var hidden in (SceneObject[])[resultparent, successparent, effect_rotate, effect_bomb, Text_Name.SceneObject, Text_Quality.SceneObject])
             hidden.SetActive(false);
-        foreach (var row in mAttList.Shown)
+        foreach (var row in attList.Shown)
             row.SceneObject.SetActive(false);
         mCloseCtrl.Show(false);
         effect_thunder.SetActive(true);
@@ -102,7 +102,7 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
                     shown.SetActive(true);
             })
             .Wait(Pause);
-        foreach (var row in mAttList.Shown)
+        foreach (var row in attList.Shown)
             playing.Call(() => row.SceneObject.SetActive(true)).Change(Row, part => row.Transform.LocalScale = new(Row + (1 - Row) * part));
         playing.Call(() => mCloseCtrl.Show(true));
     }

@@ -18,31 +18,31 @@ public sealed partial class FashionCtrl
     public void InitBaseAttr1()
     {
         ShowLevel(LevelText, mLevelNumText, LevelProgress);
-        var color = LevelOf(mSelectID) > 0 ? MainValue : MainLocked;
+        var color = LevelOf(selectID) > 0 ? MainValue : MainLocked;
         ShowAttributes(baseRows, color, color, false);
     }
 
-    /// <param name="PlayEffect">The outfit has just risen.</param>
-    public void InitBaseAttr2(bool PlayEffect)
+    /// <param name="playEffect">The outfit has just risen.</param>
+    public void InitBaseAttr2(bool playEffect)
     {
         ShowLevel(LevelText2, mLevelNumText2, LevelProgress2);
-        ShowAttributes(infoRows, null, InfoValue, PlayEffect);
+        ShowAttributes(infoRows, null, InfoValue, playEffect);
     }
 
     private void InitRows() => (baseRows, infoRows) = (new(attributecopyitem, BaseAttrTran), new(attributecopyitem, BaseAttrTran2));
 
     private void ShowLevel(Label word, Label number, ProgressCtrl bar)
     {
-        var (level, most) = (LevelOf(mSelectID), Math.Min(Save.GetLevel(), Rows.GetBaseAttrDict(mSelectID).Count));
+        var (level, most) = (LevelOf(selectID), Math.Min(Save.GetLevel(), Rows.GetBaseAttrDict(selectID).Count));
         word.Text = Text("LV");
         number.Text = $"{level}/{most}";
         bar.Value = most > 0 ? level / (float)most : 0;
     }
 
     /// <param name="nameColor">Null for the colour that each attribute has.</param>
-    private void ShowAttributes(CopiedCells<EquipStarAttributeOne> rows, string? nameColor, string valueColor, bool PlayEffect)
+    private void ShowAttributes(CopiedCells<EquipStarAttributeOne> rows, string? nameColor, string valueColor, bool playEffect)
     {
-        var (level, byLevel) = (LevelOf(mSelectID), Rows.GetBaseAttrDict(mSelectID));
+        var (level, byLevel) = (LevelOf(selectID), Rows.GetBaseAttrDict(selectID));
         var next = IsLevelUpEnough ? Read(level + 1) : [];
         var now = Read(Math.Max(1, level));
         var lines = now.Select(shown => (shown, Text: shown.value + Rise(shown.value, next.Find(later => later.goodType == shown.goodType)?.value)))
@@ -53,7 +53,7 @@ public sealed partial class FashionCtrl
             row.SetText(AttributeTexts.Join(nameColor is null ? AttributeTexts.GetAttributeBaseEx(name, line.shown.goodDataType) : AttributeTexts.GetStringColor(name, nameColor),
                 AttributeTexts.GetStringColor(AttributeTexts.Join(line.shown.symbol, line.Text), valueColor)));
             row.SetIcon(line.shown.goodDataType);
-            row.FashionLevelUpEffect(PlayEffect);
+            row.FashionLevelUpEffect(playEffect);
         });
 
         List<GoodShowData> Read(int key) => [.. byLevel.GetValueOrDefault(key, []).Select(GetGoodShowData)];

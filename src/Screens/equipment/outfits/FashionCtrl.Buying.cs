@@ -19,11 +19,11 @@ public sealed partial class FashionCtrl
     private readonly EnergyTag energy = new();
 
     /// <summary>Whether a second purchase brings what its promotion needs.</summary>
-    public static bool IsFashionCanExtraBuy(int FashionID) =>
-        Rows.GetBeanById(FashionID) is { QualityLevel: >= 2 } row && !Box.FashionBuyFlag[FashionID] && Save.Wardrobe.StageOf(FashionID) < row.QualityLevel;
+    public static bool IsFashionCanExtraBuy(int fashionID) =>
+        Rows.GetBeanById(fashionID) is { QualityLevel: >= 2 } row && !Box.FashionBuyFlag[fashionID] && Save.Wardrobe.StageOf(fashionID) < row.QualityLevel;
 
     /// <summary>Some stores show that the price has fallen.</summary>
-    public static bool IsShowSpecialDisCount(int fashion_id) => Rows.GetBeanById(fashion_id) is { PayType: ForMoney, OldPrice: > 0 } row && row.PriceSet2 != row.OldPrice
+    public static bool IsShowSpecialDisCount(int fashionID) => Rows.GetBeanById(fashionID) is { PayType: ForMoney, OldPrice: > 0 } row && row.PriceSet2 != row.OldPrice
         && GameConfig.ShowsFallenPrices();
 
     private static List<LocalSave.RewardData> PriceOf(Fashion_fashion row) =>
@@ -43,7 +43,7 @@ public sealed partial class FashionCtrl
     {
         var isMine = LevelOf(row.ID) > 0;
         var isWon = !isMine && ParcelOf(row) is not null;
-        var isTakenOff = IsWorn && (row.CharID.Count < 2 || UseFasionParam == WornParam);
+        var isTakenOff = IsWorn && (row.CharID.Count < 2 || useFasionParam == WornParam);
         UnLockText.Text = Text(!isMine ? "解锁" : isTakenOff ? "卸下" : "穿戴");
         UnLockPrice.Text = isMine || isWon ? "" : row.PayType switch
         {
@@ -72,7 +72,7 @@ public sealed partial class FashionCtrl
         else if (LevelOf(row.ID) == 0)
             Buy(row, row.PayType == ForMoney ? Text("时装解锁描述2", StorePriceOf(row)) : Text("时装解锁描述", Prices.Write(PriceOf(row))));
         else if (row.CharID.Count > 1)
-            Save.base_lg.Fashion_Use(row.ID, !IsWorn || UseFasionParam != WornParam, UseFasionParam);
+            Save.base_lg.Fashion_Use(row.ID, !IsWorn || useFasionParam != WornParam, useFasionParam);
         else
             Save.base_lg.Fashion_Use(row.ID, !IsWorn, -1);
     }

@@ -18,7 +18,7 @@ public sealed partial class FashionCtrl
     private Sheet buffTips = null!;
 
     /// <summary>Which of its bodies the outfit shows.</summary>
-    private int UseFasionParam;
+    private int useFasionParam;
 
     /// <summary>The body in which the worn outfit is worn.</summary>
     private static int WornParam => Box.UseFasionParam == byte.MaxValue ? 0 : Box.UseFasionParam;
@@ -31,8 +31,8 @@ public sealed partial class FashionCtrl
         NameText.Text = NameText2.Text = row.Name is { } name ? Text(name) : "";
         ShowBodies(row);
         ShowUnLock(row);
-        LevelUpParent.SetActive(LevelOf(mSelectID) > 0);
-        UpdateRedNode(LevelUpRed, LevelOf(mSelectID) > 0 && (IsLevelUpEnough || CanPromote), RedNodeType.eWarning);
+        LevelUpParent.SetActive(LevelOf(selectID) > 0);
+        UpdateRedNode(LevelUpRed, LevelOf(selectID) > 0 && (IsLevelUpEnough || CanPromote), RedNodeType.eWarning);
         InitBaseAttr1();
         ShowSkill();
         InitFightSlotBtn();
@@ -43,21 +43,21 @@ public sealed partial class FashionCtrl
     }
 
     /// <summary>The player looks at the outfit in its other body.</summary>
-    public void ChangeUseFasionParam(int Param)
+    public void ChangeUseFasionParam(int param)
     {
-        UseFasionParam = Param;
+        useFasionParam = param;
         InitFashionInfo();
     }
 
     /// <summary>The skills that an outfit gives.</summary>
-    public static List<int> GetSkillList(int FasionID) => [.. (Rows.GetBeanById(FasionID)?.PlayerSkill ?? []).Select(static entry => entry.IntValue).Distinct()];
+    public static List<int> GetSkillList(int fasionID) => [.. (Rows.GetBeanById(fasionID)?.PlayerSkill ?? []).Select(static entry => entry.IntValue).Distinct()];
 
     /// <summary>Whether the outfit has an explanation of its own.</summary>
-    public bool IsNeedTipsID() => Tables.Config_config.GetValueList(OwnWords).Contains(mSelectID);
+    public bool IsNeedTipsID() => Tables.Config_config.GetValueList(OwnWords).Contains(selectID);
 
     /// <summary>Whether a skill gives a buff, by what its row hands over: a list with "buffid:number".</summary>
-    public static bool IsSkillHaveBuff(int SkillID, int BuffID) =>
-        Tables.Skill_skill.GetBeanById(SkillID)?.Args?.FirstOrDefault(static argument => argument.Contains("buffid"))?.Split(':') is [_, var buff, ..] && buff == BuffID.ToString();
+    public static bool IsSkillHaveBuff(int skillID, int buffID) =>
+        Tables.Skill_skill.GetBeanById(skillID)?.Args?.FirstOrDefault(static argument => argument.Contains("buffid"))?.Split(':') is [_, var buff, ..] && buff == buffID.ToString();
 
     private void InitDetail()
     {
@@ -75,20 +75,20 @@ public sealed partial class FashionCtrl
     private void InitQualityTip(Fashion_fashion row)
     {
         qualityTip.SetActive(row.QualityLevel != 1);
-        qualityText.Text = Math.Max(1, Save.Wardrobe.StageOf(mSelectID)).ToString();
+        qualityText.Text = Math.Max(1, Save.Wardrobe.StageOf(selectID)).ToString();
     }
 
     private void ShowBodies(Fashion_fashion row)
     {
         ManBtn.SceneObject.SetActive(row.CharID.Count > 1);
         WoManBtn.SceneObject.SetActive(row.CharID.Count > 1);
-        ManSelectObj.SetActive(UseFasionParam == 0);
-        WoManSelectObj.SetActive(UseFasionParam == 1);
+        ManSelectObj.SetActive(useFasionParam == 0);
+        WoManSelectObj.SetActive(useFasionParam == 1);
     }
 
     private void Dress(CharUIHeroCtrl hero, Fashion_fashion row)
     {
-        var character = row.CharID.ElementAtOrDefault(UseFasionParam < row.CharID.Count ? UseFasionParam : 0);
+        var character = row.CharID.ElementAtOrDefault(useFasionParam < row.CharID.Count ? useFasionParam : 0);
         if (Tables.Character_Char.GetBeanById(character) is not { } body)
         {
             hero.Show(false);
@@ -103,7 +103,7 @@ public sealed partial class FashionCtrl
     /// <summary>On the first page and on that which raises the outfit.</summary>
     private void ShowSkill()
     {
-        var skills = GetSkillList(mSelectID);
+        var skills = GetSkillList(selectID);
         var skill = skills.FirstOrDefault();
         var isExplained = skills.Count > 1 || IsNeedTipsID() || IsSkillHaveBuff(skill, Tables.Config_config.GetValue<int>(Tuning.ExplainedBuff));
         foreach (var (block, icon, words, more) in new[] { (SkillParent1, SkillIcon1, SkillDesc1, BuffTipsBtn1), (SkillParent2, SkillIcon2, SkillDesc2, BuffTipsBtn2) })
@@ -122,8 +122,8 @@ public sealed partial class FashionCtrl
         var buff = Tables.Config_config.GetValue<int>(Tuning.ExplainedBuff);
         buffTips.Open();
         (BuffTipsTitle1.Text, BuffTipsDesc1.Text) =
-            GetSkillList(mSelectID) is [_, var second, ..] ? (LanguageManager.Instance.GetSkillName(second), LanguageManager.Instance.GetSkillDesc(second))
-            : IsNeedTipsID() ? (Text($"时装_{mSelectID}提示"), Text($"时装_{mSelectID}提示文字说明"))
+            GetSkillList(selectID) is [_, var second, ..] ? (LanguageManager.Instance.GetSkillName(second), LanguageManager.Instance.GetSkillDesc(second))
+            : IsNeedTipsID() ? (Text($"时装_{selectID}提示"), Text($"时装_{selectID}提示文字说明"))
             : (Text($"Buff{buff}名称"), Text($"Buff{buff}说明"));
     }
 }

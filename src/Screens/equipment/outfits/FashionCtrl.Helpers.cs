@@ -19,12 +19,12 @@ public sealed partial class FashionCtrl
     private bool CanHelp => IsPromoted && !IsWorn;
 
     /// <summary>The place from which an outfit helps in the plan that is shown; -1 for none.</summary>
-    public int GetSlotIndex(int id) => PlanUseFashionIDList.IndexOf(id);
+    public int GetSlotIndex(int id) => planUseFashionIDList.IndexOf(id);
 
     /// <summary>A place of the plan in use holds another outfit now, or none. The player may be looking at another plan by then.</summary>
     public void On_FashionSlotSelect(int slotIndex, int fashionID)
     {
-        if (IsUsePlanAchieve)
+        if (isUsePlanAchieve)
             AwaitPlan();
         else
             ShowSlot(slotIndex, fashionID);
@@ -34,7 +34,7 @@ public sealed partial class FashionCtrl
     {
         InitPlanData();
         foreach (var cell in slotItems.Shown)
-            cell.SelectItem(PlanUseFashionIDList.ElementAtOrDefault(cell.SlotIndex));
+            cell.SelectItem(planUseFashionIDList.ElementAtOrDefault(cell.SlotIndex));
         if (fashionID > 0 && GetSlotIndex(fashionID) == slotIndex)
             slotItems.Shown.FirstOrDefault(cell => cell.SlotIndex == slotIndex)?.PlayEffect(SlotSelectEffect);
         InitFashionList(false);
@@ -51,19 +51,19 @@ public sealed partial class FashionCtrl
     /// <summary>What is worn does not help beside that.</summary>
     private void CheckFightSlotAndWear()
     {
-        if (mUsePlanIndex == Save.Plans.OutfitPlan && Box.UseFashionID > 0 && GetSlotIndex(Box.UseFashionID) is >= 0 and var place)
+        if (usePlanIndex == Save.Plans.OutfitPlan && Box.UseFashionID > 0 && GetSlotIndex(Box.UseFashionID) is >= 0 and var place)
             Save.base_lg.Fashion_UnLockSlot(place, None);
     }
 
     private void InitFightSlotBtn()
     {
         SetFightSlotBtn.SetEnable(CanHelp);
-        SetFightSlotText.Text = Text(GetSlotIndex(mSelectID) >= 0 ? "下阵" : "上阵");
+        SetFightSlotText.Text = Text(GetSlotIndex(selectID) >= 0 ? "下阵" : "上阵");
     }
 
     private void OnClickFightSlotBtn()
     {
-        if (GetSlotIndex(mSelectID) is not (>= 0 and var place))
+        if (GetSlotIndex(selectID) is not (>= 0 and var place))
         {
             OpenFashionShangZhenParent();
             return;
@@ -78,7 +78,7 @@ public sealed partial class FashionCtrl
         ShowPage(FashionShangZhenParent);
         planChangeEffect.StopLoad();
         planAchieveEffect.StopLoad();
-        plans.Show(mUsePlanIndex, Save.Plans.OutfitPlan);
+        plans.Show(usePlanIndex, Save.Plans.OutfitPlan);
         mHeroCtrl.Show(false);
         InitFightSlotHeroCtrl();
         InitFightSlotParent();
@@ -100,23 +100,23 @@ public sealed partial class FashionCtrl
             cell.SetUnlock();
         else
             cell.SetLock();
-        cell.SelectItem(PlanUseFashionIDList.ElementAtOrDefault(place));
+        cell.SelectItem(planUseFashionIDList.ElementAtOrDefault(place));
     });
 
     /// <summary>Hangs the chosen outfit there, unless the player only looks.</summary>
     private void OnClickSlotItem(int index)
     {
-        if (!CanHelp || GetSlotIndex(mSelectID) is var old && old == index)
+        if (!CanHelp || GetSlotIndex(selectID) is var old && old == index)
             return;
         if (old >= 0)
             Put(old, None);
-        Put(index, mSelectID);
+        Put(index, selectID);
     }
 
     /// <summary>Only the plan in use is the server's business.</summary>
     private void Put(int place, int fashion)
     {
-        if (mUsePlanIndex == Save.Plans.OutfitPlan)
+        if (usePlanIndex == Save.Plans.OutfitPlan)
         {
             Save.base_lg.Fashion_UnLockSlot(place, fashion);
             return;

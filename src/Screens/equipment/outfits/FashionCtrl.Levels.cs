@@ -26,17 +26,17 @@ public sealed partial class FashionCtrl
     private PropCells costs = null!;
 
     /// <summary>The next level waits for nothing but a press.</summary>
-    private bool IsLevelUpEnough => Selected is { } row && LevelOf(mSelectID) is > 0 and var level && Save.Wardrobe.CanRaise(row.LevelUpConsume, level, Save.GetLevel());
+    private bool IsLevelUpEnough => Selected is { } row && LevelOf(selectID) is > 0 and var level && Save.Wardrobe.CanRaise(row.LevelUpConsume, level, Save.GetLevel());
 
-    private bool IsPromoted => Save.Wardrobe.StageOf(mSelectID) > 0;
+    private bool IsPromoted => Save.Wardrobe.StageOf(selectID) > 0;
 
-    private bool CanPromote => Selected is { } row && !IsPromoted && Save.Wardrobe.CanPromote(row.ComsumeLevelUp, mSelectID);
+    private bool CanPromote => Selected is { } row && !IsPromoted && Save.Wardrobe.CanPromote(row.ComsumeLevelUp, selectID);
 
-    private List<LocalSave.RewardData> LevelCosts => Selected?.LevelUpConsume.GetValueOrDefault(LevelOf(mSelectID)) ?? [];
+    private List<LocalSave.RewardData> LevelCosts => Selected?.LevelUpConsume.GetValueOrDefault(LevelOf(selectID)) ?? [];
 
     public void OnClickOpenInfoPanel()
     {
-        if (Selected is not { } row || LevelOf(mSelectID) == 0)
+        if (Selected is not { } row || LevelOf(selectID) == 0)
             return;
         ShowPage(FashionInfoParent);
         mHeroCtrl.Show(false);
@@ -48,13 +48,13 @@ public sealed partial class FashionCtrl
     }
 
     /// <summary>An outfit has risen, or there is more or less to pay with.</summary>
-    public void OnUpdateLevelUpInfo(bool PlayEffect)
+    public void OnUpdateLevelUpInfo(bool playEffect)
     {
         InitFashionList(false);
         if (!FashionInfoParent.ActiveSelf)
             return;
-        InitInfoPage(PlayEffect);
-        if (PlayEffect)
+        InitInfoPage(playEffect);
+        if (playEffect)
             levelUpEffect.PlayUIEffect(LevelUpEffect, LevelProgress2.Transform);
     }
 
@@ -91,17 +91,17 @@ public sealed partial class FashionCtrl
     }
 
     /// <summary>Draws the tab that is on.</summary>
-    private void InitInfoPage(bool PlayEffect)
+    private void InitInfoPage(bool playEffect)
     {
         if (Selected is not { } row)
             return;
-        InitBaseAttr2(PlayEffect && levelUpToggle.IsOn);
+        InitBaseAttr2(playEffect && levelUpToggle.IsOn);
         slotAttrDescText.Transform.Parent!.SceneObject.SetActive(qualityUpToggle.IsOn);
         (unlockTipText.Text, unlockAttrText.Text) = qualityUpToggle.IsOn ? (Text("升阶条件"), Text("升阶属性")) : (Text("升级材料"), Text("解锁属性"));
         if (qualityUpToggle.IsOn)
-            InitQualityUp(row, PlayEffect);
+            InitQualityUp(row, playEffect);
         else
-            InitLevelUp(row, PlayEffect);
+            InitLevelUp(row, playEffect);
         UpdateRedNode(levelUpTapRed, IsLevelUpEnough, RedNodeType.eWarning);
         UpdateRedNode(qualityUpRed, CanPromote, RedNodeType.eWarning);
         UpdateRedNode(LevelUpRed2, qualityUpToggle.IsOn ? CanPromote : IsLevelUpEnough, RedNodeType.eWarning);
@@ -113,14 +113,14 @@ public sealed partial class FashionCtrl
         costs.Show(price, showhave: true);
     }
 
-    private void InitLevelUp(Fashion_fashion row, bool PlayEffect)
+    private void InitLevelUp(Fashion_fashion row, bool playEffect)
     {
-        InitLevelUpLockAttr(row, PlayEffect);
+        InitLevelUpLockAttr(row, playEffect);
         ShowCosts(LevelCosts);
         InitLevelUpButton(row);
     }
 
-    private void InitLevelUpLockAttr(Fashion_fashion row, bool PlayEffect)
+    private void InitLevelUpLockAttr(Fashion_fashion row, bool playEffect)
     {
         var (level, gains) = (LevelOf(row.ID), Rows.GetLevelUpLockAttrDict(row.ID));
         locks?.Show([.. gains.SelectMany(static entry => entry.Value.Select(gain => (Level: entry.Key, Gain: gain)))], (cell, line) =>
@@ -129,7 +129,7 @@ public sealed partial class FashionCtrl
             Write(cell, line.Gain, isLocked);
             cell.SetLockObjShow(isLocked, line.Level);
             cell.SetAllObjShow(line.Gain.IsAll, isLocked);
-            cell.FashionAttrUnLockEffect(!isLocked && shownLocks.Add((row.ID, line.Level)) && PlayEffect);
+            cell.FashionAttrUnLockEffect(!isLocked && shownLocks.Add((row.ID, line.Level)) && playEffect);
         });
     }
 
@@ -139,21 +139,21 @@ public sealed partial class FashionCtrl
         LevelUpBtn2.SetEnable(LevelCosts.Count > 0 && LevelOf(row.ID) < Save.GetLevel() && Purchase.CanPay(LevelCosts));
     }
 
-    private void InitQualityUp(Fashion_fashion row, bool PlayEffect)
+    private void InitQualityUp(Fashion_fashion row, bool playEffect)
     {
         var price = IsPromoted ? [] : row.ComsumeLevelUp.GetValueOrDefault(0, []);
-        InitQualityUpLockAttr(row, PlayEffect);
+        InitQualityUpLockAttr(row, playEffect);
         ShowCosts(price);
         InitQualityUpButton(isLast: price.Count == 0);
     }
 
-    private void InitQualityUpLockAttr(Fashion_fashion row, bool PlayEffect) =>
+    private void InitQualityUpLockAttr(Fashion_fashion row, bool playEffect) =>
         locks?.Show([.. Rows.GetStageUpLockAttrDict(row.ID).Values.SelectMany(static gains => gains)], (cell, gain) =>
         {
             Write(cell, gain, !IsPromoted);
             cell.SetLockObjShow2(!IsPromoted, "");
             cell.SetAllObjShow(true, !IsPromoted);
-            cell.FashionAttrUnLockEffect(PlayEffect);
+            cell.FashionAttrUnLockEffect(playEffect);
         });
 
     private void InitQualityUpButton(bool isLast)
@@ -179,13 +179,13 @@ public sealed partial class FashionCtrl
             DOLevelUp();
     }
 
-    private void DOQualityUp() => Save.base_lg.Fashion_QualityLevelUp(mSelectID);
+    private void DOQualityUp() => Save.base_lg.Fashion_QualityLevelUp(selectID);
 
     private void DOLevelUp()
     {
-        if (LevelCosts.Count > 0 && LevelOf(mSelectID) >= Save.GetLevel())
+        if (LevelCosts.Count > 0 && LevelOf(selectID) >= Save.GetLevel())
             TipsUIManager.Instance.ShowByTID("主角等级不足，请先升级");
         else if (LevelCosts.Count > 0)
-            Purchase.Then(LevelCosts, () => Save.base_lg.Fashion_LevelUp(mSelectID));
+            Purchase.Then(LevelCosts, () => Save.base_lg.Fashion_LevelUp(selectID));
     }
 }

@@ -21,33 +21,33 @@ public sealed partial class FashionCtrl
     private PlanRow plans = null!;
 
     /// <summary>The outfits of the plan that is shown, by their places; 0 where there is none.</summary>
-    private List<int> PlanUseFashionIDList = [];
+    private List<int> planUseFashionIDList = [];
 
-    private int mUsePlanIndex = -1;
-    private bool IsUsePlanAchieve, isAwaited;
+    private int usePlanIndex = -1;
+    private bool isUsePlanAchieve, isAwaited;
 
     /// <summary>Draws which plan is shown and which is in use, and reads the outfits of the first. The one in use follows the server.</summary>
     public void InitPlanData()
     {
         if (Save.Plans.OutfitPlan < 1)
             Save.Plans.OutfitPlan = 1;
-        if (mUsePlanIndex < 1)
-            mUsePlanIndex = Save.Plans.OutfitPlan;
-        if (!IsUsePlanAchieve)
+        if (usePlanIndex < 1)
+            usePlanIndex = Save.Plans.OutfitPlan;
+        if (!isUsePlanAchieve)
             Save.Plans.KeepOutfits(Save.Plans.OutfitPlan, Box.AssistList.ToArray().Select(static id => Math.Max(0, id)));
-        PlanUseFashionIDList = [.. Save.Plans.OutfitsOf(mUsePlanIndex).Take(Places)];
-        plans.Show(mUsePlanIndex, Save.Plans.OutfitPlan);
+        planUseFashionIDList = [.. Save.Plans.OutfitsOf(usePlanIndex).Take(Places)];
+        plans.Show(usePlanIndex, Save.Plans.OutfitPlan);
     }
 
     /// <summary>An outfit has one place.</summary>
-    public void SetFashionPlanData(int FashionIndex, int FashionID)
+    public void SetFashionPlanData(int fashionIndex, int fashionID)
     {
-        if (FashionIndex < 0 || FashionIndex >= PlanUseFashionIDList.Count)
+        if (fashionIndex < 0 || fashionIndex >= planUseFashionIDList.Count)
             return;
-        if (GetSlotIndex(FashionID) is >= 0 and var old)
-            PlanUseFashionIDList[old] = 0;
-        PlanUseFashionIDList[FashionIndex] = FashionID;
-        Save.Plans.KeepOutfits(mUsePlanIndex, PlanUseFashionIDList);
+        if (GetSlotIndex(fashionID) is >= 0 and var old)
+            planUseFashionIDList[old] = 0;
+        planUseFashionIDList[fashionIndex] = fashionID;
+        Save.Plans.KeepOutfits(usePlanIndex, planUseFashionIDList);
     }
 
     /// <summary>What the player has put on leaves all plans.</summary>
@@ -68,7 +68,7 @@ public sealed partial class FashionCtrl
 
     private void OpenPlans()
     {
-        (mUsePlanIndex, IsUsePlanAchieve, isAwaited) = (-1, false, false);
+        (usePlanIndex, isUsePlanAchieve, isAwaited) = (-1, false, false);
         var isOpen = Save.GetLevel() >= Tables.Config_config.GetValue<int>(PlanLevel);
         foreach (var part in (SceneObject[])[SelcetPlanParent, SelcetPlanParent2, PlanActiveBtn.SceneObject])
             part.SetActive(isOpen);
@@ -77,9 +77,9 @@ public sealed partial class FashionCtrl
 
     private void ChoosePlan(int plan)
     {
-        if (plan == mUsePlanIndex)
+        if (plan == usePlanIndex)
             return;
-        mUsePlanIndex = plan;
+        usePlanIndex = plan;
         InitPlanData();
         InitFashionList(false);
         if (FashionShangZhenParent.ActiveSelf)
@@ -96,12 +96,12 @@ public sealed partial class FashionCtrl
     /// <summary>Tells the server each place of the plan that is shown.</summary>
     private void Activate()
     {
-        if (mUsePlanIndex == Save.Plans.OutfitPlan)
+        if (usePlanIndex == Save.Plans.OutfitPlan)
             return;
-        IsUsePlanAchieve = true;
-        Save.Plans.OutfitPlan = mUsePlanIndex;
-        plans.Show(mUsePlanIndex, Save.Plans.OutfitPlan);
-        foreach (var (place, fashion) in PlanUseFashionIDList.Index())
+        isUsePlanAchieve = true;
+        Save.Plans.OutfitPlan = usePlanIndex;
+        plans.Show(usePlanIndex, Save.Plans.OutfitPlan);
+        foreach (var (place, fashion) in planUseFashionIDList.Index())
             Save.base_lg.Fashion_UnLockSlot(place, fashion > 0 ? fashion : None);
         planAchieveEffect.PlayUIEffect(PlanAchieveEffect, PlanActiveBtnText.Transform);
     }
@@ -114,7 +114,7 @@ public sealed partial class FashionCtrl
         isAwaited = true;
         mSequencePool.Get().Wait(TimeToActivate).Call(() =>
         {
-            IsUsePlanAchieve = isAwaited = false;
+            isUsePlanAchieve = isAwaited = false;
             InitPlanData();
             InitFightSlotParent();
             InitFashionList(false);

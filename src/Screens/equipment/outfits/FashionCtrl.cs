@@ -18,8 +18,8 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
     [View] private CharUIHeroCtrl mHeroCtrl = null!, mHeroCtrl2 = null!, FightSlotHeroCtrl = null!;
 
     private readonly EffectLoader panelEffect = new(), unLockEffect = new();
-    private readonly Dictionary<int, FashionItemOne> mFashionDict = [];
-    private int mSelectID = -1;
+    private readonly Dictionary<int, FashionItemOne> fashionDict = [];
+    private int selectID = -1;
 
     /// <summary>Told false while one of the further pages is open: the home screen keeps its page.</summary>
     public Action<bool>? OpenInfoCall { get; set; }
@@ -28,35 +28,35 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
 
     private static Fashion_fashionModel Rows => Tables.Fashion_fashion;
 
-    private Fashion_fashion? Selected => Rows.GetBeanById(mSelectID);
+    private Fashion_fashion? Selected => Rows.GetBeanById(selectID);
 
-    private bool IsWorn => mSelectID == Box.UseFashionID;
+    private bool IsWorn => selectID == Box.UseFashionID;
 
     /// <summary>The level of an outfit; 0 for one that the player does not have.</summary>
     public static int LevelOf(int fashion) => Box.FashionList.ToArray().FirstOrDefault(mine => mine.Key == fashion)?.Value ?? 0;
 
     /// <summary>Lists all outfits that can be had, and shows the chosen one: first that which is worn.</summary>
-    /// <param name="PlayEffect">There is a new one.</param>
-    public void InitFashionList(bool PlayEffect)
+    /// <param name="playEffect">There is a new one.</param>
+    public void InitFashionList(bool playEffect)
     {
         List<Fashion_fashion> listed = [.. Rows.GetAllBeans().Where(static row => row.IsOpen == 1 || LevelOf(row.ID) > 0).OrderBy(static row => row.Sort)];
-        if (mSelectID < 1 && listed.Count > 0)
+        if (selectID < 1 && listed.Count > 0)
         {
-            mSelectID = Box.UseFashionID >= 1 ? Box.UseFashionID : listed[0].ID;
-            UseFasionParam = IsWorn ? WornParam : 0;
+            selectID = Box.UseFashionID >= 1 ? Box.UseFashionID : listed[0].ID;
+            useFasionParam = IsWorn ? WornParam : 0;
         }
 
         foreach (var row in listed)
-            if (mFashionDict.TryGetValue(row.ID, out var cell))
+            if (fashionDict.TryGetValue(row.ID, out var cell))
                 Draw(cell, row.ID);
             else
                 UIResourceCreator.Instance.Get("UIPanel/MainUI/Fashion/FashionItemOne", FashionItemTran, (FashionItemOne? made) =>
                 {
-                    if (made is not null && mFashionDict.TryAdd(row.ID, made))
+                    if (made is not null && fashionDict.TryAdd(row.ID, made))
                         Draw(made, row.ID);
                 });
         InitFashionInfo();
-        unLockEffect.Show(PlayEffect, UnLockEffect, mHeroCtrl.Transform.Parent);
+        unLockEffect.Show(playEffect, UnLockEffect, mHeroCtrl.Transform.Parent);
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -128,7 +128,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
             effect.StopLoad();
         shownLocks.Clear();
         buffTips.Close();
-        mSelectID = -1;
+        selectID = -1;
         RemoveAllEscapeAction();
     }
 
@@ -157,7 +157,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
         cell.InitData(fashion, level == 0, level);
         if (level > 0 && stage == 0)
             cell.InitQualityRed(fashion);
-        cell.SetChoose(fashion == mSelectID);
+        cell.SetChoose(fashion == selectID);
         cell.SetQualityTip(stage > 0, stage);
         cell.SetAssist(place >= 0, place);
         cell.OnClickCall = () => Choose(fashion);
@@ -165,12 +165,12 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
 
     private void Choose(int fashion)
     {
-        if (fashion == mSelectID)
+        if (fashion == selectID)
             return;
-        mFashionDict.GetValueOrDefault(mSelectID)?.SetChoose(false);
-        mSelectID = fashion;
-        mFashionDict[fashion].SetChoose(true);
-        UseFasionParam = IsWorn ? WornParam : 0;
+        fashionDict.GetValueOrDefault(selectID)?.SetChoose(false);
+        selectID = fashion;
+        fashionDict[fashion].SetChoose(true);
+        useFasionParam = IsWorn ? WornParam : 0;
         InitFashionInfo();
     }
 }

@@ -11,18 +11,18 @@ public sealed partial class FashionItemOne : Component
 
     public Action? OnClickCall { get; set; }
 
-    /// <param name="IsLock">The player does not have it.</param>
-    public void InitData(int FashionID, bool IsLock, int nowLevel)
+    /// <param name="isLock">The player does not have it.</param>
+    public void InitData(int fashionID, bool isLock, int nowLevel)
     {
-        if (Tables.Fashion_fashion.GetBeanById(FashionID) is not { } row)
+        if (Tables.Fashion_fashion.GetBeanById(fashionID) is not { } row)
             return;
         SpriteManager.GetEquip(row.Icon ?? "", Image_Icon);
-        Image_Icon.Paint = IsLock ? Paint.Gray : Paint.Normal;
+        Image_Icon.Paint = isLock ? Paint.Gray : Paint.Normal;
         LevelText.Text = $"{nowLevel}/{Math.Min(Save.GetLevel(), row.BaseAttributes?.Length ?? 0)}";
-        WearParent.SetActive(Save.RunData.FashionBox.UseFashionID == FashionID);
+        WearParent.SetActive(Save.RunData.FashionBox.UseFashionID == fashionID);
         mRedNode.SetType(RedNodeType.eWarning);
         mRedNode.SetValue(false);
-        if (!IsLock)
+        if (!isLock)
             InitLevelRed(row, nowLevel, Save.GetLevel());
         OnLanguageChange();
     }
@@ -45,11 +45,11 @@ public sealed partial class FashionItemOne : Component
         qualityText.Text = quality.ToString();
     }
 
-    /// <param name="SoltIndex">The place from which it helps.</param>
-    public void SetAssist(bool isShow, int SoltIndex)
+    /// <param name="soltIndex">The place from which it helps.</param>
+    public void SetAssist(bool isShow, int soltIndex)
     {
         Assist.SetActive(isShow);
-        AssistText.Text = Text("辅助") + (SoltIndex + 1);
+        AssistText.Text = Text("辅助") + (soltIndex + 1);
     }
 
     public void OnLanguageChange() => WearText.Text = Text("已穿戴");

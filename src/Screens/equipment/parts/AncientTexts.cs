@@ -9,13 +9,13 @@ public static class AncientTexts
     private const int StagesAreOpen = 10063;
 
     /// <summary>The powers of an item, read as those of a piece of this id; empty without any.</summary>
-    public static string GetEquipElderAttrText(DItem? item, int ItemID) =>
-        item is null ? "" : string.Join('\n', GetLines(item.ExtProp.IDList.GetBuf(), item.ExtProp.ValList.GetBuf(), Tables.Equip_equip.GetBeanById(ItemID)?.ElderAttrID ?? -1));
+    public static string GetEquipElderAttrText(DItem? item, int itemID) =>
+        item is null ? "" : string.Join('\n', GetLines(item.ExtProp.IDList.GetBuf(), item.ExtProp.ValList.GetBuf(), Tables.Equip_equip.GetBeanById(itemID)?.ElderAttrID ?? -1));
 
     /// <summary>A line for each power: its name, its value, and between what a recast can draw it.</summary>
-    public static IEnumerable<string> GetLines(byte[] powers, int[] values, int ElderAttrID)
+    public static IEnumerable<string> GetLines(byte[] powers, int[] values, int elderAttrID)
     {
-        if (Tables.ElderEquipAttribute.GetBeanById(ElderAttrID) is not { RandomAttribute: { } ranges })
+        if (Tables.ElderEquipAttribute.GetBeanById(elderAttrID) is not { RandomAttribute: { } ranges })
             yield break;
         foreach (var (id, value) in powers.Zip(values))
             if (Tables.EquipAttr_Fight.GetBeanById(id) is { } attribute)
@@ -27,8 +27,8 @@ public static class AncientTexts
     }
 
     /// <summary>A line for each power that a piece can get.</summary>
-    public static IEnumerable<string> GetBottomRecastAttrPrev(int ElderAttrID) =>
-        from range in Tables.ElderEquipAttribute.GetBeanById(ElderAttrID)?.RandomAttribute ?? []
+    public static IEnumerable<string> GetBottomRecastAttrPrev(int elderAttrID) =>
+        from range in Tables.ElderEquipAttribute.GetBeanById(elderAttrID)?.RandomAttribute ?? []
         let attribute = Tables.EquipAttr_Fight.GetBeanById(range.KeyInt)
         where attribute is not null
         let name = "Attr_" + attribute.Attribute
@@ -48,8 +48,8 @@ public static class AncientTexts
     public static int GetElderEquipLastID(int id) =>
         Tables.Equip_equip.GetBeanById(id) is { SubQuality: > 0 } && Tables.ItemCompound.GetBeanById(id)?.SrcMaterialItemID is [{ IntValue: > 0 and var source }, ..] ? source : -1;
 
-    /// <param name="CompoundType">1 makes an ancient piece, 2 raises one.</param>
-    public static bool EquipCanForgeElder(int EquipID, params int[] CompoundType) =>
+    /// <param name="compoundType">1 makes an ancient piece, 2 raises one.</param>
+    public static bool EquipCanForgeElder(int equipID, params int[] compoundType) =>
         (GameConfig.GetValue<int>(Tuning.HasAncients) == 1 || GameConfig.GetValue<int>(StagesAreOpen) == 1)
-        && Tables.Equip_equip.GetBeanById(EquipID) is { } piece && Tables.ItemCompound.GetAncientRecipe(piece) is { } recipe && CompoundType.Contains(recipe.Type);
+        && Tables.Equip_equip.GetBeanById(equipID) is { } piece && Tables.ItemCompound.GetAncientRecipe(piece) is { } recipe && compoundType.Contains(recipe.Type);
 }

@@ -66,9 +66,9 @@ public sealed class EquipInfoAttributeOne : AttributeRow
 {
     private readonly EffectLoader effect = new();
 
-    /// <param name="EffectID">Below 1 the usual one, on the sign.</param>
-    public void PlayEffect([IdOf("Fx_fx")] int EffectID) =>
-        effect.PlayUIEffect(EffectID < 1 ? IconEffect : EffectID, EffectID is < 1 or IconEffect ? Text_Icon?.Transform : mEffectTran?.Transform);
+    /// <param name="effectID">Below 1 the usual one, on the sign.</param>
+    public void PlayEffect([IdOf("Fx_fx")] int effectID) =>
+        effect.PlayUIEffect(effectID < 1 ? IconEffect : effectID, effectID is < 1 or IconEffect ? Text_Icon?.Transform : mEffectTran?.Transform);
 
     [ForScripts]
     public void HideEffect() => effect.StopLoad();

@@ -91,7 +91,7 @@ public sealed class EquipAttributes
     {
         var shown = Tables.Equip_equip.GetEquipShowAttrs(equip, 1);
         if (item is not null)
-            Tables.EquipAttr_Fight.GetEquipShowAttr(item, shown, exclude_ext_prop: !withExtras);
+            Tables.EquipAttr_Fight.GetEquipShowAttr(item, shown, excludeExtProp: !withExtras);
         return shown;
     }
 

@@ -11,14 +11,14 @@ public abstract partial class EquipListCell : Component
     [View] private Label LevelText = null!, StarNumText = null!, mNumText = null!;
     [View] private RedNodeCtrl mStarUpRed = null!;
 
-    private readonly List<SceneObject> mGemItemList = [];
+    private readonly List<SceneObject> gemItemList = [];
 
     public LocalSave.EquipOne? mEquipOne { get; private set; }
 
     /// <summary>Told when the cell is pressed.</summary>
     public Action? OnClickCall { get; set; }
 
-    public void SetChoose(bool IsChooose) => Choose.SetActive(IsChooose);
+    public void SetChoose(bool isChooose) => Choose.SetActive(isChooose);
 
     /// <summary>The window that shows the list says it all; its cells need no marks.</summary>
     public void UpdateStarUpRed()
@@ -36,7 +36,7 @@ public abstract partial class EquipListCell : Component
         Image_Icon.Tint = (new(0xA1 / 255f, 0x7B / 255f, 0x56 / 255f), new(0xE2 / 255f, 0xC3 / 255f, 0x96 / 255f));
     }
 
-    protected void Init(LocalSave.EquipOne equipone, bool IsSelect)
+    protected void Init(LocalSave.EquipOne equipone, bool isSelect)
     {
         mEquipOne = equipone;
         var isEquipment = equipone.PropType == (int)EquipType.eEquip;
@@ -54,7 +54,7 @@ public abstract partial class EquipListCell : Component
         LevelObj.SetActive(isEquipment ? stage > 0 : ShowsLevelOf(equipone));
         StarObj.SetActive(isEquipment && star > 0);
         mNumText.Text = !isEquipment && equipone.Count >= 2 ? $"x{equipone.Count}" : "";
-        SetChoose(IsSelect);
+        SetChoose(isSelect);
         LockObj.SetActive(equipone.DItemData is { } item && item.IsValid() && item.Locker.IsLock(1) && ShowsLockOf(equipone));
         ElderImg.SceneObject.SetActive(isEquipment && equipone.Quality is 8 or 9);
         SpriteManager.GetAncientMark(equipone.EquipID, ElderImg);
@@ -88,9 +88,9 @@ public abstract partial class EquipListCell : Component
     private void ShowSockets(LocalSave.EquipOne? equip)
     {
         var count = equip?.OpenSoltNum ?? 0;
-        while (mGemItemList.Count < count)
-            mGemItemList.Add(GemCopyItem.Copy(GemParentTran));
-        foreach (var (index, socket) in mGemItemList.Index())
+        while (gemItemList.Count < count)
+            gemItemList.Add(GemCopyItem.Copy(GemParentTran));
+        foreach (var (index, socket) in gemItemList.Index())
         {
             socket.SetActive(index < count);
             if (index >= count || socket.Find("Icon")?.GetComponent<Image>() is not { } icon)

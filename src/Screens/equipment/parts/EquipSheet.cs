@@ -14,7 +14,7 @@ public sealed partial class EquipSheet : Component
     [View] private SceneObject EquipSultIconParent = null!, SultIconCopyItem = null!;
 
     private readonly List<EquipGemOne> gems = [];
-    private readonly List<SceneObject> SultIconObjList = [];
+    private readonly List<SceneObject> sultIconObjList = [];
     private EquipAttributes attributes = null!;
 
     /// <summary>How the piece is shown beside what it is by itself.</summary>
@@ -87,7 +87,7 @@ public sealed partial class EquipSheet : Component
         EquipSultIconParent.Transform.SetAsLastSibling();
         if (suit is null)
             return;
-        foreach (var (cell, tier) in Suits.Fill(SultIconObjList, SultIconCopyItem, suit.Tiers))
+        foreach (var (cell, tier) in Suits.Fill(sultIconObjList, SultIconCopyItem, suit.Tiers))
         {
             Suits.ShowTier(cell, suit, tier, equip.Quality);
             cell.GetComponent<ButtonCtrl>()?.onClick = () => OnTier?.Invoke(tier);

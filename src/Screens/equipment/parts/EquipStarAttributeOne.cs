@@ -12,20 +12,20 @@ public sealed partial class EquipStarAttributeOne : AttributeRow
 
     private readonly EffectLoader icon = new(), outfit = new(), unlock = new(), awake = new();
 
-    public void SetLockObjShow(bool IsShow, int Level) => SetLockObjShow2(IsShow, Text("%s1级", Level));
+    public void SetLockObjShow(bool isShow, int level) => SetLockObjShow2(isShow, Text("%s1级", level));
 
-    public void SetLockObjShow2(bool IsShow, string unlockstr)
+    public void SetLockObjShow2(bool isShow, string unlockstr)
     {
-        LockObj?.SetActive(IsShow);
-        LockObj2?.SetActive(IsShow);
+        LockObj?.SetActive(isShow);
+        LockObj2?.SetActive(isShow);
         UnLockLevel?.Text = unlockstr;
     }
 
     /// <summary>Says that the attribute holds for all outfits.</summary>
-    public void SetAllObjShow(bool IsShow, bool IsLock)
+    public void SetAllObjShow(bool isShow, bool isLock)
     {
-        AllObj?.SetActive(IsShow);
-        AllText?.Text = AttributeTexts.GetStringColor(Text("所有时装"), IsLock ? Locked : Unlocked);
+        AllObj?.SetActive(isShow);
+        AllText?.Text = AttributeTexts.GetStringColor(Text("所有时装"), isLock ? Locked : Unlocked);
     }
 
     public void SetAllObjShow2(string textstr)
@@ -37,21 +37,21 @@ public sealed partial class EquipStarAttributeOne : AttributeRow
     [ForScripts]
     public void SetSkillIconShow(bool value) => SkillIcon?.SceneObject.SetActive(value);
 
-    /// <param name="Level">The stage that it belongs to; 0 shows an empty badge, and below that there is none.</param>
-    public void SetStageLevel(int Level, bool IsLock)
+    /// <param name="level">The stage that it belongs to; 0 shows an empty badge, and below that there is none.</param>
+    public void SetStageLevel(int level, bool isLock)
     {
-        StageParent?.SetActive(Level >= 0);
-        StageLevelText?.Text = Level < 1 ? "" : Level.ToString();
-        StageBgImg?.Paint = IsLock ? Paint.Gray : Paint.Normal;
+        StageParent?.SetActive(level >= 0);
+        StageLevelText?.Text = level < 1 ? "" : level.ToString();
+        StageBgImg?.Paint = isLock ? Paint.Gray : Paint.Normal;
     }
 
     public void PlayEffect() => Play(icon, IconEffect, Text_Icon?.Transform, true);
 
-    public void PlayBabyWakeStageUp(bool IsPlay) => Play(awake, AwakeEffect, StageBgImg?.Transform, IsPlay);
+    public void PlayBabyWakeStageUp(bool isPlay) => Play(awake, AwakeEffect, StageBgImg?.Transform, isPlay);
 
-    public void FashionLevelUpEffect(bool IsPlay) => Play(outfit, OutfitLevelEffect, Transform, IsPlay);
+    public void FashionLevelUpEffect(bool isPlay) => Play(outfit, OutfitLevelEffect, Transform, isPlay);
 
-    public void FashionAttrUnLockEffect(bool IsPlay) => Play(unlock, UnlockEffect, Transform, IsPlay);
+    public void FashionAttrUnLockEffect(bool isPlay) => Play(unlock, UnlockEffect, Transform, isPlay);
 
     public override void DestroyEffect()
     {

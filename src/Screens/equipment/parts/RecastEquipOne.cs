@@ -5,10 +5,10 @@ public sealed partial class RecastEquipOne : EquipListCell
 {
     [View] private SceneObject GrayMask = null!;
 
-    public void InitData(LocalSave.EquipOne equipone, bool IsSelect, bool IsSetGray)
+    public void InitData(LocalSave.EquipOne equipone, bool isSelect, bool isSetGray)
     {
-        Init(equipone, IsSelect);
-        GrayMask.SetActive(IsSetGray);
+        Init(equipone, isSelect);
+        GrayMask.SetActive(isSetGray);
     }
 
     public override void InitEquipBg(int wearIndex)

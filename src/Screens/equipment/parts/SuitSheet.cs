@@ -10,7 +10,7 @@ public sealed partial class SuitSheet : Component
     [View] private SceneObject SultPartCopyItem = null!, SultDescAttrCopyItem = null!;
     [View] private ColumnLayout SultScroll = null!;
 
-    private readonly List<SceneObject> SultPartObjList = [], SultDescAttrObjList = [];
+    private readonly List<SceneObject> sultPartObjList = [], sultDescAttrObjList = [];
 
     /// <summary>How high the sheet has to be to show all of it.</summary>
     public float PreferredLength => SultScroll.PreferredLength;
@@ -22,14 +22,14 @@ public sealed partial class SuitSheet : Component
         SultAttrName.Text = Text($"套装名称_{suit.ID}");
         var worn = WornEquipment.SuitPlaces([.. Suits.Worn(tried).Select(static piece => piece.Id)]);
         var parts = (suit.ItemIDSet ?? []).Select(static entry => Tables.Equip_equip.GetBeanById(entry.IntValue)).OfType<Equip_equip>().ToList();
-        foreach (var (cell, part) in Suits.Fill(SultPartObjList, SultPartCopyItem, parts))
+        foreach (var (cell, part) in Suits.Fill(sultPartObjList, SultPartCopyItem, parts))
         {
             SpriteManager.GetCharUI($"equip_type_{part.Position}", cell.Find("Icon")?.GetComponent<Image>());
             var isWorn = WornEquipment.SuitPlaces([part.Id]).Exists(worn.Contains);
             cell.Find("Text")?.GetComponent<Label>()?.Text = AttributeTexts.GetStringColor(Text($"装备名称{part.EquipIcon}"), isWorn ? Worn : Missing);
         }
 
-        foreach (var (cell, tier) in Suits.Fill(SultDescAttrObjList, SultDescAttrCopyItem, suit.Tiers))
+        foreach (var (cell, tier) in Suits.Fill(sultDescAttrObjList, SultDescAttrCopyItem, suit.Tiers))
         {
             Suits.ShowTier(cell.Find("Item")!, suit, tier, quality, tried);
             cell.Find("Title")?.GetComponent<Label>()?.Text = Suits.TierTitle(tier);

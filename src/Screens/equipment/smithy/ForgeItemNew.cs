@@ -19,32 +19,32 @@ public sealed partial class ForgeItemNew : Component
     [View] private Label ranliaoNum = null!, UnLockNeedLevel = null!, UnLockNeedGold = null!, CanUnLockText = null!, StageLevelText = null!;
 
     private readonly EffectLoader unlockEffect = new();
-    private int mIndex;
-    private SmithProcessData mSmithData = new();
-    private Color BuleColor;
+    private int index;
+    private SmithProcessData smithData = new();
+    private Color buleColor;
 
     /// <summary>Starts the forging, told the furnace.</summary>
     public Action<int>? OnForgeAction { get; set; }
 
-    private List<LocalSave.RewardData> Fuel => Save.Furnaces.NeedsOf(mIndex);
+    private List<LocalSave.RewardData> Fuel => Save.Furnaces.NeedsOf(index);
 
-    private List<LocalSave.RewardData> NextStage => Save.Furnaces.PriceOf(mIndex, mSmithData.IsLock);
+    private List<LocalSave.RewardData> NextStage => Save.Furnaces.PriceOf(index, smithData.IsLock);
 
     /// <summary>At the first furnace the player learns how to forge.</summary>
-    private bool IsLesson => mIndex == First && mSmithData.IsLock > 0 && Save.GetForgeGuide() < 1;
+    private bool IsLesson => index == First && smithData.IsLock > 0 && Save.GetForgeGuide() < 1;
 
-    private string Name => Text($"锻造炉名称_{mIndex}");
+    private string Name => Text($"锻造炉名称_{index}");
 
     public static int GetSmithIDCount() => Tables.Smith_smith.GetAllBeans().Count(static row => row.ID >= 0);
 
-    public void Init(int index, SmithProcessData SmithData)
+    public void Init(int index, SmithProcessData smithData)
     {
-        (mIndex, mSmithData) = (index, SmithData);
+        (this.index, this.smithData) = (index, smithData);
         SpriteManager.GetCharUI($"forge_type_{index}", IconImage);
-        var isOpen = SmithData.IsLock > 0;
+        var isOpen = smithData.IsLock > 0;
         foreach (var (part, isShown) in new[] { (UnLockObj, !isOpen), (StateObj2, !isOpen), (StateObj1, isOpen), (StateObj3, isOpen) })
             part.SetActive(isShown);
-        StageUpBtn.SceneObject.SetActive(isOpen && NextStage.Count > 0 && Save.RunData.GetMaxWeeks(Station.Story) >= SmithData.IsLock);
+        StageUpBtn.SceneObject.SetActive(isOpen && NextStage.Count > 0 && Save.RunData.GetMaxWeeks(Station.Story) >= smithData.IsLock);
         SetStageUpBtnPos();
         if (isOpen)
             ShowFuel();
@@ -54,7 +54,7 @@ public sealed partial class ForgeItemNew : Component
             GameLogic.Hold.Guide.mTribe.Point(PopWindowUICtrl.ForgeLesson, ForgeBtn, Forge, WindowID.WindowID_TribeInfo);
     }
 
-    public void SetStageUpBtnPos() => ((RectTransform)StageUpBtn.Transform).AnchoredPosition = mIndex switch
+    public void SetStageUpBtnPos() => ((RectTransform)StageUpBtn.Transform).AnchoredPosition = index switch
     {
         0 or 3 or 5 => right,
         1 => below,
@@ -66,9 +66,9 @@ public sealed partial class ForgeItemNew : Component
     /// <summary>Asks before tinder is burnt; who has too little is offered some.</summary>
     public void Forge()
     {
-        if (mSmithData.IsLock < 1 || Fuel is not [var tinder, ..])
+        if (smithData.IsLock < 1 || Fuel is not [var tinder, ..])
             return;
-        if (mSmithData.UID > 0)
+        if (smithData.UID > 0)
         {
             TipsUIManager.Instance.ShowByTID("锻造炉正忙");
             return;
@@ -88,7 +88,7 @@ public sealed partial class ForgeItemNew : Component
                 return;
             if (IsLesson) // who had to buy tinder first was asked nothing that ends it
                 Save.SetForgeGuide(1);
-            OnForgeAction?.Invoke(mIndex);
+            OnForgeAction?.Invoke(index);
         }
     }
 
@@ -98,7 +98,7 @@ public sealed partial class ForgeItemNew : Component
 
     protected override void Awake()
     {
-        BuleColor = ranliaoNum.Color;
+        buleColor = ranliaoNum.Color;
         ForgeBtn.onClick = Forge;
         UnLockbtn.onClick = UnLock;
         StageUpBtn.onClick = StageUp;
@@ -106,17 +106,17 @@ public sealed partial class ForgeItemNew : Component
 
     private void ShowFuel()
     {
-        StageLevelText.Text = mSmithData.IsLock.ToString();
+        StageLevelText.Text = smithData.IsLock.ToString();
         if (Fuel is not [var tinder, ..])
             return;
         ranliaoNum.Text = tinder.count.ToString();
-        ranliaoNum.Color = Save.IsCovered(tinder) ? BuleColor : new(1, 0, 0);
+        ranliaoNum.Color = Save.IsCovered(tinder) ? buleColor : new(1, 0, 0);
         new LocalSave.EquipOne { EquipID = tinder.id }.GetIcon(ranliaoIcon);
     }
 
     private void ShowLock()
     {
-        var needed = Tables.Smith_smith.GetBeanById(mIndex)?.LockBuildLv ?? 0;
+        var needed = Tables.Smith_smith.GetBeanById(index)?.LockBuildLv ?? 0;
         var canOpen = Save.GetBuildData(Building.Forge).Level >= needed;
         UnLockNeedLevel.Text = canOpen ? "" : Text("建筑%s1级", needed);
         UnLockNeedGold.Text = canOpen ? Prices.Write(NextStage) : "";
@@ -126,7 +126,7 @@ public sealed partial class ForgeItemNew : Component
 
     private void UnLock()
     {
-        if (NextStage is not [var price, ..] || mSmithData.IsLock > 0)
+        if (NextStage is not [var price, ..] || smithData.IsLock > 0)
             return;
         if (Save.IsCovered(price))
             Questions.Ask(Text("是否解锁锻造炉？", Text("消耗货币", price.id, price.count), Name), Open);
@@ -141,10 +141,10 @@ public sealed partial class ForgeItemNew : Component
         var price = NextStage;
         WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
         {
-            title = Text("锻造炉升阶"), NeedMatList = price, DescStr = Text("是否升阶锻造炉", mSmithData.IsLock + 1),
+            title = Text("锻造炉升阶"), NeedMatList = price, DescStr = Text("是否升阶锻造炉", smithData.IsLock + 1),
             Interactable = Purchase.CanPay(price), OnClickCall = () => Purchase.Then(price, Open),
         }));
     }
 
-    private void Open() => Save.base_lg.Item_BuildSmithOpenSlot(mIndex);
+    private void Open() => Save.base_lg.Item_BuildSmithOpenSlot(index);
 }

@@ -21,7 +21,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     [View] private ButtonCtrl ranliaoBtn = null!, TipsBtn = null!, TipClose = null!;
     [View] private SceneObject RuleParent = null!;
 
-    private readonly Dictionary<int, ForgeItemNew> mForgeItemDict = [];
+    private readonly Dictionary<int, ForgeItemNew> forgeItemDict = [];
     private readonly EffectLoader fire = new();
     private Sheet rules = null!;
 
@@ -37,7 +37,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     {
         CloseSuccess();
         ShowFurnaces();
-        mForgeItemDict.GetValueOrDefault(index)?.PlayUnLockEffect();
+        forgeItemDict.GetValueOrDefault(index)?.PlayUnLockEffect();
     }
 
     private void ShowFurnaces()
@@ -49,8 +49,8 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
                 mForgeItemList[place + 3].AnchoredPosition = at;
         foreach (var furnace in furnaces)
         {
-            if (!mForgeItemDict.TryGetValue(furnace, out var cell))
-                mForgeItemDict[furnace] = cell = ForgeCopyItem.SceneObject.Copy(mForgeItemList[furnace].SceneObject).GetComponent<ForgeItemNew>()!;
+            if (!forgeItemDict.TryGetValue(furnace, out var cell))
+                forgeItemDict[furnace] = cell = ForgeCopyItem.SceneObject.Copy(mForgeItemList[furnace].SceneObject).GetComponent<ForgeItemNew>()!;
             cell.SceneObject.SetActive(true);
             ((RectTransform)cell.Transform).AnchoredPosition = default;
             cell.Init(furnace, Save.Furnaces.ByPlace.GetValueOrDefault(furnace) ?? new SmithProcessData());
@@ -115,7 +115,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
         ClosePanels();
         rules.Close();
         fire.StopLoad();
-        foreach (var cell in mForgeItemDict.Values)
+        foreach (var cell in forgeItemDict.Values)
             cell.onClose();
         RemoveAllEscapeAction();
     }

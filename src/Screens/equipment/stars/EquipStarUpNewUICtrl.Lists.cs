@@ -11,7 +11,7 @@ public sealed partial class EquipStarUpNewUICtrl
     [View] private StarUpEquipOneInfinity mSlotInfinity = null!, mBagInfinity = null!;
 
     private List<DItem> items = [];
-    private ulong StarUpGUID, StageUpGUID; // whose cells shine when they are filled next
+    private ulong starUpGUID, stageUpGUID; // whose cells shine when they are filled next
 
     private bool IsBag => mBagToggle.IsOn;
 
@@ -43,14 +43,14 @@ public sealed partial class EquipStarUpNewUICtrl
         SetBagScrollPos();
     }
 
-    private void ShowPageOfChosen() => (mSelectEquip is { IsWear: false } ? mBagToggle : mEquipToggle).IsOn = true;
+    private void ShowPageOfChosen() => (selectEquip is { IsWear: false } ? mBagToggle : mEquipToggle).IsOn = true;
 
     private void CloseLists()
     {
         items = [];
         mSlotInfinity.SetItemCount(0);
         mBagInfinity.SetItemCount(0);
-        StarUpGUID = StageUpGUID = 0;
+        starUpGUID = stageUpGUID = 0;
     }
 
     private void ShowPage(bool on)
@@ -77,7 +77,7 @@ public sealed partial class EquipStarUpNewUICtrl
     private void SetBagScrollPos()
     {
         if (IsBag)
-            mBagInfinity.ScrollToItem(Math.Max(0, items.FindIndex(item => item.ItemGUID == mSelectEquip?.ItemGUID)));
+            mBagInfinity.ScrollToItem(Math.Max(0, items.FindIndex(item => item.ItemGUID == selectEquip?.ItemGUID)));
     }
 
     /// <summary>A changed piece keeps its place in the list until the list is built anew.</summary>
@@ -100,25 +100,25 @@ public sealed partial class EquipStarUpNewUICtrl
             return;
         }
 
-        cell.InitData(Save.GetEquipOneByDitem(item, !IsBag), item.ItemGUID == mSelectEquip?.ItemGUID, true);
+        cell.InitData(Save.GetEquipOneByDitem(item, !IsBag), item.ItemGUID == selectEquip?.ItemGUID, true);
         cell.OnClickCall = () => Select(item);
-        if (item.ItemGUID == StarUpGUID)
+        if (item.ItemGUID == starUpGUID)
             cell.PlayStarUpEffect();
-        else if (item.ItemGUID == StageUpGUID)
+        else if (item.ItemGUID == stageUpGUID)
             cell.PlayStageUpEffect();
         else
             return;
-        StarUpGUID = StageUpGUID = 0;
+        starUpGUID = stageUpGUID = 0;
     }
 
     private void Select(DItem item)
     {
         // What the last attempt at a socket brought is still to be shown, on this piece.
-        if (item.ItemGUID == mSelectEquip?.ItemGUID || !IsCanOpenSlot)
+        if (item.ItemGUID == selectEquip?.ItemGUID || !IsCanOpenSlot)
             return;
         Guard(() =>
         {
-            mSelectEquip = Save.GetEquipOneByDitem(item, !IsBag);
+            selectEquip = Save.GetEquipOneByDitem(item, !IsBag);
             CreatrAttribute(0);
             List.Refresh();
         });

@@ -18,21 +18,21 @@ public sealed partial class EquipStarUpNewUICtrl
     private readonly EffectLoader prayEffect = new();
 
     private Sequence? attempt;
-    private int LastOpenSlotNum;
+    private int lastOpenSlotNum;
 
     /// <summary>A second price makes the next attempt certain. Its toggle waits hidden until that is on offer.</summary>
-    private bool IsPayPool;
+    private bool isPayPool;
 
     /// <summary>Off while the last attempt is still shown.</summary>
     private bool IsCanOpenSlot => attempt is not { IsAlive: true };
 
     /// <summary>What an attempt costs.</summary>
-    private List<LocalSave.RewardData> SocketPrice => mSelectEquip?.data?.ReRandSlotPool is [var pool, ..] && Tables.Equip_equipSlot.GetBeanById(pool.IntValue) is { } row
-        ? [.. row.GeneralConsumeSet.Costs(), .. IsPayPool ? row.PayConsumeSet.Costs() : []] : [];
+    private List<LocalSave.RewardData> SocketPrice => selectEquip?.data?.ReRandSlotPool is [var pool, ..] && Tables.Equip_equipSlot.GetBeanById(pool.IntValue) is { } row
+        ? [.. row.GeneralConsumeSet.Costs(), .. isPayPool ? row.PayConsumeSet.Costs() : []] : [];
 
     private void InitSockets() => ToggleAddOnValueChange(UsePayToggle, on =>
     {
-        IsPayPool = on;
+        isPayPool = on;
         if (mstateIndex == STATE_TYPE.OpenSolt)
             CreatrAttribute(0);
     });
@@ -41,7 +41,7 @@ public sealed partial class EquipStarUpNewUICtrl
     {
         PrayBtn.SceneObject.SetActive(Pack.Of(GameConfig.GetValue<int>(SocketPack)) is { IsOnSale: true });
         prayEffect.PlayUIEffect(PrayEffect, PrayBtn.Transform);
-        var (equip, open, most) = (mSelectEquip, mSelectEquip?.OpenSoltNum ?? 0, SocketRow.MostOf(mSelectEquip));
+        var (equip, open, most) = (selectEquip, selectEquip?.OpenSoltNum ?? 0, SocketRow.MostOf(selectEquip));
         ButtomObj.SetActive(open < most);
         SoltNumText.Text = most < 1 ? Text("史诗及以上装备可打孔") : Text("打孔数量：%s1", $"{open}/{most}");
         var luck = open < most ? Item?.ItemSlots.SlotNum ?? 0 : 0;
@@ -67,15 +67,15 @@ public sealed partial class EquipStarUpNewUICtrl
         var (box, slot) = (BoxType, Slot);
         Purchase.Then(SocketPrice, () =>
         {
-            LastOpenSlotNum = mSelectEquip!.OpenSoltNum;
-            Save.base_lg.Item_EquipSlotReset(box, slot, !IsPayPool);
+            lastOpenSlotNum = selectEquip!.OpenSoltNum;
+            Save.base_lg.Item_EquipSlotReset(box, slot, !isPayPool);
         });
     }
 
     /// <summary>The result is held back for a moment.</summary>
     private void ShowAttempt(int open)
     {
-        var most = SocketRow.MostOf(mSelectEquip);
+        var most = SocketRow.MostOf(selectEquip);
         if (most < 1)
             return;
         SocketRow.PlayAttempt(most);
@@ -85,7 +85,7 @@ public sealed partial class EquipStarUpNewUICtrl
             attempt = null;
             CreatrAttribute(0);
             List.Refresh();
-            SocketRow.PlayOpenSlotEffect(open, most, isSuccess: open > LastOpenSlotNum);
+            SocketRow.PlayOpenSlotEffect(open, most, isSuccess: open > lastOpenSlotNum);
         });
     }
 

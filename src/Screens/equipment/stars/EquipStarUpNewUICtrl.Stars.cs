@@ -16,16 +16,16 @@ public sealed partial class EquipStarUpNewUICtrl
     [View] private NextStepRow Better = null!;
 
     private readonly EffectLoader expEffect = new(), fullEffect = new(), burstEffect = new();
-    private ulong mStageUpItemGUID; // the piece that the server is asked to promote
+    private ulong stageUpItemGUID; // the piece that the server is asked to promote
 
-    private EquipStarUp? Stars => Tables.EquipStarUp.GetBeanById(mSelectEquip?.data?.StarUpID ?? -1);
+    private EquipStarUp? Stars => Tables.EquipStarUp.GetBeanById(selectEquip?.data?.StarUpID ?? -1);
 
     private int Star => Item?.Star ?? 0;
 
     private bool IsFull => Stars is { } stars && Star >= stars.MaxStarNum;
 
     /// <summary>What a piece becomes after its last star; below 1 for the last of its series.</summary>
-    private int NextStage => mSelectEquip?.data?.StageUpID ?? 0;
+    private int NextStage => selectEquip?.data?.StageUpID ?? 0;
 
     private void InitStars()
     {
@@ -34,7 +34,7 @@ public sealed partial class EquipStarUpNewUICtrl
         mExpProgress.text?.SceneObject.SetActive(false); // the window has a larger one
     }
 
-    private void ShowStars(int IsPlayType)
+    private void ShowStars(int isPlayType)
     {
         var isOver = IsFull && NextStage <= 0;
         var isShown = Stars is not null && !isOver;
@@ -49,13 +49,13 @@ public sealed partial class EquipStarUpNewUICtrl
         }));
         ExpNumText.Text = Stars is { } stars ? $"{Star}/{stars.MaxStarNum}" : "";
         (mExpProgress.max, mExpProgress.current) = (Stars?.MaxStarNum ?? 1, Star);
-        fullEffect.Show(IsFull, FullEffect, mExpEffectTran, playSound: IsPlayType == 1);
-        if (IsFull && IsPlayType == 1)
+        fullEffect.Show(IsFull, FullEffect, mExpEffectTran, playSound: isPlayType == 1);
+        if (IsFull && isPlayType == 1)
             burstEffect.PlayUIEffect(BurstEffect, mExpEffectTran);
-        if (!isShown || mSelectEquip is not { } equip)
+        if (!isShown || selectEquip is not { } equip)
             return;
         Now.SetArrowShow(false);
-        Now.IsNeedPlayEffect(IsPlayType);
+        Now.IsNeedPlayEffect(isPlayType);
         Now.InitEquipData(equip, Item, Star, false);
         Next.SetArrowShow(true);
         if (IsFull)
@@ -72,7 +72,7 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void CreateCostItem()
     {
-        var (row, stars) = (mSelectEquip!.data!, Stars!);
+        var (row, stars) = (selectEquip!.data!, Stars!);
         if (!IsFull)
         {
             ShowCosts(stars.StarUpComd.TryGetValue(Star, out var price) ? [new((int)PropType.eCurrency, Currency.Stardust, price)] : [], "升星条件", "升星");
@@ -102,13 +102,13 @@ public sealed partial class EquipStarUpNewUICtrl
                 if (Item!.ItemSlots.OpenSlotNum < 1)
                     Promote(true);
                 else
-                    WindowUI.ShowWindow(WindowID.WindowID_StarUpNotice, new StarUpNoticeProxy(new() { SelectEquip = mSelectEquip, OnCallBack = Promote }));
+                    WindowUI.ShowWindow(WindowID.WindowID_StarUpNotice, new StarUpNoticeProxy(new() { SelectEquip = selectEquip, OnCallBack = Promote }));
             });
 
         void Promote(bool isFree)
         {
             WindowUI.CloseWindow(WindowID.WindowID_StarUpNotice);
-            mStageUpItemGUID = Item!.ItemGUID;
+            stageUpItemGUID = Item!.ItemGUID;
             Save.base_lg.Item_EquipStageUp(box, slot, isFree);
         }
     }

@@ -13,7 +13,7 @@ public sealed partial class EquipStarUpNewUICtrl
     [View] private ButtonCtrl OpenTipsClose = null!, StarUpBtn = null!;
     [View] private Label ComdText = null!, DescText = null!, StarUpDescText = null!, StarUpText = null!;
 
-    private readonly List<StarUpCostOne> CostItemList = [];
+    private readonly List<StarUpCostOne> costItemList = [];
     private STATE_TYPE mstateIndex;
     private Sheet locked = null!;
 
@@ -77,8 +77,8 @@ public sealed partial class EquipStarUpNewUICtrl
     }
 
     /// <summary>Draws the tab anew.</summary>
-    /// <param name="IsPlayType">1 after a new star, 2 after a new stage.</param>
-    private void CreatrAttribute(int IsPlayType)
+    /// <param name="isPlayType">1 after a new star, 2 after a new stage.</param>
+    private void CreatrAttribute(int isPlayType)
     {
         (StarUpDescText.Text, DescText.Text, FreeText.Text) = ("", "", "");
         StarUpPrevBtn.SceneObject.SetActive(false);
@@ -92,7 +92,7 @@ public sealed partial class EquipStarUpNewUICtrl
                 OnOpenForgeParent(false);
                 break;
             default:
-                ShowStars(IsPlayType);
+                ShowStars(isPlayType);
                 break;
         }
     }
@@ -100,9 +100,9 @@ public sealed partial class EquipStarUpNewUICtrl
     /// <summary>Writes a price and what is bought for it. Without enough of something the main button rests, and a line says what to do.</summary>
     private void ShowCosts(List<LocalSave.RewardData> costs, string title, string button, bool isPossible = true, bool isForSale = false)
     {
-        while (CostItemList.Count < costs.Count)
-            CostItemList.Add(CostCopyItem.Copy(CostParent).GetComponent<StarUpCostOne>()!);
-        foreach (var (index, cell) in CostItemList.Index())
+        while (costItemList.Count < costs.Count)
+            costItemList.Add(CostCopyItem.Copy(CostParent).GetComponent<StarUpCostOne>()!);
+        foreach (var (index, cell) in costItemList.Index())
         {
             cell.SceneObject.SetActive(index < costs.Count);
             if (index < costs.Count)

@@ -15,9 +15,9 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
     [View] private Label TitleText = null!;
     [View] private ButtonCtrl mCloseBtn = null!;
 
-    private LocalSave.EquipOne? mSelectEquip;
+    private LocalSave.EquipOne? selectEquip;
 
-    private DItem? Item => mSelectEquip?.DItemData is { } item && item.IsValid() ? item : null;
+    private DItem? Item => selectEquip?.DItemData is { } item && item.IsValid() ? item : null;
 
     /// <summary>Where the chosen piece lies among those of the page; below 0 when it is on the other one.</summary>
     private int Slot => Item is { } item ? Box.GetPosNum(item.ItemGUID) : -1;
@@ -44,12 +44,12 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
                 ShowAttempt(item.ItemSlots.OpenSlotNum);
                 break;
             case NotifyConst.Equip_StarUp_OnCall when item is not null:
-                StarUpGUID = item.ItemGUID;
+                starUpGUID = item.ItemGUID;
                 Follow(item, item.ItemGUID, 1);
                 break;
-            case NotifyConst.Equip_StageUp_OnCall when item is not null && mStageUpItemGUID != 0:
-                StageUpGUID = item.ItemGUID;
-                Follow(item, mStageUpItemGUID, 2);
+            case NotifyConst.Equip_StageUp_OnCall when item is not null && stageUpItemGUID != 0:
+                stageUpGUID = item.ItemGUID;
+                Follow(item, stageUpItemGUID, 2);
                 break;
             case NotifyConst.Equip_Recoin_OnCall or NotifyConst.Equip_Recoin_Save_OnCall:
                 ShowRecast(notification.Name == NotifyConst.Equip_Recoin_Save_OnCall);
@@ -75,7 +75,7 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
     {
         WindowUI.CloseWindow(WindowID.WindowID_Currency);
         if (StarUpModuleProxy.Given is { } given)
-            mSelectEquip = given.one;
+            selectEquip = given.one;
         UsePayToggle.IsOn = false;
         OpenLists();
         OpenTabs();
@@ -85,8 +85,8 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
     {
         CloseLists();
         locked.Close();
-        mSelectEquip = null;
-        mStageUpItemGUID = 0;
+        selectEquip = null;
+        stageUpItemGUID = 0;
         StopEffects();
         // Other screens show what has changed.
         Notice.Send(NotifyConst.Equip_StageUp_OnCall);
@@ -117,7 +117,7 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
     private void Take(DItem item)
     {
         GameLogic.AttributeChangeTips();
-        mSelectEquip = Save.GetEquipOneByDitem(item, Save.mEquip.equipsuit_box.GetPosNum(item.ItemGUID) >= 0);
+        selectEquip = Save.GetEquipOneByDitem(item, Save.mEquip.equipsuit_box.GetPosNum(item.ItemGUID) >= 0);
     }
 
     /// <summary>A recast that is not kept yet is not lost by accident: on its tab the player gives it up, from the others he is led there.</summary>

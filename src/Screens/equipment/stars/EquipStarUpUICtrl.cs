@@ -17,9 +17,9 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     [View] private Label Text_Combine = null!, Text_AllCombine = null!, ExpText = null!, StarText = null!, EmptyText = null!;
     [View] private ProgressCtrl ExpBar = null!;
 
-    private readonly HashSet<ulong> mChooseList = [];
+    private readonly HashSet<ulong> chooseList = [];
     private readonly List<EquipCombineOne> cells = [];
-    private List<LocalSave.EquipOne> mList = [];
+    private List<LocalSave.EquipOne> list = [];
 
     /// <summary>Told after each choice.</summary>
     public Action? onClickCall { get; set; }
@@ -32,14 +32,14 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
 
     private LocalSave.EquipOne? Worn => Save.Wearing().At(m_index) is { EquipID: > 0 } worn ? worn : null;
 
-    private List<LocalSave.EquipOne> Chosen => mList.FindAll(one => mChooseList.Contains(one.ItemGUID));
+    private List<LocalSave.EquipOne> Chosen => list.FindAll(one => chooseList.Contains(one.ItemGUID));
 
     /// <summary>Lists what the place can eat; what is plainly worse than the worn piece is chosen already.</summary>
-    public void SetIndex(int Index)
+    public void SetIndex(int index)
     {
-        m_index = Index;
-        mChooseList.Clear();
-        mList =
+        m_index = index;
+        chooseList.Clear();
+        list =
         [
             .. from one in Save.mEquip.GetNoGemEquips(false)
                where one.Position == m_index
@@ -47,10 +47,10 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
                select one,
         ];
         if (!Save.IsSuitMaxLevel(m_index))
-            Choose(mList.Where(IsAtuoChoose));
-        mInfinity.SetItemCount(mList.Count);
+            Choose(list.Where(IsAtuoChoose));
+        mInfinity.SetItemCount(list.Count);
         mInfinity.Refresh();
-        EmptyText.Text = mList.Count == 0 ? Text("暂未获得任何道具！") : "";
+        EmptyText.Text = list.Count == 0 ? Text("暂未获得任何道具！") : "";
         ShowExp();
     }
 
@@ -99,9 +99,9 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     /// <summary>What was eaten vanishes.</summary>
     public void PlayItemEffect()
     {
-        foreach (var cell in cells.Where(cell => mChooseList.Contains(cell.mData.ItemGUID)))
+        foreach (var cell in cells.Where(cell => chooseList.Contains(cell.mData.ItemGUID)))
             cell.PlayEffect();
-        mChooseList.Clear();
+        chooseList.Clear();
         ShowExp();
         mSequencePool.After(Eaten, () => SetIndex(m_index));
     }
@@ -122,17 +122,17 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     private void Choose(IEnumerable<LocalSave.EquipOne> pieces)
     {
         var useful = Save.mEquip.GetUseful(m_index, pieces);
-        mChooseList.Clear();
-        mChooseList.UnionWith(useful.Select(static one => one.ItemGUID));
+        chooseList.Clear();
+        chooseList.UnionWith(useful.Select(static one => one.ItemGUID));
     }
 
     private void UpdateChildCallBack(int index, EquipCombineOne cell)
     {
-        if (mList.ElementAtOrDefault(index) is not { } one)
+        if (list.ElementAtOrDefault(index) is not { } one)
             return;
         cell.SceneObject.Name = $"Item{index}";
         cell.Init(index, one);
-        cell.SetChooseNew(mChooseList.Contains(one.ItemGUID));
+        cell.SetChooseNew(chooseList.Contains(one.ItemGUID));
         cell.OnButtonClick = OnClickOne;
         if (!cells.Contains(cell))
             cells.Add(cell);
@@ -142,9 +142,9 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     {
         if (Save.IsSuitMaxLevel(m_index))
             return;
-        if (!mChooseList.Remove(cell.mData.ItemGUID))
-            mChooseList.Add(cell.mData.ItemGUID);
-        cell.SetChooseNew(mChooseList.Contains(cell.mData.ItemGUID));
+        if (!chooseList.Remove(cell.mData.ItemGUID))
+            chooseList.Add(cell.mData.ItemGUID);
+        cell.SetChooseNew(chooseList.Contains(cell.mData.ItemGUID));
         ShowExp();
     }
 
@@ -155,7 +155,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         var more = Chosen.Sum(static one => one.data?.ExpNum ?? 0);
         ExpText.Text = isFull ? Text("已达最大等级") : Worn is null ? Text("强化位置没有装备") : more > 0 ? $"{exp} + {more}/{needed}" : $"{exp}/{needed}";
         ExpBar.Value = isFull ? 1 : needed > 0 ? exp / (float)needed : 0;
-        Button_Combine.SetEnable(!isFull && Worn is not null && mChooseList.Count > 0);
+        Button_Combine.SetEnable(!isFull && Worn is not null && chooseList.Count > 0);
         onClickCall?.Invoke();
     }
 }

@@ -36,21 +36,21 @@ public sealed partial class SocketRow : Component
     }
 
     /// <summary>All sockets hold their breath.</summary>
-    public void PlayAttempt(int MaxSlotNum)
+    public void PlayAttempt(int maxSlotNum)
     {
         row.PlayUIEffect(AttemptRowEffect, Around);
-        for (var i = 0; i < Math.Min(MaxSlotNum, Places); i++)
+        for (var i = 0; i < Math.Min(maxSlotNum, Places); i++)
             effects[i].PlayUIEffect(AttemptEffect, GemSoltList[i].Transform);
     }
 
     /// <summary>Each socket says how the attempt went.</summary>
-    public void PlayOpenSlotEffect(int OpenNum, int MaxSlotNum, bool isSuccess)
+    public void PlayOpenSlotEffect(int openNum, int maxSlotNum, bool isSuccess)
     {
         row.StopLoad();
-        if (!isSuccess || OpenNum == MaxSlotNum)
+        if (!isSuccess || openNum == maxSlotNum)
             row.PlayUIEffect(isSuccess ? FullRowEffect : FailedRowEffect, Around);
-        for (var i = 0; i < Math.Min(MaxSlotNum, Places); i++)
-            effects[i].PlayUIEffect(isSuccess && i < OpenNum ? OpenEffect : FailEffect, GemSoltList[i].Transform, playSound: i == 0);
+        for (var i = 0; i < Math.Min(maxSlotNum, Places); i++)
+            effects[i].PlayUIEffect(isSuccess && i < openNum ? OpenEffect : FailEffect, GemSoltList[i].Transform, playSound: i == 0);
     }
 
     public void StopEffects()

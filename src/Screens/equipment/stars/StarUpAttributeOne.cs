@@ -15,20 +15,20 @@ public sealed partial class StarUpAttributeOne : Component
     [View(Optional = true)] private Label? DescText;
 
     private EquipAttributes attributes = null!;
-    private int IsPlayType;
-    private float BgImgWidth;
+    private int isPlayType;
+    private float bgImgWidth;
 
     private RectTransform Rect => (RectTransform)Transform;
 
     /// <param name="type">0 shows the values at rest, 1 flashes what the stars give, 2 everything.</param>
-    public void IsNeedPlayEffect(int type) => IsPlayType = type;
+    public void IsNeedPlayEffect(int type) => isPlayType = type;
 
     /// <summary>The block with the arrow stands on the right, the other one on the left.</summary>
-    public void SetArrowShow(bool IsShow)
+    public void SetArrowShow(bool isShow)
     {
-        ArrowObj?.SetActive(IsShow);
+        ArrowObj?.SetActive(isShow);
         var aside = Rect.Size.X / 2 + Gap;
-        Rect.AnchoredPosition = Rect.AnchoredPosition with { X = IsShow ? aside : -aside };
+        Rect.AnchoredPosition = Rect.AnchoredPosition with { X = isShow ? aside : -aside };
     }
 
     /// <summary>Stars change the last lines, a new stage the first ones.</summary>
@@ -37,40 +37,40 @@ public sealed partial class StarUpAttributeOne : Component
     public void SetDescText(string descstr) => DescText?.Text = descstr;
 
     /// <param name="width">0 or less brings back the width that the view gives it.</param>
-    public void SetBgImgWidth(float width) => BgImg?.Rect.Size = BgImg.Rect.Size with { X = width > 0 ? width : BgImgWidth };
+    public void SetBgImgWidth(float width) => BgImg?.Rect.Size = BgImg.Rect.Size with { X = width > 0 ? width : bgImgWidth };
 
-    /// <param name="IsStageUp">It is the next piece of the series, which has rolled nothing yet.</param>
-    public void InitEquipData(LocalSave.EquipOne equipone, DItem? RealData, int starnum, bool IsStageUp)
+    /// <param name="isStageUp">It is the next piece of the series, which has rolled nothing yet.</param>
+    public void InitEquipData(LocalSave.EquipOne equipone, DItem? realData, int starnum, bool isStageUp)
     {
         attributes.Clear();
-        attributes.ShowOwn(equipone, RealData, showsRanges: IsStageUp, isUpgrade: true);
+        attributes.ShowOwn(equipone, realData, showsRanges: isStageUp, isUpgrade: true);
         attributes.ShowStars(equipone, starnum);
-        if (IsPlayType > 0)
-            attributes.Flash(onlyStars: IsPlayType == 1);
+        if (isPlayType > 0)
+            attributes.Flash(onlyStars: isPlayType == 1);
         SetDescText("");
     }
 
     /// <summary>What a recast has given, or without one what it can give.</summary>
-    /// <param name="IsNew">It is not kept yet: marks say what rose and what fell.</param>
-    public void InitEquipRecoinProp(EquipCommonProp? RecoinProp, LocalSave.EquipOne equipone, bool IsNew)
+    /// <param name="isNew">It is not kept yet: marks say what rose and what fell.</param>
+    public void InitEquipRecoinProp(EquipCommonProp? recoinProp, LocalSave.EquipOne equipone, bool isNew)
     {
         attributes.Clear();
         var ranges = EquipAttributes.RangesOf(equipone);
-        SetDescText((RecoinProp?.GetPropMaxNum() ?? ranges.Count) == 0 ? Text("装备未重铸") : "");
-        if (RecoinProp is null)
+        SetDescText((recoinProp?.GetPropMaxNum() ?? ranges.Count) == 0 ? Text("装备未重铸") : "");
+        if (recoinProp is null)
         {
             attributes.ShowRanges(equipone);
             return;
         }
 
-        for (var i = 0; i < RecoinProp.IDList.GetSize(); i++)
+        for (var i = 0; i < recoinProp.IDList.GetSize(); i++)
         {
-            var (id, value) = (RecoinProp.IDList[i], RecoinProp.ValList[i]);
+            var (id, value) = (recoinProp.IDList[i], recoinProp.ValList[i]);
             if (id == byte.MaxValue || Tables.EquipAttr_Fight.EquipPropCalc(id, value) is not { } good)
                 continue;
             var shown = GetGoodShowData(good);
             var range = GetRange(shown.iconname, ranges.GetValueOrDefault(shown.iconname));
-            var change = IsNew && range.Length > 0 && equipone.DItemData?.CommonProp is { } old && Array.IndexOf(old.IDList.GetBuf(), id) is >= 0 and var at ? value.CompareTo(old.ValList[at]) : 0;
+            var change = isNew && range.Length > 0 && equipone.DItemData?.CommonProp is { } old && Array.IndexOf(old.IDList.GetBuf(), id) is >= 0 and var at ? value.CompareTo(old.ValList[at]) : 0;
             var line = attributes.Add(shown.goodDataType, shown.goodType, attributes.Lay(GetValue(shown), range, GetMark(change)));
             if (change > 0)
                 line.PlayEffect(-1);
@@ -78,23 +78,23 @@ public sealed partial class StarUpAttributeOne : Component
     }
 
     /// <summary>Attributes by name, beside others to compare them with.</summary>
-    /// <param name="PlayEffectID">Below 0, marks say what rose and what fell; above 0, this effect points out what rose.</param>
-    public void InitAttrData(Dictionary<string, GoodData> AttrStrDict, Dictionary<string, GoodData>? compStrDict, [IdOf("Fx_fx")] int PlayEffectID)
+    /// <param name="playEffectID">Below 0, marks say what rose and what fell; above 0, this effect points out what rose.</param>
+    public void InitAttrData(Dictionary<string, GoodData> attrStrDict, Dictionary<string, GoodData>? compStrDict, [IdOf("Fx_fx")] int playEffectID)
     {
         attributes.Clear();
-        foreach (var good in AttrStrDict.Values)
+        foreach (var good in attrStrDict.Values)
         {
             var old = compStrDict?.GetValueOrDefault(good.goodType);
             var shown = GetGoodShowData(good);
-            var line = attributes.Add(shown.goodDataType, shown.goodType, Join(GetValue(shown), PlayEffectID < 0 && old is not null ? GetMark(good.value.CompareTo(old.value)) : ""));
-            if (PlayEffectID > 0 && compStrDict is not null && (old is null || old.value < good.value))
-                line.PlayEffect(PlayEffectID);
+            var line = attributes.Add(shown.goodDataType, shown.goodType, Join(GetValue(shown), playEffectID < 0 && old is not null ? GetMark(good.value.CompareTo(old.value)) : ""));
+            if (playEffectID > 0 && compStrDict is not null && (old is null || old.value < good.value))
+                line.PlayEffect(playEffectID);
         }
     }
 
     protected override void Awake()
     {
         attributes = new(AttrTran, isNarrow: true);
-        BgImgWidth = BgImg?.Rect.Size.X ?? 0;
+        bgImgWidth = BgImg?.Rect.Size.X ?? 0;
     }
 }

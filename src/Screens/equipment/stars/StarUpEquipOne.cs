@@ -7,10 +7,10 @@ public sealed class StarUpEquipOne : EquipListCell
 
     private readonly EffectLoader effect = new();
 
-    /// <param name="IsStarUp">It is the list of what gets stars; such cells look no different.</param>
-    public void InitData(LocalSave.EquipOne equipone, bool IsSelect, bool IsStarUp)
+    /// <param name="isStarUp">It is the list of what gets stars; such cells look no different.</param>
+    public void InitData(LocalSave.EquipOne equipone, bool isSelect, bool isStarUp)
     {
-        Init(equipone, IsSelect);
+        Init(equipone, isSelect);
         effect.StopLoad();
     }
 

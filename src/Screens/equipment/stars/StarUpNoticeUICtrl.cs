@@ -13,10 +13,10 @@ public sealed partial class StarUpNoticeUICtrl : MediatorCtrlBase
     [View] private SceneObject mCostTran = null!;
 
     private PropCells cells = null!;
-    private StarUpNoticeProxy.Transfer mTransfer = new();
+    private StarUpNoticeProxy.Transfer transfer = new();
 
-    private List<LocalSave.RewardData> mCostItemList =>
-        Tables.EquipStarUp.GetBeanById(mTransfer.SelectEquip?.data?.StarUpID ?? -1)?.PayProtectSlot.Costs() ?? [];
+    private List<LocalSave.RewardData> CostItemList =>
+        Tables.EquipStarUp.GetBeanById(transfer.SelectEquip?.data?.StarUpID ?? -1)?.PayProtectSlot.Costs() ?? [];
 
     public override void OnLanguageChange()
     {
@@ -30,11 +30,11 @@ public sealed partial class StarUpNoticeUICtrl : MediatorCtrlBase
     {
         cells = new(mCostTran);
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_StarUpNotice);
-        CancelBttn.onClick = () => mTransfer.OnCallBack?.Invoke(true);
+        CancelBttn.onClick = () => transfer.OnCallBack?.Invoke(true);
         SureBtn.onClick = () =>
         {
-            if (mCostItemList.TrueForAll(Save.IsCovered))
-                mTransfer.OnCallBack?.Invoke(false);
+            if (CostItemList.TrueForAll(Save.IsCovered))
+                transfer.OnCallBack?.Invoke(false);
             else
                 ShopWay.AskRecharge(question: "当前珍珠不足，是否前往充值？");
         };
@@ -42,10 +42,10 @@ public sealed partial class StarUpNoticeUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        mTransfer = StarUpNoticeProxy.Given ?? new();
-        if (mTransfer.SelectEquip is { } equip)
+        transfer = StarUpNoticeProxy.Given ?? new();
+        if (transfer.SelectEquip is { } equip)
             GemSoltParent.Show(equip);
-        cells.Show(mCostItemList, showhave: true);
+        cells.Show(CostItemList, showhave: true);
     }
 
     protected override void OnClose() => Facade.Instance.RemoveProxy(StarUpNoticeProxy.NAME);

@@ -21,10 +21,10 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     private CopiedCells<StorePageOne> tabs = null!;
     private StoreSide store = null!, bag = null!;
     private List<StorePage> pages = [];
-    private int mBankToggleIndex;
-    private bool IsBatch;
+    private int bankToggleIndex;
+    private bool isBatch;
 
-    private int[] Range => pages.Find(page => page.Number == mBankToggleIndex) is { } page ? [page.Begin, page.End] : [0, 0];
+    private int[] Range => pages.Find(page => page.Number == bankToggleIndex) is { } page ? [page.Begin, page.End] : [0, 0];
 
     public override void OnLanguageChange()
     {
@@ -56,7 +56,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         BatchBtn.onClick = () =>
         {
             SoundManager.Instance?.PlayUI(Sounds.Button);
-            SetBatch(!IsBatch);
+            SetBatch(!isBatch);
         };
         SureButton.onClick = MoveChosen;
         UIResourceCreator.Instance.GetStarUpEquipOne(Transform, cell =>
@@ -74,8 +74,8 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        mBankToggleIndex = 0;
-        IsBatch = false;
+        bankToggleIndex = 0;
+        isBatch = false;
         pages = Tables.BuildList.GetStorePages();
         SoundManager.Instance?.PlayUI(Sounds.Page);
     }
@@ -86,7 +86,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         var open = Save.item_lg.GetPlayerBankBox().UnLockList;
         var shown = pages.Take(Tables.Config_config.GetValue<int>(MostPages)).ToList();
         var locked = shown.FindIndex(page => !open[page.Number]);
-        tabs.Show(locked < 0 ? shown : shown[..(locked + 1)], (tab, page) => tab.Init(page.Number, page.Number == mBankToggleIndex, !open[page.Number], () =>
+        tabs.Show(locked < 0 ? shown : shown[..(locked + 1)], (tab, page) => tab.Init(page.Number, page.Number == bankToggleIndex, !open[page.Number], () =>
         {
             if (open[page.Number])
                 Turn(page.Number);
@@ -97,9 +97,9 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
 
     private void Turn(int page)
     {
-        if (page == mBankToggleIndex)
+        if (page == bankToggleIndex)
             return;
-        mBankToggleIndex = page;
+        bankToggleIndex = page;
         SoundManager.Instance?.PlayUI(Sounds.Page);
         UpdateCangKuBtnState();
         store.Chosen.Clear();
@@ -146,7 +146,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         cell.InitData(Save.GetEquipOneByDitem(item, false), side.Chosen.Contains(item.ItemGUID), false);
         cell.OnClickCall = () =>
         {
-            if (!IsBatch)
+            if (!isBatch)
                 WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
                 {
                     one = cell.mEquipOne, ditem = item, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsShowRandomAttr = true,
@@ -166,7 +166,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
 
     private void SetBatch(bool value)
     {
-        IsBatch = value;
+        isBatch = value;
         store.Chosen.Clear();
         bag.Chosen.Clear();
         UpdateEquipItemList();
@@ -175,8 +175,8 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
 
     private void UpdateBatchBtnState()
     {
-        SureButton.SetEnable(IsBatch);
-        BatchBtnText.Text = Text(IsBatch ? "取消批量" : "批量操作");
+        SureButton.SetEnable(isBatch);
+        BatchBtnText.Text = Text(isBatch ? "取消批量" : "批量操作");
     }
 
     private void MoveChosen()

@@ -159,7 +159,7 @@ public sealed partial class FishActivityCode : EventTab
         gains = ([], default);
         var flying = things.FindAll(static thing => thing is { type: (int)PropType.eCurrency, id: Currency.FishScales or Currency.ShellCoins });
         foreach (var gain in flying)
-            CurrencyFlyCtrl.PlayGet(gain.id == Currency.FishScales ? CurrencyType.FishJiFen : CurrencyType.FishGuBi, gain.count, IsReward: false, from, PointsIcon.Transform.Position);
+            CurrencyFlyCtrl.PlayGet(gain.id == Currency.FishScales ? CurrencyType.FishJiFen : CurrencyType.FishGuBi, gain.count, isReward: false, from, PointsIcon.Transform.Position);
     }
 
     private void ShowWater()

@@ -184,10 +184,10 @@ public sealed partial class RanSeCode : EventTab
             ExpCritTween.Play("RoomClear");
     }
 
-    private void PlayLevelUpEffect(int UpLevel)
+    private void PlayLevelUpEffect(int upLevel)
     {
         // The first patch is painted from the start.
-        if (patches.Shown.ElementAtOrDefault(UpLevel) is { } done)
+        if (patches.Shown.ElementAtOrDefault(upLevel) is { } done)
             patch.PlayUIEffect(PatchLight, done.Transform);
     }
 

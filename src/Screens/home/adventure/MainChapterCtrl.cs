@@ -11,7 +11,7 @@ public sealed partial class MainChapterCtrl : Component
     [View] private GridLayout mLayoutGroup = null!;
     [View] private ButtonCtrl Button_Left = null!, Button_Right = null!;
 
-    private CopiedCells<MainUILevelItem> mList = null!;
+    private CopiedCells<MainUILevelItem> list = null!;
     private int currentstage;
 
     public Action? OnStageUpdate { get; set; }
@@ -23,24 +23,24 @@ public sealed partial class MainChapterCtrl : Component
     {
         currentstage = GameLogic.Hold.BattleData.Level_CurrentStage;
         mScrollRect.SetWhole(mLayoutGroup, Reached);
-        mList.Show([.. Enumerable.Range(1, Reached)], static (cell, chapter) =>
+        list.Show([.. Enumerable.Range(1, Reached)], static (cell, chapter) =>
         {
             cell.OnButtonClick = static () => WindowUI.ShowWindow(WindowID.WindowID_StageList);
             cell.Init(chapter);
         });
         mScrollRect.SetPage(currentstage - 1, animate: false);
-        update_button();
+        UpdateButton();
     }
 
     protected override void Awake()
     {
-        mList = new(copychapter, mScrollRect.Content!.SceneObject);
+        list = new(copychapter, mScrollRect.Content!.SceneObject);
         Button_Left.onClick = () => Turn(currentstage - 1);
         Button_Right.onClick = () => Turn(currentstage + 1);
         mScrollRect.EndDragItem = page =>
         {
             currentstage = page + 1;
-            update_button();
+            UpdateButton();
         };
     }
 
@@ -50,12 +50,12 @@ public sealed partial class MainChapterCtrl : Component
             return;
         currentstage = stage;
         mScrollRect.SetPage(stage - 1, animate: true);
-        update_button();
+        UpdateButton();
     }
 
-    private void update_button()
+    private void UpdateButton()
     {
-        if (mList.Shown.ElementAtOrDefault(currentstage - 1) is { } cell)
+        if (list.Shown.ElementAtOrDefault(currentstage - 1) is { } cell)
         {
             cell.Init(currentstage);
             GameLogic.Hold.BattleData.Level_CurrentStage = currentstage;

@@ -24,16 +24,16 @@ public sealed partial class MainUIPageBattleCtrl
     private const float NextSize = 0.21f, NextSizeHigh = 0.38f;
 
     /// <summary>Where the one below shows, seen from the middle.</summary>
-    private static readonly Vector2 Next = new(182, -304), NextHigh = new(110, -434);
+    private static readonly Vector2 next = new(182, -304), nextHigh = new(110, -434);
 
     /// <summary>Where the one above shows.</summary>
-    private static readonly Vector2 Last = new(-165, 266), LastHigh = new(-70, 345);
+    private static readonly Vector2 last = new(-165, 266), lastHigh = new(-70, 345);
 
     [View] private Image Sky = null!;
 
-    private readonly List<StageItemCtrl> mStageItemList = [];
+    private readonly List<StageItemCtrl> stageItemList = [];
     private ScrollRectBase islands = null!;
-    private int first, MaxStage;
+    private int first, maxStage;
 
     /// <summary>The sky over the islands that are shown.</summary>
     internal string SkyName { get; private set; } = "home.sky";
@@ -44,10 +44,10 @@ public sealed partial class MainUIPageBattleCtrl
         OnLanguageChange();
         SkyName = Math.Max(first, Run.Level_CurrentStage) > LastByDay ? "home.sky.night" : "home.sky";
         SpriteManager.GetMain(SkyName, Sky);
-        foreach (var item in mStageItemList)
+        foreach (var item in stageItemList)
             item.UpdateStageItem();
         if (chosen is not null)
-            islands.SetPage(mStageItemList.IndexOf(chosen), animate: true);
+            islands.SetPage(stageItemList.IndexOf(chosen), animate: true);
     }
 
     private void InitIslands()
@@ -63,10 +63,10 @@ public sealed partial class MainUIPageBattleCtrl
         var chosen = Run.Level_CurrentStage - first;
         var moved = Content.AnchoredPosition.Y / mStageOffset - chosen;
         var index = islands.currentPage != chosen ? islands.currentPage : chosen + (int)MathF.Round(moved + MathF.CopySign(Pull, moved));
-        index = Math.Clamp(index, 0, MaxStage - first);
-        while (index > 0 && !mStageItemList[index].IsOpen)
+        index = Math.Clamp(index, 0, maxStage - first);
+        while (index > 0 && !stageItemList[index].IsOpen)
             index--;
-        mStageItemList[index].OnSelected();
+        stageItemList[index].OnSelected();
     }
 
     /// <summary>One island at a time, with air around it.</summary>
@@ -74,9 +74,9 @@ public sealed partial class MainUIPageBattleCtrl
     {
         var high = Math.Clamp((islands.Rect.Size.Y - UsualHeight) / MoreHeight, 0, 1);
         var size = float.Lerp(NextSize, NextSizeHigh, high);
-        var (next, last) = (Vector2.Lerp(Next, NextHigh, high), Vector2.Lerp(Last, LastHigh, high));
+        var (next, last) = (Vector2.Lerp(MainUIPageBattleCtrl.next, nextHigh, high), Vector2.Lerp(MainUIPageBattleCtrl.last, lastHigh, high));
         var middle = Content.AnchoredPosition.Y / mStageOffset;
-        foreach (var (i, item) in mStageItemList.Index())
+        foreach (var (i, item) in stageItemList.Index())
             item.StandBeside(i - middle, i > middle ? next : last, new(0, (middle - i) * mStageOffset), size);
     }
 
@@ -84,42 +84,42 @@ public sealed partial class MainUIPageBattleCtrl
     {
         var week = Save.RunData.GetCurWeeks(Station.Story);
         first = Tables.CarnivalWeeks.GetConf(Station.Story, week)?.BeginStageIndex ?? 1;
-        MaxStage = Tables.Stage_Level_stagechapter.GetMaxChapter(Station.Story);
+        maxStage = Tables.Stage_Level_stagechapter.GetMaxChapter(Station.Story);
         var current = Run.Level_CurrentStage;
-        if (Run.Station == STATION_TYPE.NORMAL && (current < first || current > MaxStage))
+        if (Run.Station == STATION_TYPE.NORMAL && (current < first || current > maxStage))
             Run.Level_CurrentStage = current = Save.Progress.Chapter();
 
-        foreach (var item in mStageItemList)
+        foreach (var item in stageItemList)
             item.SceneObject.SetActive(false);
-        for (var stage = first; stage <= MaxStage; stage++)
+        for (var stage = first; stage <= maxStage; stage++)
             Place(stage - first, week, stage);
         ShowSelectStage(null);
-        islands.SetWhole(mStageOffset, MaxStage - first + 1);
-        islands.SetLocks([.. mStageItemList.Select(static item => !item.IsOpen)]);
+        islands.SetWhole(mStageOffset, maxStage - first + 1);
+        islands.SetLocks([.. stageItemList.Select(static item => !item.IsOpen)]);
         islands.SetPage(Math.Max(0, current - first), animate: false);
         Arrange();
     }
 
     private void Place(int index, int week, int stage)
     {
-        if (index == mStageItemList.Count)
+        if (index == stageItemList.Count)
         {
             var made = Singletons.Get<Templates>().Make("UIPanel/MainUI/Battle/stageitem");
             GameTools.SetParentNormal(made, Content);
             var item = made.GetOrAddComponent<StageItemCtrl>();
             item.OnRuleCall = chapter => OnOpenDropRule(0, chapter);
-            mStageItemList.Add(item);
+            stageItemList.Add(item);
         }
 
-        mStageItemList[index].SceneObject.SetActive(true);
-        mStageItemList[index].Init(week, stage, this);
+        stageItemList[index].SceneObject.SetActive(true);
+        stageItemList[index].Init(week, stage, this);
     }
 
     private void ShowRange()
     {
         var start = first == 0 ? Text("序章") : first.ToString();
-        var isOne = first == MaxStage;
-        var (journey, range) = (Text("当前周目"), Text(isOne ? "（%s1章）" : "（%s1-%s2章）", start, MaxStage));
+        var isOne = first == maxStage;
+        var (journey, range) = (Text("当前周目"), Text(isOne ? "（%s1章）" : "（%s1-%s2章）", start, maxStage));
         ZhouMuDescText.Text = Texts.IsNeedRightToLeft ? range + journey : journey + range;
     }
 

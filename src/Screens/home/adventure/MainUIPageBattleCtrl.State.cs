@@ -10,7 +10,7 @@ public sealed partial class MainUIPageBattleCtrl
 
     [View] private SceneObject battleui = null!, activeui = null!;
 
-    private ActiveUICtrl? mActiveCtrl;
+    private ActiveUICtrl? activeCtrl;
 
     public enum eBattleState
     {
@@ -32,12 +32,12 @@ public sealed partial class MainUIPageBattleCtrl
         activeui.SetActive(isActive);
         if (!isActive)
             return;
-        if (mActiveCtrl is null)
+        if (activeCtrl is null)
         {
-            mActiveCtrl = Singletons.Get<Templates>().Make("UIPanel/ActiveUIPanel", activeui).GetComponent<ActiveUICtrl>();
-            mActiveCtrl?.Init();
+            activeCtrl = Singletons.Get<Templates>().Make("UIPanel/ActiveUIPanel", activeui).GetComponent<ActiveUICtrl>();
+            activeCtrl?.Init();
         }
 
-        mActiveCtrl?.Open();
+        activeCtrl?.Open();
     }
 }

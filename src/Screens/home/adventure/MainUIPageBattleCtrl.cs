@@ -32,7 +32,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
 
     public override void OnHandleNotification(INotification notification)
     {
-        mActiveCtrl?.OnHandleNotification(notification);
+        activeCtrl?.OnHandleNotification(notification);
         switch (notification.Name)
         {
             case NotifyConst.MainUI.MainUI_FullScreen:
@@ -67,8 +67,8 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         Text_Start.Text = Text("Main_StartGame");
         mLayerCtrl.OnLanguageChange();
         mMatch.OnLanguageChange();
-        mActiveCtrl?.OnLanguageChange();
-        foreach (var item in mStageItemList)
+        activeCtrl?.OnLanguageChange();
+        foreach (var item in stageItemList)
             item.OnLanguageChange();
         ShowRange();
         mJourneys.ShowZhouMuBtn(from: 0);
@@ -127,7 +127,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
     {
         ClosePreview();
         mMatch.Close();
-        mActiveCtrl?.Close();
+        activeCtrl?.Close();
         mJourneys.CleanZhouMuItem();
         RemoveAllEscapeAction();
     }

@@ -21,7 +21,7 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     [View] public bool bCommingSoon;
 
     private MainUIPageBattleCtrl? mainCtrl;
-    private int curWeeks, stageId, maxChapter_Hero, mCurrentMaxStage;
+    private int curWeeks, stageId, maxChapterHero, currentMaxStage;
     private bool unlock;
 
     public bool IsOpen => unlock;
@@ -35,7 +35,7 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     public void Init(int weeks, int stage, MainUIPageBattleCtrl? parentCtrl)
     {
         (mainCtrl, curWeeks, stageId) = (parentCtrl, weeks, stage);
-        maxChapter_Hero = Chapters.GetMaxChapter_Hero();
+        maxChapterHero = Chapters.GetMaxChapter_Hero();
         Text_Content.Text = "";
         commonparent.SetActive(!bCommingSoon);
         commingparent.SetActive(bCommingSoon);
@@ -53,8 +53,8 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     public void UpdateStageItem()
     {
         var save = Save;
-        mCurrentMaxStage = save.Progress.Chapter();
-        unlock = stageId <= mCurrentMaxStage;
+        currentMaxStage = save.Progress.Chapter();
+        unlock = stageId <= currentMaxStage;
         // The first chapter waits for the end of the prologue, in journeys that have one.
         if (stageId == 1 && curWeeks == 0 && Tables.CarnivalWeeks.GetConf(Station.Story, 0)?.BeginStageIndex == 0)
             unlock = save.GetGuideStageNum() == Chapters.GetCurrentMaxLevel(0) || save.RunData.GetCurWeeksInfo(Station.Story).CurStage >= 2;
@@ -101,7 +101,7 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
         Text_Stage.Text = IsFirstStage() ? Text("序章") : Text("ChapterIndex_x", stageId);
         Text_Name.Text = Text($"ChapterName_{stageId}");
         Text_Info.Text = Text($"ChapterInfo_{stageId}");
-        Text_CommingSoon.Text = Text(maxChapter_Hero == HeroModeSoon ? "stagelist_hero" : "Main_CommingSoon");
+        Text_CommingSoon.Text = Text(maxChapterHero == HeroModeSoon ? "stagelist_hero" : "Main_CommingSoon");
         mRuleText.Text = Text("掉落预览");
     }
 

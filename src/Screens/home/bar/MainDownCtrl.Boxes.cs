@@ -7,25 +7,25 @@ namespace Screens.Home;
 public sealed partial class MainDownCtrl
 {
     private Sequence? ticks;
-    private bool IsNeedNormal, IsNeedLarge;
-    private long LeftTimeNormal, LeftTimeLarge;
+    private bool isNeedNormal, isNeedLarge;
+    private long leftTimeNormal, leftTimeLarge;
 
     public void UpdateTimeBox()
     {
         ticks?.Kill();
-        IsNeedNormal = IsNeedLarge = true;
+        isNeedNormal = isNeedLarge = true;
         if (Left(TimeBoxType.BoxChoose_DiamondNormal) is not { } normal || Left(TimeBoxType.BoxChoose_DiamondLarge) is not { } large)
             return;
-        (LeftTimeNormal, LeftTimeLarge) = (normal, large);
+        (leftTimeNormal, leftTimeLarge) = (normal, large);
         ticks = Tweens.Every(1, UpdateBoxTime);
         UpdateBoxTime();
     }
 
     public void UpdateBoxTime()
     {
-        Count(ref IsNeedNormal, ref LeftTimeNormal);
-        Count(ref IsNeedLarge, ref LeftTimeLarge);
-        if (!IsNeedNormal && !IsNeedLarge)
+        Count(ref isNeedNormal, ref leftTimeNormal);
+        Count(ref isNeedLarge, ref leftTimeLarge);
+        if (!isNeedNormal && !isNeedLarge)
             ticks?.Kill();
     }
 

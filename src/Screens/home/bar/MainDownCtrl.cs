@@ -18,16 +18,16 @@ public sealed partial class MainDownCtrl : Component
     private readonly SceneObject?[] locksimage = new SceneObject?[PageCount], images = new SceneObject?[PageCount];
     private readonly ButtonCtrl?[] buttons = new ButtonCtrl?[PageCount];
     private readonly Label?[] texts = new Label?[PageCount];
-    private readonly RedNodeCtrl?[] mReds = new RedNodeCtrl?[PageCount];
+    private readonly RedNodeCtrl?[] reds = new RedNodeCtrl?[PageCount];
 
     /// <summary>The scroll view of the pages reads the same list, so that nobody can swipe to a locked page.</summary>
     private readonly bool[] locks = new bool[PageCount];
 
-    private readonly EffectLoader BtnUnLockEffect = new();
-    private ScrollRectBase? mScrollRect;
-    private bool bInit;
+    private readonly EffectLoader btnUnLockEffect = new();
+    private ScrollRectBase? scrollRect;
+    private bool isInit;
 
-    public void SetScrollRect(ScrollRectBase scroll) => mScrollRect = scroll;
+    public void SetScrollRect(ScrollRectBase scroll) => scrollRect = scroll;
 
     /// <summary>Turns the bar itself.</summary>
     public void SetPage(int page) => uiPageScroll?.CurrentPage = page;
@@ -42,15 +42,15 @@ public sealed partial class MainDownCtrl : Component
             UpdateLock(i, IsClosed(i));
         }
 
-        mScrollRect?.DragDisableForce = false;
-        mScrollRect?.SetLocks(locks);
+        scrollRect?.DragDisableForce = false;
+        scrollRect?.SetLocks(locks);
         UpdateTimeBox();
     }
 
     public void UpdateLock(int index)
     {
         UpdateLock(index, IsClosed(index));
-        mScrollRect?.SetLocks(locks);
+        scrollRect?.SetLocks(locks);
     }
 
     /// <summary>Tribe and adventures are always open.</summary>
@@ -76,20 +76,20 @@ public sealed partial class MainDownCtrl : Component
     public void SetRedNodeType(int index, RedNodeType type)
     {
         Init();
-        mReds[index]?.SetType(type);
+        reds[index]?.SetType(type);
     }
 
     /// <summary>Nothing waits behind a lock.</summary>
     public void SetRedCount(int index, int count)
     {
         Init();
-        mReds[index]?.Value = locks[index] ? 0 : count;
+        reds[index]?.Value = locks[index] ? 0 : count;
     }
 
     /// <summary>Where a button is; the origin for tribe and adventures.</summary>
     public Vector3 GetButtonPos(int index) => buttons[index]?.Transform.Position ?? default;
 
-    public void PlayUnLockEffect(int index) => BtnUnLockEffect.PlayUIEffect(UnlockEffect, buttons[index]?.Transform);
+    public void PlayUnLockEffect(int index) => btnUnLockEffect.PlayUIEffect(UnlockEffect, buttons[index]?.Transform);
 
     /// <summary>A large button above the bar that leads to the adventures.</summary>
     public ButtonCtrl? FirstWay => SceneObject.Find("FirstWay")?.GetComponent<ButtonCtrl>();
@@ -121,20 +121,20 @@ public sealed partial class MainDownCtrl : Component
 
     private void Init()
     {
-        if (bInit)
+        if (isInit)
             return;
-        bInit = true;
+        isInit = true;
         for (var i = 0; i < PageCount; i++)
         {
             var button = SceneObject.Find($"Scroll View/Viewport/Content/Button_{i}/child/child/Button");
             texts[i] = button?.Find("fg/Text")?.GetComponent<Label>();
-            mReds[i] = button?.Find("fg/RedNode")?.GetComponent<RedNodeCtrl>();
+            reds[i] = button?.Find("fg/RedNode")?.GetComponent<RedNodeCtrl>();
             locks[i] = i is not ((int)PAGE_TYPE.TRIBE or (int)PAGE_TYPE.WORD);
             if (locks[i])
                 (locksimage[i], images[i], buttons[i]) = (button?.Find("fg/Lock"), button?.Find("fg/Image"), button?.GetComponent<ButtonCtrl>());
         }
 
-        mReds[(int)PAGE_TYPE.SHOP]?.SetType(RedNodeType.eRedCount);
+        reds[(int)PAGE_TYPE.SHOP]?.SetType(RedNodeType.eRedCount);
         MainBottomUICtrl.Raise((RectTransform)Transform, SceneObject.Find("Bottom")?.Transform as RectTransform);
     }
 }

@@ -15,11 +15,11 @@ public sealed partial class RoleIdInfoItemOne : Component
     [View] private RedNodeCtrl RedNode = null!;
 
     private readonly EffectLoader light = new();
-    private int mPhotoID;
+    private int photoID;
 
     public void Init(Head row, Action<Head> choose)
     {
-        mPhotoID = row.ID;
+        photoID = row.ID;
         light.StopLoad();
         row.Show(RoleIcon, KuangIcon);
         RoleIcon.Paint = KuangIcon.Paint = row.IsOwned ? Paint.Normal : Paint.Gray;
@@ -30,13 +30,13 @@ public sealed partial class RoleIdInfoItemOne : Component
         RoleBtn.onClick = () => choose(row);
     }
 
-    public void SetCheckShow(int ClickID)
+    public void SetCheckShow(int clickID)
     {
-        var isChosen = ClickID == mPhotoID;
+        var isChosen = clickID == photoID;
         CheckImg.SetActive(isChosen);
         var from = Transform.LocalScale.X;
         Tweens.New().RealTime().With(this).Change(HopTime, t => Transform.LocalScale = Vector3.One * float.Lerp(from, isChosen ? Chosen : 1, t));
     }
 
-    public void PlayUnLockEffect(int ID) => light.Show(ID == mPhotoID, UnLockEffect, RoleIcon.Transform);
+    public void PlayUnLockEffect(int id) => light.Show(id == photoID, UnLockEffect, RoleIcon.Transform);
 }

@@ -59,13 +59,13 @@ public sealed partial class RoleIdInfoUICtrl
     private void ShowPage()
     {
         chosen = null;
-        CreatePhotoItem(IsReSort: true);
+        CreatePhotoItem(isReSort: true);
     }
 
-    /// <param name="IsReSort">Unset: everything stays in its place, also what has just been unlocked.</param>
-    private void CreatePhotoItem(bool IsReSort)
+    /// <param name="isReSort">Unset: everything stays in its place, also what has just been unlocked.</param>
+    private void CreatePhotoItem(bool isReSort)
     {
-        if (IsReSort)
+        if (isReSort)
             heads = Heads.Of(mpageIndex);
         chosen ??= heads.Find(static row => row.IsWorn) ?? heads.FirstOrDefault();
         cells.Show(heads, (cell, row) => cell.Init(row, Choose));
@@ -104,9 +104,9 @@ public sealed partial class RoleIdInfoUICtrl
     }
 
     /// <summary>How many of a kind the player has, and how many he could get.</summary>
-    private static string GetHaveNumStr(int Type)
+    private static string GetHaveNumStr(int type)
     {
-        var open = Heads.Of(Type).FindAll(static head => head.IsOpen == 1 || head.IsOwned || head.IsMatEnough);
+        var open = Heads.Of(type).FindAll(static head => head.IsOpen == 1 || head.IsOwned || head.IsMatEnough);
         return $"{open.Count(static head => head.IsOwned)}/{open.Count}";
     }
 

@@ -42,7 +42,7 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
         InitUI();
         if (!SelectParent.ActiveSelf)
             return;
-        CreatePhotoItem(IsReSort: false);
+        CreatePhotoItem(isReSort: false);
         if (notification is { Name: NotifyConst.On_RoleIcon_UnLock_OnCall, Body: >= 0 and int unlocked })
             foreach (var cell in cells.Shown)
                 cell.PlayUnLockEffect(unlocked);
@@ -92,7 +92,7 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
     private void InitUI()
     {
         Portrait.ShowOwn(RoleIcon, KuangIcon);
-        var sheet = GameLogic.SelfAttributeShow(is_ui: true).attribute;
+        var sheet = GameLogic.SelfAttributeShow(isUI: true).attribute;
         (AtkNum.Text, HpNum.Text) = (sheet.GetAttrValueInt("Attack").ToString(), sheet.GetAttrValueInt("HPMax").ToString());
         GameLogic.AttributeChangeTips();
         UpdateRedNode(ChangeBtnRed, Save.Badges.HasPortrait(), RedNodeType.eWarning);

@@ -3,10 +3,10 @@ namespace Screens.Home;
 /// <summary>Keys as a bar. What is missing below zero shows on a bar of its own, with another icon.</summary>
 public sealed class CurrencyKeyCtrl : Component
 {
-    private ProgressCtrl? mProgressCtrl;
-    private ProgressTextCtrl? mProgressTextCtrl;
-    private Image? Image_Key;
-    private int mBeforeKey = 1;
+    private ProgressCtrl? progressCtrl;
+    private ProgressTextCtrl? progressTextCtrl;
+    private Image? imageKey;
+    private int beforeKey = 1;
 
     [ForScripts]
     public void SetProgress(int current, int max)
@@ -17,15 +17,15 @@ public sealed class CurrencyKeyCtrl : Component
             return;
         }
 
-        mProgressTextCtrl?.max = max;
-        mProgressTextCtrl?.current = Math.Max(0, current);
+        progressTextCtrl?.max = max;
+        progressTextCtrl?.current = Math.Max(0, current);
         if (current < 1)
-            mProgressTextCtrl?.SetText((-current).ToString());
-        mProgressCtrl?.Value = Math.Max(0, -current) / (float)max;
-        if ((long)current * mBeforeKey >= 1)
+            progressTextCtrl?.SetText((-current).ToString());
+        progressCtrl?.Value = Math.Max(0, -current) / (float)max;
+        if ((long)current * beforeKey >= 1)
             return;
-        mBeforeKey = current;
-        SpriteManager.GetUICommon(current < 0 ? "Currency_Key2" : "Currency_Key", Image_Key);
+        beforeKey = current;
+        SpriteManager.GetUICommon(current < 0 ? "Currency_Key2" : "Currency_Key", imageKey);
     }
 
     [ForScripts]
@@ -36,16 +36,16 @@ public sealed class CurrencyKeyCtrl : Component
 
     protected override void Awake()
     {
-        mProgressCtrl = SceneObject.Find("fg/ProgressBar")?.GetComponent<ProgressCtrl>();
-        mProgressTextCtrl = SceneObject.Find("fg/ProgressTextBar")?.GetComponent<ProgressTextCtrl>();
-        Image_Key = SceneObject.Find("fg/Image/Image")?.GetComponent<Image>();
+        progressCtrl = SceneObject.Find("fg/ProgressBar")?.GetComponent<ProgressCtrl>();
+        progressTextCtrl = SceneObject.Find("fg/ProgressTextBar")?.GetComponent<ProgressTextCtrl>();
+        imageKey = SceneObject.Find("fg/Image/Image")?.GetComponent<Image>();
     }
 }
 
 /// <summary>Experience as a bar.</summary>
 public sealed class CurrencyExpCtrl : Component
 {
-    private ProgressTextCtrl? mProgressTextCtrl;
+    private ProgressTextCtrl? progressTextCtrl;
 
     [ForScripts]
     public void SetProgress(int current, int max)
@@ -56,9 +56,9 @@ public sealed class CurrencyExpCtrl : Component
             return;
         }
 
-        mProgressTextCtrl?.current = current;
-        mProgressTextCtrl?.max = max;
+        progressTextCtrl?.current = current;
+        progressTextCtrl?.max = max;
     }
 
-    protected override void Awake() => mProgressTextCtrl = SceneObject.Find("fg/ProgressTextBar")?.GetComponent<ProgressTextCtrl>();
+    protected override void Awake() => progressTextCtrl = SceneObject.Find("fg/ProgressTextBar")?.GetComponent<ProgressTextCtrl>();
 }

@@ -15,7 +15,7 @@ public sealed partial class CurrencyFlyCtrl
     public static void PlayKeyUse(long count, Vector3 startpos, Vector3 endpos, Action? onFinish)
     {
         WindowUI.ShowMask(true);
-        var icon = GetObject(CurrencyType.Key, startpos, 0, IsReward: false);
+        var icon = GetObject(CurrencyType.Key, startpos, 0, isReward: false);
         Tweens.New().RealTime().Change(1, part => icon.Position = Vector3.Lerp(startpos, endpos, part)).Call(() =>
         {
             WindowUI.ShowMask(false);

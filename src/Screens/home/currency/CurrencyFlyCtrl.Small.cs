@@ -25,7 +25,7 @@ public sealed partial class CurrencyFlyCtrl
     {
         if (allcount == 0)
             return;
-        var icon = GetObject(ranType[GameRandom.Range(0, ranType.Length)], startpos, allcount, IsReward: false);
+        var icon = GetObject(ranType[GameRandom.Range(0, ranType.Length)], startpos, allcount, isReward: false);
         var group = icon.SceneObject.GetOrAddComponent<CanvasGroup>();
         var aside = startpos + new Vector3(GameLogic.Random(-30f, 30f), GameLogic.Random(-30f, 30f), 0);
         Tweens.New().RealTime().Change(0.1f, part => icon.Position = Vector3.Lerp(startpos, aside, part)).Beside(0.2f, part => group.Alpha = part)
@@ -40,7 +40,7 @@ public sealed partial class CurrencyFlyCtrl
             return;
         var left = (int)Math.Clamp(count, 1, MostIcons);
         for (var i = left; i > 0; i--)
-            Send(GetObject(type, startpos, 0, IsReward: false), startpos, endpos, () =>
+            Send(GetObject(type, startpos, 0, isReward: false), startpos, endpos, () =>
             {
                 if (--left == 0)
                     callback?.Invoke();

@@ -41,11 +41,11 @@ public sealed partial class CurrencyFlyCtrl
     private static Vector3 Corner => new(Singletons.Get<UiScreen>().Size / 2, 0);
 
     /// <summary>From the middle of the screen.</summary>
-    public static void PlayGet(CurrencyType type, long allcount, bool IsReward = false, Action<long>? OnOverOne = null, Action? onFinish = null, bool mask = false) =>
-        PlayGet(type, allcount, Vector3.Zero, IsReward, OnOverOne, onFinish, mask);
+    public static void PlayGet(CurrencyType type, long allcount, bool isReward = false, Action<long>? onOverOne = null, Action? onFinish = null, bool mask = false) =>
+        PlayGet(type, allcount, Vector3.Zero, isReward, onOverOne, onFinish, mask);
 
     /// <summary>To where the currency is shown. Without the bar of currencies nothing flies.</summary>
-    public static void PlayGet(CurrencyType type, long allcount, Vector3 startpos, bool IsReward = false, Action<long>? OnOverOne = null, Action? onFinish = null,
+    public static void PlayGet(CurrencyType type, long allcount, Vector3 startpos, bool isReward = false, Action<long>? onOverOne = null, Action? onFinish = null,
         bool mask = false)
     {
         if (allcount < 1 || Facade.Instance.RetrieveMediator(CurrencyModuleMediator.NAME) is not WindowMediator bar)
@@ -53,17 +53,17 @@ public sealed partial class CurrencyFlyCtrl
         var end = !places.TryGetValue(type, out var place) ? Corner
             : place is null ? MainModuleMediator.Instance.GetDownButtonPos((int)PAGE_TYPE.EQUIP)
             : bar.GetEvent(place) as Vector3? ?? Corner;
-        PlayGet(type, allcount, IsReward, startpos, end, OnOverOne, onFinish, mask);
+        PlayGet(type, allcount, isReward, startpos, end, onOverOne, onFinish, mask);
     }
 
-    /// <param name="IsReward">Set for the further pieces of a gain: they follow the first one.</param>
-    /// <param name="OnOverOne">Told the amount when it has landed.</param>
-    public static void PlayGet(CurrencyType type, long allcount, bool IsReward, Vector3 startpos, Vector3 endpos, Action<long>? OnOverOne = null,
+    /// <param name="isReward">Set for the further pieces of a gain: they follow the first one.</param>
+    /// <param name="onOverOne">Told the amount when it has landed.</param>
+    public static void PlayGet(CurrencyType type, long allcount, bool isReward, Vector3 startpos, Vector3 endpos, Action<long>? onOverOne = null,
         Action? onFinish = null, bool mask = false)
     {
         if (allcount <= 0 || still.Contains(type))
             return;
-        if (IsReward)
+        if (isReward)
         {
             Tweens.New().RealTime().Wait(RewardDelay).Call(Fly);
             return;
@@ -76,10 +76,10 @@ public sealed partial class CurrencyFlyCtrl
         {
             if (mask)
                 WindowUI.ShowMask(true);
-            Move(GetObject(type, startpos, allcount, IsReward), startpos with { Z = 0 }, endpos with { Z = 0 }, () =>
+            Move(GetObject(type, startpos, allcount, isReward), startpos with { Z = 0 }, endpos with { Z = 0 }, () =>
             {
                 Land(type, allcount);
-                OnOverOne?.Invoke(allcount);
+                onOverOne?.Invoke(allcount);
                 Tell(type);
                 if (mask)
                     WindowUI.ShowMask(false);
@@ -89,7 +89,7 @@ public sealed partial class CurrencyFlyCtrl
     }
 
     /// <summary>An icon with its amount, on its way over all windows.</summary>
-    public static RectTransform GetObject(CurrencyType type, Vector3 startpos, long count, bool IsReward)
+    public static RectTransform GetObject(CurrencyType type, Vector3 startpos, long count, bool isReward)
     {
         var icon = Singletons.Get<Templates>().Make("UIPanel/CurrencyUI/CurrencyFly");
         GameTools.SetParentNormal(icon, UiLayers.Get("Main/Front3"));
@@ -102,7 +102,7 @@ public sealed partial class CurrencyFlyCtrl
             _ => type,
         }, icon.Find("Image")?.GetComponent<Image>());
         icon.Find("Text")?.GetComponent<Label>()?.Text = "+" + count;
-        icon.Find("Reward")?.SetActive(IsReward);
+        icon.Find("Reward")?.SetActive(isReward);
         icon.Find("Reward/Text")?.GetComponent<Label>()?.Text = Text("奖励");
         return (RectTransform)icon.Transform;
     }

@@ -17,7 +17,7 @@ public sealed partial class CurrencyLevelCtrl : Component
     [View] private Image RolePhotoIcon = null!, RoleKuangImg = null!;
     [View] private RedNodeCtrl RoleRedNode = null!;
 
-    private readonly EffectLoader mEffectObj = new();
+    private readonly EffectLoader effectObj = new();
 
     public void UpdateUI()
     {
@@ -37,9 +37,9 @@ public sealed partial class CurrencyLevelCtrl : Component
         RoleRedNode.Warn(save.Badges.HasPortrait());
     }
 
-    public void playlevelUpEffect() => mEffectObj.PlayUIEffect(LevelUpEffect, mProgressCtrl.Transform);
+    public void playlevelUpEffect() => effectObj.PlayUIEffect(LevelUpEffect, mProgressCtrl.Transform);
 
-    public void onClose() => mEffectObj.StopLoad();
+    public void onClose() => effectObj.StopLoad();
 
     protected override void Awake()
     {

@@ -13,14 +13,14 @@ public sealed partial class CurrencyUICtrl
     [View] private RectTransform mUseKey = null!;
     [View] private ProgressTextCtrl mProgressCtrl = null!;
 
-    private int PerKeyTime, currentFrame;
+    private int perKeyTime, currentFrame;
     private Sequence? used;
 
     private void InitKeys()
     {
         mUseKey.SceneObject.SetActive(false);
         Text_UseKey.Text = $"-{GameConfig.GetModeLevelKey()}";
-        PerKeyTime = GameConfig.GetKeyRecoverTime();
+        perKeyTime = GameConfig.GetKeyRecoverTime();
     }
 
     private void UpdateKeyTime()
@@ -39,8 +39,8 @@ public sealed partial class CurrencyUICtrl
         }
 
         var (last, now) = (Save.RunData.UpdateAddVigorTime, (int)TimeAPI.GetTime());
-        if (PerKeyTime == 0 || now - (long)last < PerKeyTime)
-            Text_Time.Text = Qel.Util.Utils.GetSecond2String(Math.Min(PerKeyTime, PerKeyTime - (now - last)));
+        if (perKeyTime == 0 || now - (long)last < perKeyTime)
+            Text_Time.Text = Qel.Util.Utils.GetSecond2String(Math.Min(perKeyTime, perKeyTime - (now - last)));
         else
             Save.Charge_AddVigor(last, now);
     }

@@ -15,9 +15,9 @@ public sealed partial class CurrencyUICtrl
     private static bool IsUnlockBuild(int type) => Save.GetBuildData(type).Level > 0;
 
     /// <summary>The building stands: its currency comes with a little ceremony.</summary>
-    private void CheckTribe(int mBuildType)
+    private void CheckTribe(int buildType)
     {
-        (string Name, SceneObject Entry)? news = mBuildType switch
+        (string Name, SceneObject Entry)? news = buildType switch
         {
             Building.PetHouse => ("兽粮", PetFoodParent),
             Building.TalentAltar => ("天赋石", TalentParent),
@@ -26,23 +26,23 @@ public sealed partial class CurrencyUICtrl
         };
         if (news is not var (name, entry))
             return;
-        CurrUnLockEffect.PlayUIEffect(UnlockEffect, entry.Transform);
-        TryGuideTribe(mBuildType);
+        currUnLockEffect.PlayUIEffect(UnlockEffect, entry.Transform);
+        TryGuideTribe(buildType);
         var texts = LanguageManager.Instance;
         var (title, currency) = (Text("开启新货币："), Text(name));
         TipsUIManager.Instance.Show(texts.IsNeedRightToLeft ? currency + texts.WordGap + title : title + texts.WordGap + currency);
     }
 
     /// <summary>The lesson of the building goes on from the window that welcomes its currency.</summary>
-    private void TryGuideTribe(int mBuildType)
+    private void TryGuideTribe(int buildType)
     {
         CheckUnlock();
         WindowUI.ShowMask(true);
-        Save.SetTribeGuideIdx(mBuildType);
+        Save.SetTribeGuideIdx(buildType);
         Tweens.After(0.2f, () =>
         {
             WindowUI.ShowMask(false);
-            WindowUI.ShowWindow(WindowID.WindowID_CurrencyLock, new CurrencyLockProxy(new() { mBuildType = mBuildType }));
+            WindowUI.ShowWindow(WindowID.WindowID_CurrencyLock, new CurrencyLockProxy(new() { mBuildType = buildType }));
         });
     }
 }

@@ -28,8 +28,8 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
 
     private long offerings = -1;
     private (int Currency, ButtonCtrl Button, Image Icon, Label Amount)[] counters = [];
-    private readonly EffectLoader CurrUnLockEffect = new();
-    private readonly CurrencyFlyCtrl mFlyCtrl = new();
+    private readonly EffectLoader currUnLockEffect = new();
+    private readonly CurrencyFlyCtrl flyCtrl = new();
 
     /// <summary>Where the icon of a currency is.</summary>
     public override object? OnGetEvent(string eventName) => eventName switch
@@ -83,10 +83,10 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
                 ShowUsedKeys();
                 break;
             case UseCurrency when notification.Body is CurrencyFlyCtrl.CurrencyUseStruct use:
-                mFlyCtrl.UseAction(use.type, Transform, GetUseStartPos(use.type), use.endpos, use.count, use.callback);
+                flyCtrl.UseAction(use.type, Transform, GetUseStartPos(use.type), use.endpos, use.count, use.callback);
                 break;
             case GetCurrency when notification.Body is CurrencyFlyCtrl.CurrencyGetStruct get:
-                mFlyCtrl.UseAction(get.type, Transform, get.startpos, GetUseStartPos(get.type), get.count, null);
+                flyCtrl.UseAction(get.type, Transform, get.startpos, GetUseStartPos(get.type), get.count, null);
                 break;
         }
     }
@@ -139,9 +139,9 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
 
     protected override void OnClose()
     {
-        CurrUnLockEffect.StopLoad();
+        currUnLockEffect.StopLoad();
         mLevelCtrl.onClose();
-        mFlyCtrl.DeInit();
+        flyCtrl.DeInit();
         (Save.ShowCurrencyUIBg, Save.Purse.PlayFly) = (null, null);
     }
 
@@ -157,7 +157,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     }
 
     /// <summary>Large numbers are cut, never rounded up: 1999 is 1.99K.</summary>
-    public static string GetGoldNumStr(int GoldNum) => GameConfig.GetValue<int>(LongNumbers) != 0 ? GoldNum.ToString() : Amounts.Short(GoldNum, 2);
+    public static string GetGoldNumStr(int goldNum) => GameConfig.GetValue<int>(LongNumbers) != 0 ? goldNum.ToString() : Amounts.Short(goldNum, 2);
 
     /// <summary>Where nothing can be bought, as in a run, a button says what the currency is good for.</summary>
     private static void OpenOr(bool canBuy, Action open, int currency)

@@ -10,7 +10,7 @@ public sealed partial class ChangeZhouMuUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl SureBtn = null!, CloseBtn = null!;
     [View] private Label TitleText = null!, DescText = null!, SureText = null!, NumText = null!;
 
-    private int mIndex;
+    private int index;
 
     public override void OnLanguageChange() => SureText.Text = Text("确定");
 
@@ -24,7 +24,7 @@ public sealed partial class ChangeZhouMuUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        SureBtn.onClick = () => Journeys.Go(mIndex);
+        SureBtn.onClick = () => Journeys.Go(index);
         ClosePanelAction = CloseBtn.onClick = static () =>
         {
             Save.Badges.ClickZhouMuNum = -1;
@@ -34,8 +34,8 @@ public sealed partial class ChangeZhouMuUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        mIndex = Journeys.Picked;
-        NumText.Text = $"{mIndex + 1}";
+        index = Journeys.Picked;
+        NumText.Text = $"{index + 1}";
         (TitleText.Text, DescText.Text) = Journeys.IsSeason ? (Text("切换赛场"), Text("是否切换赛场？")) : (Text("切换周目"), Text("是否切换周目？"));
     }
 }

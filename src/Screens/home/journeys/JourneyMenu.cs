@@ -9,8 +9,8 @@ namespace Screens.Home;
 /// </summary>
 public sealed partial class JourneyMenu : Component
 {
-    private readonly Dictionary<int, SceneObject> mZhouMuItemDict = [];
-    private readonly EffectLoader mZhouMuBtnEffect = new();
+    private readonly Dictionary<int, SceneObject> zhouMuItemDict = [];
+    private readonly EffectLoader zhouMuBtnEffect = new();
 
     [View] private SceneObject ZhouMuBtnParent = null!, mZhouMuMenu = null!, zhoumucopyitem = null!;
     [View] private ButtonCtrl ZhouMuBtn = null!;
@@ -28,7 +28,7 @@ public sealed partial class JourneyMenu : Component
         var isShown = Save.RunData.GetMaxWeeks(Station.Story) >= from;
         ZhouMuBtnParent.SetActive(isShown);
         if (isShown && light > 0)
-            mZhouMuBtnEffect.PlayUIEffect(light, ZhouMuBtn.Transform);
+            zhouMuBtnEffect.PlayUIEffect(light, ZhouMuBtn.Transform);
         ZhouMuText.Text = Text("周目");
         ZhouMuNumText.Text = (Save.RunData.GetCurWeeks(Station.Story) + 1).ToString();
         mZhouMuRed.Warn(Save.Badges.HasJourney());
@@ -44,10 +44,10 @@ public sealed partial class JourneyMenu : Component
     public void CleanZhouMuItem()
     {
         Close();
-        mZhouMuBtnEffect.StopLoad();
-        foreach (var item in mZhouMuItemDict.Values)
+        zhouMuBtnEffect.StopLoad();
+        foreach (var item in zhouMuItemDict.Values)
             item.Destroy();
-        mZhouMuItemDict.Clear();
+        zhouMuItemDict.Clear();
     }
 
     protected override void Awake()
@@ -72,8 +72,8 @@ public sealed partial class JourneyMenu : Component
     {
         for (var week = 0; week < Rows.GetMaxWeeksNum(Station.Story); week++)
         {
-            if (!mZhouMuItemDict.TryGetValue(week, out var item))
-                mZhouMuItemDict[week] = item = zhoumucopyitem.Copy(mZhouMuItemTran.SceneObject);
+            if (!zhouMuItemDict.TryGetValue(week, out var item))
+                zhouMuItemDict[week] = item = zhoumucopyitem.Copy(mZhouMuItemTran.SceneObject);
             Fill(item, week, Save.RunData.GetCurWeeks(Station.Story), Save.RunData.GetMaxWeeks(Station.Story));
         }
     }

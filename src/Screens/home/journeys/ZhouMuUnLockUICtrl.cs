@@ -17,7 +17,7 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
 
     private readonly EffectLoader meffect = new(), meffect2 = new();
     private Sequence? seq;
-    private int mIndex;
+    private int index;
 
     public override void OnLanguageChange() => (NewText1.Text, NewText3.Text, NewText4.Text) = (Text("新章节"), Text("新赛季"), Text("更多奖励"));
 
@@ -31,7 +31,7 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        EnterBtn.onClick = () => Journeys.Go(mIndex);
+        EnterBtn.onClick = () => Journeys.Go(index);
         // The only way leads onward: who turned back here would not be told of the journey again.
         ClosePanelAction = static () => { };
     }
@@ -39,16 +39,16 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SinkBelowNotch();
-        mIndex = Journeys.Picked;
-        ZhouMuNumText.Text = $"{mIndex + 1}";
+        index = Journeys.Picked;
+        ZhouMuNumText.Text = $"{index + 1}";
         ZhouMuDes.Text = Journeys.Chapters;
         meffect.PlayUIEffect(Rays, EffectTran);
         if (Journeys.IsSeason)
             ShowSeason(Journeys.Mode == Station.Season2);
         else
-            Show("%s1周目开启", "%s1周目将开启以下功能", "进入%s1周目", "高阶装备", "Account_36", mIndex + 1);
+            Show("%s1周目开启", "%s1周目将开启以下功能", "进入%s1周目", "高阶装备", "Account_36", index + 1);
         NewText3.Transform.Parent?.SceneObject.SetActive(false);
-        Journeys.Remember(mIndex);
+        Journeys.Remember(index);
     }
 
     protected override void OnClose()
@@ -61,7 +61,7 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
     }
 
     private void ShowSeason(bool isB) => Show("%s1开启", "%s1将开启以下功能", "进入%s1", "新装备",
-        isB ? "XinSaiB38" : "XinSai38", Text(isB ? $"赛季B周目_{mIndex + 1}名称" : $"赛季周目_{mIndex + 1}名称"));
+        isB ? "XinSaiB38" : "XinSai38", Text(isB ? $"赛季B周目_{index + 1}名称" : $"赛季周目_{index + 1}名称"));
 
     private void Show([TextId] string title, [TextId] string what, [TextId] string enter, [TextId] string equipment, string hero, object name)
     {

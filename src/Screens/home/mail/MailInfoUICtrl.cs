@@ -20,11 +20,11 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
     [View] private RectTransform rewardparent = null!;
     [View] private SceneObject rewardchildparent = null!;
 
-    private MailInfoProxy.Transfer mTranfer = new();
+    private MailInfoProxy.Transfer tranfer = new();
     private DMailInfo mail = new();
     private PropCells cells = null!;
 
-    private bool bHaveReward => !mail.IsTaken && mail.MailHaveReward;
+    private bool HaveReward => !mail.IsTaken && mail.MailHaveReward;
 
     public override void OnLanguageChange()
     {
@@ -39,7 +39,7 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
         ShowButton();
         if (notification.Name == NotifyConst.MailUI.MailUI_GetReward && mail.OperateType == Recharge)
             Save.ChangeFirstChargeDay();
-        mTranfer.ctrl?.UpdateMail();
+        tranfer.ctrl?.UpdateMail();
     }
 
     protected override void OnInit()
@@ -58,7 +58,7 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
             return;
         }
 
-        (mTranfer, mail) = (given, data);
+        (tranfer, mail) = (given, data);
         mail.Ask(MOT_READ);
         var gifts = mail.Gifts;
         rewardparent.SceneObject.SetActive(gifts.Count > 0);
@@ -68,8 +68,8 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        mTranfer.ctrl?.UpdateMail();
-        if (mTranfer.poptype == MailInfoProxy.EMailPopType.eMain)
+        tranfer.ctrl?.UpdateMail();
+        if (tranfer.poptype == MailInfoProxy.EMailPopType.eMain)
             Save.mSaveData.mMail.CheckMainPop();
         if (WindowUI.IsWindowOpened(WindowID.WindowID_Mail))
             WindowUI.CloseWindow(WindowID.WindowID_Currency); // it has shown what came, and lies over the list
@@ -77,12 +77,12 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_MailInfo);
 
-    private void ShowButton() => Text_Get.Text = Text(bHaveReward ? "LayerBox_Get" : "删除");
+    private void ShowButton() => Text_Get.Text = Text(HaveReward ? "LayerBox_Get" : "删除");
 
     /// <summary>Money flies to its bar once the server has given it.</summary>
     private void OnClickGet()
     {
-        if (!bHaveReward)
+        if (!HaveReward)
         {
             mail.Ask(MOT_DELETE);
             CloseWindow();

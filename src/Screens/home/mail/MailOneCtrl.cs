@@ -15,11 +15,11 @@ public sealed partial class MailOneCtrl : Component, IMailRow
     [View] private RedNodeCtrl m_RedCtrl = null!;
     [View] private ButtonCtrl Button_Open = null!;
 
-    private DMailInfo mData = null!;
+    private DMailInfo data = null!;
 
     public void Init(DMailInfo mail)
     {
-        mData = mail;
+        data = mail;
         (Text_Name.Text, Text_Time.Text, ReadText.Text) = (Text(mail.GetTitle()), Utils.GetTimeGo(mail.SendTime), Text("已读"));
         Text_Info.Text = Utils.CutString(Text(mail.GetMailMsg()).ReplaceLineEndings(" "), FirstWords);
         Button_Open.onClick = () => WindowUI.ShowWindow(WindowID.WindowID_MailInfo, new MailInfoProxy(new() { data = mail, ctrl = this }));
@@ -28,11 +28,11 @@ public sealed partial class MailOneCtrl : Component, IMailRow
 
     public void UpdateMail()
     {
-        SetRedShow(!mData.IsRead);
+        SetRedShow(!data.IsRead);
         foreach (var part in (ReadOnlySpan<SceneObject>)[ReadObj, openImage])
-            part.SetActive(mData.IsRead);
+            part.SetActive(data.IsRead);
         foreach (var part in (ReadOnlySpan<SceneObject>)[NoReadObj, closeImage])
-            part.SetActive(!mData.IsRead);
+            part.SetActive(!data.IsRead);
     }
 
     public void SetRedShow(bool isNew)

@@ -20,7 +20,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     private List<DMailInfo> mailList = [];
 
     /// <summary>Answers that are still to come.</summary>
-    private int GetRewardNum, DeleteNum;
+    private int getRewardNum, deleteNum;
 
     /// <summary>What comes with the letters that are emptied now.</summary>
     private readonly List<LocalSave.RewardData> taken = [];
@@ -33,9 +33,9 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification.Name == NotifyConst.MailUI.MailUI_MailUpdate && --DeleteNum <= 0)
+        if (notification.Name == NotifyConst.MailUI.MailUI_MailUpdate && --deleteNum <= 0)
             UpdateList(toTop: false);
-        else if (notification.Name == NotifyConst.MailUI.MailUI_GetReward && --GetRewardNum <= 0)
+        else if (notification.Name == NotifyConst.MailUI.MailUI_GetReward && --getRewardNum <= 0)
         {
             UpdateList(toTop: false);
             Save.item_lg.OnItemSort_Request(Bag);
@@ -60,7 +60,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        GetRewardNum = DeleteNum = 0;
+        getRewardNum = deleteNum = 0;
         WindowUI.ShowWindow(WindowID.WindowID_Currency);
     }
 
@@ -92,7 +92,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     /// <summary>Letter by letter, as long as the bag has room for what is in them.</summary>
     private void TakeAll()
     {
-        GetRewardNum = 0;
+        getRewardNum = 0;
         taken.Clear();
         foreach (var mail in mailList.Where(static mail => !mail.IsTaken))
         {
@@ -100,7 +100,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
                 break;
             taken.AddRange(mail.Gifts);
             mail.IsRead = true;
-            GetRewardNum++;
+            getRewardNum++;
             mail.Ask(MOT_RECEIVE_ITEM);
         }
 
@@ -117,10 +117,10 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
 
     private void DeleteRead()
     {
-        DeleteNum = 0;
+        deleteNum = 0;
         foreach (var mail in mailList.Where(IsDone))
         {
-            DeleteNum++;
+            deleteNum++;
             mail.Ask(MOT_DELETE);
         }
 
@@ -130,7 +130,7 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     /// <summary>Shows the list anew, whatever has been answered.</summary>
     private void RedrawLater() => Save.base_lg.WhenAnswered(() =>
     {
-        GetRewardNum = DeleteNum = 0;
+        getRewardNum = deleteNum = 0;
         taken.Clear();
         if (bOpened)
             UpdateList(toTop: false);

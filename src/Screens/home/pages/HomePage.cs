@@ -59,17 +59,17 @@ public abstract class HomePage(Transform parent, ScrollRectBase scroll, string n
 /// <summary>The home screen begins here, mostly before the view of this page is there: it then opens by itself.</summary>
 public sealed class MainUIPageTribe(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, nameof(PAGE_TYPE.TRIBE) + "_tribe", "Tribe/TribePanel")
 {
-    private bool IsOpened;
+    private bool isOpened;
 
     protected override void OnOpen()
     {
-        IsOpened |= ctrl is not null;
+        isOpened |= ctrl is not null;
         base.OnOpen();
     }
 
     protected override void OnReady()
     {
-        if (IsOpened || Save.MainUICurrPage != (int)PAGE_TYPE.TRIBE)
+        if (isOpened || Save.MainUICurrPage != (int)PAGE_TYPE.TRIBE)
             return;
         OnOpen();
         OnLanguageChange();

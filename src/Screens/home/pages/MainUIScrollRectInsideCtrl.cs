@@ -9,7 +9,7 @@ namespace Screens.Home;
 public sealed class MainUIScrollRectInsideCtrl : Component, IBeginDrag, IDrag, IEndDrag, IPointerClick
 {
     private ScrollRectBase thisScrollRect = null!;
-    private bool bFirstDrag = true;
+    private bool firstDrag = true;
 
     /// <summary>The scroll view of the pages.</summary>
     public ScrollRectBase? anotherScrollRect { get; set; }
@@ -27,10 +27,10 @@ public sealed class MainUIScrollRectInsideCtrl : Component, IBeginDrag, IDrag, I
     {
         if (!anotherScrollRect.Exists())
             return;
-        var isFirst = bFirstDrag;
+        var isFirst = firstDrag;
         if (isFirst)
         {
-            bFirstDrag = false;
+            firstDrag = false;
             thisScrollRect.Enabled = IsAcross(e.Delta) != thisIsUpAndDown;
             anotherScrollRect.Enabled = !thisScrollRect.Enabled;
         }
@@ -47,7 +47,7 @@ public sealed class MainUIScrollRectInsideCtrl : Component, IBeginDrag, IDrag, I
     {
         if (!anotherScrollRect.Exists())
             return;
-        if (!bFirstDrag && Target.UseDrag)
+        if (!firstDrag && Target.UseDrag)
             Target.OnEndDragInternal(e);
         Release();
     }
@@ -68,7 +68,7 @@ public sealed class MainUIScrollRectInsideCtrl : Component, IBeginDrag, IDrag, I
 
     private void Release()
     {
-        (thisScrollRect.Enabled, bFirstDrag) = (true, true);
+        (thisScrollRect.Enabled, firstDrag) = (true, true);
         if (anotherScrollRect.Exists())
             anotherScrollRect.Enabled = true;
     }

@@ -11,7 +11,7 @@ public sealed class AdHarvestBattleCtrl : Component
     private static readonly int[] entityids = [3115, 3116, 3117];
 
     private SparringGround? ground;
-    private Sequence? mSeqPool;
+    private Sequence? seqPool;
 
     [ForScripts]
     public void Init()
@@ -20,12 +20,12 @@ public sealed class AdHarvestBattleCtrl : Component
         var hero = ground.AddHero<EntityUIHero>(HeroX, 0);
         hero.SetCollider(false);
         hero.ShowHP(false);
-        mSeqPool = Tweens.New().Call(CreateMonster).Wait(Pause).Loop();
+        seqPool = Tweens.New().Call(CreateMonster).Wait(Pause).Loop();
     }
 
     public void DeInit()
     {
-        mSeqPool?.Kill();
+        seqPool?.Kill();
         if (ground.Exists())
             ground.Close();
         ground = null;

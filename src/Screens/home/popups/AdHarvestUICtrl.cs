@@ -15,13 +15,13 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
     [View] private ButtonCtrl Button_Close = null!, Button_Shadow = null!, Button_Harvest = null!;
     [View] private ScrollRectBase mScrollRect = null!;
 
-    private AdHarvestBattleCtrl? _battlectrl;
-    private LocalViewObjectPool? mPool;
+    private AdHarvestBattleCtrl? battlectrl;
+    private LocalViewObjectPool? pool;
     private long time = -1; // seconds, as it says now
 
     /// <summary>The hero at work, for whoever wants to show him.</summary>
     [ForScripts]
-    public AdHarvestBattleCtrl mBattleCtrl => _battlectrl.Exists() ? _battlectrl : _battlectrl = new SceneObject("harvest_battle").AddComponent<AdHarvestBattleCtrl>();
+    public AdHarvestBattleCtrl mBattleCtrl => battlectrl.Exists() ? battlectrl : battlectrl = new SceneObject("harvest_battle").AddComponent<AdHarvestBattleCtrl>();
 
     public override void OnLanguageChange()
     {
@@ -37,12 +37,12 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
             return;
         time = seconds;
         mUILineCtrl.Text = $"{Text(Save.mHarvest.IsFull ? "adharvest_full" : "adharvest_time")} {Utils.GetSecond3String(time)}";
-        var bCanReward = Save.mHarvest.get_can_reward();
-        Button_Harvest.SetEnable(bCanReward);
-        Text_reward2.SceneObject.SetActive(!bCanReward);
-        Text_reward1.Text = bCanReward ? Text("adharvest_button") : Text("adharvest_reward1", Utils.GetSecond3String(Math.Max(0, reward_interval - time)));
-        Text_reward1.FontSize = bCanReward ? 45 : 35;
-        Text_reward1.Rect.AnchoredPosition = new(0, bCanReward ? 4 : 24);
+        var canReward = Save.mHarvest.get_can_reward();
+        Button_Harvest.SetEnable(canReward);
+        Text_reward2.SceneObject.SetActive(!canReward);
+        Text_reward1.Text = canReward ? Text("adharvest_button") : Text("adharvest_reward1", Utils.GetSecond3String(Math.Max(0, reward_interval - time)));
+        Text_reward1.FontSize = canReward ? 45 : 35;
+        Text_reward1.Rect.AnchoredPosition = new(0, canReward ? 4 : 24);
     }
 
     protected override void OnInit()
@@ -51,7 +51,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
         Button_Harvest.onClick = Claim;
         LocalViewObjectPool.OfItems(this, pool =>
         {
-            mPool = pool;
+            this.pool = pool;
             if (bOpened)
                 ShowGoods();
         });
@@ -68,8 +68,8 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
     private void ShowGoods()
     {
         mSequencePool.Clear();
-        mPool?.Collect<PropOneEquip>();
-        if (mPool is null || mScrollRect.Content is not { } content)
+        pool?.Collect<PropOneEquip>();
+        if (pool is null || mScrollRect.Content is not { } content)
             return;
         var list = Save.mHarvest.GetList();
         var showing = mSequencePool.Get();
@@ -83,7 +83,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
 
     private void Place(DropData drop, int index, RectTransform content)
     {
-        if (mPool?.DeQueue<PropOneEquip>() is not { } cell)
+        if (pool?.DeQueue<PropOneEquip>() is not { } cell)
             return;
         var place = (RectTransform)cell.Transform;
         GameTools.SetParentNormal(place, content);

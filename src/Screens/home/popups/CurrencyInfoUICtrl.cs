@@ -24,7 +24,7 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
     [View] private RectTransform Panel = null!;
     [View] private Image IconImg = null!, InonBg = null!;
 
-    private CurrencyInfoModuleProxy.Transfer? mTransfer;
+    private CurrencyInfoModuleProxy.Transfer? transfer;
 
     public override void OnLanguageChange() =>
         (GotoText.Text, Text_Buy.Text) = (Text("前往"), Text("EquipUI_Buy"));
@@ -38,21 +38,21 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        mTransfer = CurrencyInfoModuleProxy.Given;
-        SetLayer(mCanvas.SceneObject, mTransfer?.LayerNum ?? 0);
-        if (mTransfer is { TitleStr.Length: > 0, AttrStr.Length: > 0 } given)
+        transfer = CurrencyInfoModuleProxy.Given;
+        SetLayer(mCanvas.SceneObject, transfer?.LayerNum ?? 0);
+        if (transfer is { TitleStr.Length: > 0, AttrStr.Length: > 0 } given)
             ShowAttributes(given.TitleStr, given.AttrStr);
         else if (Save.ShowCurrencyType is >= 0 and var type)
             ShowCurrency(type);
-        ShowOffer(mTransfer is { TitleStr.Length: > 0, AttrStr.Length: > 0 } ? null : mTransfer?.buy_itemone);
+        ShowOffer(transfer is { TitleStr.Length: > 0, AttrStr.Length: > 0 } ? null : transfer?.buy_itemone);
         Panel.Size = Panel.Size with { Y = GotoBtn.SceneObject.ActiveSelf || Button_Buy.SceneObject.ActiveSelf ? WithButton : WithoutButton };
     }
 
     protected override void OnClose()
     {
-        mTransfer?.closecallback?.Invoke();
+        transfer?.closecallback?.Invoke();
         Facade.Instance.RemoveProxy(CurrencyInfoModuleProxy.NAME);
-        mTransfer = null;
+        transfer = null;
         Save.ShowCurrencyType = -1;
     }
 
@@ -90,7 +90,7 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
 
     private void Buy()
     {
-        if (mTransfer is not { buy_itemone: { } offer } sale)
+        if (transfer is not { buy_itemone: { } offer } sale)
             return;
         sale.buy_callback?.Invoke(offer);
         WindowUI.CloseWindow(WindowID_CurrencyInfo);

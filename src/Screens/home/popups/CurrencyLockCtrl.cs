@@ -16,13 +16,13 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
     [View] private Transform EffectParent = null!;
 
     private readonly EffectLoader effect = new();
-    private int mBuildType, mCurrencyType;
+    private int buildType, currencyType;
 
     public override void OnLanguageChange()
     {
         Item_Name.Text = Text("恭喜您");
         Title_Name.Text = Text("您解锁了新货币\n您获得了：");
-        Item_Des.Text = Text($"货币描述{mCurrencyType}");
+        Item_Des.Text = Text($"货币描述{currencyType}");
         Button_Name.Text = Text("确定");
     }
 
@@ -30,7 +30,7 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
     {
         WindowUI.CloseWindow(WindowID.WindowID_CurrencyLock);
         Save.SetShowNewCurrency(false);
-        Notice.Send(NotifyConst.Update_Guide_Tribe, mBuildType);
+        Notice.Send(NotifyConst.Update_Guide_Tribe, buildType);
     };
 
     protected override void OnOpen()
@@ -38,13 +38,13 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
         if (CurrencyLockProxy.Given is not { } news)
             return;
         TipsUIManager.Instance.Clear();
-        mBuildType = news.mBuildType;
-        (mCurrencyType, var icon) = mBuildType switch
+        buildType = news.mBuildType;
+        (currencyType, var icon) = buildType switch
         {
             Building.PetHouse => (10, "MainPanel2_33"),
             Building.TalentAltar => (9, "MainPanel2_09"),
             Building.Forge => (8, "MainPanel2_17"),
-            _ => (mCurrencyType, "MainPanel2_09"),
+            _ => (currencyType, "MainPanel2_09"),
         };
         effect.PlayUIEffect(Effect, EffectParent);
         SpriteManager.GetUICommon(icon, Item_Icon);

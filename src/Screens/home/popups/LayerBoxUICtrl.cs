@@ -15,7 +15,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     [View] private SceneObject copyBox = null!;
     [View] private ScrollIntLayerBoxCtrl mScrollInt = null!;
 
-    private List<Box_ChapterBox> mDataList = [];
+    private List<Box_ChapterBox> dataList = [];
     private PropCells rewards = null!;
 
     /// <summary>The place of the shown box; behind the last one when all are taken.</summary>
@@ -28,9 +28,9 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     private static int Progress => Save.mStage.CurrentStage * 100 + Save.mStage.StageLayerNum;
 
     /// <summary>The place of the box that is opened next.</summary>
-    private int Next => mDataList.Count > 0 ? Save.Progress.NextBox(true) - mDataList[0].ID : 0;
+    private int Next => dataList.Count > 0 ? Save.Progress.NextBox(true) - dataList[0].ID : 0;
 
-    private bool HaveRewardCanGet => Next < mDataList.Count && mDataList[Math.Max(0, Next)].Chapter <= Progress;
+    private bool HaveRewardCanGet => Next < dataList.Count && dataList[Math.Max(0, Next)].Chapter <= Progress;
 
     public override void OnLanguageChange()
     {
@@ -64,7 +64,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         LeftRedNode.SetType(RedNodeType.eWarning);
         RightRedNode.SetType(RedNodeType.eWarning);
         mScrollInt.copyItem = copyBox;
-        mScrollInt.OnUpdateOne = (index, one) => one.Init(mDataList[index]);
+        mScrollInt.OnUpdateOne = (index, one) => one.Init(dataList[index]);
         // Only the arrows turn it.
         mScrollInt.DragDisableForce = true;
         rewards = new(GoodsParent.SceneObject);
@@ -74,7 +74,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     {
         Save.Videos.Load(VideoFor.WayBox);
         Load(Save.RunData.GetCurWeeks(Station.Story));
-        Turn(Math.Min(Next, mDataList.Count - 1), animated: false);
+        Turn(Math.Min(Next, dataList.Count - 1), animated: false);
     }
 
     protected override void OnClose()
@@ -87,27 +87,27 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     private void Load(int journey)
     {
         week = journey;
-        mDataList = Tables.Box_ChapterBox.GetCurrentList(week);
-        mScrollInt.Init(mDataList.Count);
+        dataList = Tables.Box_ChapterBox.GetCurrentList(week);
+        mScrollInt.Init(dataList.Count);
     }
 
     private void Turn(int box) => Turn(box, animated: true);
 
     private void Turn(int box, bool animated)
     {
-        current = Math.Clamp(box, 0, mDataList.Count);
-        var shown = Math.Min(current, mDataList.Count - 1);
+        current = Math.Clamp(box, 0, dataList.Count);
+        var shown = Math.Min(current, dataList.Count - 1);
         mScrollInt.GotoInt(shown, animated);
         LeftBtn.SceneObject.SetActive(shown > 0);
-        RightBtn.SceneObject.SetActive(shown < mDataList.Count - 1);
+        RightBtn.SceneObject.SetActive(shown < dataList.Count - 1);
         ShowState();
         ShowRewards();
     }
 
     private void ShowState()
     {
-        var isOver = current >= mDataList.Count;
-        var level = isOver ? 0 : mDataList[current].Chapter; // reached in any case when there is no further box
+        var isOver = current >= dataList.Count;
+        var level = isOver ? 0 : dataList[current].Chapter; // reached in any case when there is no further box
         var (isNext, isTaken, isReached) = (current == Next, current < Next, Progress >= level);
         Text_Condition.Text = isOver ? "" : Text("Main_StageCount", Texts.GetStageLayer(level));
         Text_Got.SceneObject.SetActive(isOver);
@@ -122,9 +122,9 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     }
 
     private void ShowRewards() =>
-        rewards.Show(current >= mDataList.Count ? [] : Drops());
+        rewards.Show(current >= dataList.Count ? [] : Drops());
 
-    private List<LocalSave.RewardData> Drops(int times = 1) => Tables.Box_ChapterBox.GetDrops(mDataList[current].ID, Save.RunData.GetCurWeeks(Station.Story))
+    private List<LocalSave.RewardData> Drops(int times = 1) => Tables.Box_ChapterBox.GetDrops(dataList[current].ID, Save.RunData.GetCurWeeks(Station.Story))
         .ConvertAll(drop => drop.Thing().Times(times));
 
     private void Claim()
@@ -132,7 +132,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         if (current != Next || !BagRoom.HasFor(Drops()))
             return;
         FlyRewards(times: 1);
-        Save.base_lg.HallGreat_GetSectionReward(mDataList[current].ID, Save.RunData.GetCurWeeks(Station.Story), false);
+        Save.base_lg.HallGreat_GetSectionReward(dataList[current].ID, Save.RunData.GetCurWeeks(Station.Story), false);
         SoundManager.Instance?.PlayUI(Sounds.ClaimBox);
     }
 

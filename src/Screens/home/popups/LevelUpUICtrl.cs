@@ -18,11 +18,11 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl mCloseCtrl = null!, mSureBtn = null!;
     [View] private SceneObject copyreward = null!, AttrcopyItem = null!;
 
-    private readonly List<SceneObject> AttrItemList = [];
-    private readonly List<Transform> mRewards = [];
+    private readonly List<SceneObject> attrItemList = [];
+    private readonly List<Transform> rewards = [];
     private readonly EffectLoader effect = new();
-    private LocalViewObjectPool mPool = null!;
-    private LevelUpProxy.Transfer? mTransfer;
+    private LocalViewObjectPool pool = null!;
+    private LevelUpProxy.Transfer? transfer;
     private Sequence? showing;
     private bool hasPaused;
 
@@ -41,24 +41,24 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         ClosePanelAction = mCloseCtrl.onClick = mSureBtn.onClick = static () => WindowUI.CloseWindow(WindowID_LevelUp);
         copyreward.SetActive(false);
         AttrcopyItem.SetActive(false);
-        mPool = LocalViewObjectPool.Create(SceneObject);
-        mPool.CreateCache<GoldTextCtrl>(copyreward);
+        pool = LocalViewObjectPool.Create(SceneObject);
+        pool.CreateCache<GoldTextCtrl>(copyreward);
     }
 
     protected override void OnOpen()
     {
-        mPool.Collect<GoldTextCtrl>();
-        mRewards.Clear();
-        foreach (var item in AttrItemList)
+        pool.Collect<GoldTextCtrl>();
+        rewards.Clear();
+        foreach (var item in attrItemList)
             item.Destroy();
-        AttrItemList.Clear();
+        attrItemList.Clear();
         if (LevelUpProxy.Given is not { } news)
         {
             SdkManager.CrashReport("LevelUpProxy", "WindowID_LevelUp LevelUpProxy dont transfer!");
             return;
         }
 
-        mTransfer = news;
+        transfer = news;
         TipsUIManager.Instance.Clear();
         // In a battle it covers the hero: nobody may hurt him meanwhile.
         if (GameLogic.InGame && !hasPaused)
@@ -71,7 +71,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         LevelChange.Text = $"{Text("LV.")}{news.level - 1}<color=#FBEE02>>>{Text("LV.")}{news.level}</color>";
         ShowRewards(news.level);
         ShowAttributes(news.level);
-        PopIn([LevelUpItem, LevelItem, RewardLine, .. mRewards]);
+        PopIn([LevelUpItem, LevelItem, RewardLine, .. rewards]);
         effect.PlayUIEffect(Effect, LevelItem);
         SoundManager.Instance?.PlayUI(Sounds.LevelUp);
     }
@@ -82,7 +82,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         effect.StopLoad();
         if (hasPaused)
             GameLogic.SetPause(hasPaused = false);
-        if (mTransfer is not { } news)
+        if (transfer is not { } news)
             return;
         news.onclose?.Invoke();
         Save.SetShowUpLeve(news.level);
@@ -93,12 +93,12 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     private void ShowRewards(int level)
     {
         foreach (var reward in Levels.GetBeanById(level)?.Rewards ?? [])
-            if (reward.Split(',') is ["1", var id, var count] && mPool.DeQueue<GoldTextCtrl>() is { } row)
+            if (reward.Split(',') is ["1", var id, var count] && pool.DeQueue<GoldTextCtrl>() is { } row)
             {
                 GameTools.SetParentNormal(row.SceneObject, rewardparent);
                 row.SetCurrencyType(Save.GetCurrencyID(int.Parse(id)));
                 row.SetAdd(int.Parse(count));
-                mRewards.Add(row.Transform);
+                rewards.Add(row.Transform);
             }
     }
 
@@ -110,7 +110,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         {
             var row = AttrcopyItem.Copy(AttrItemTran.SceneObject);
             row.SetActive(true);
-            AttrItemList.Add(row);
+            attrItemList.Add(row);
             var now = Goods_goods.GetGoodShowData(data);
             var value = before.TryGetValue(data.goodType, out var old) && Goods_goods.GetGoodShowData(old) is var was
                 ? Text("属性变化", White(was.symbol + was.value), $"<color=#76DD88>{now.value}</color>") : White(now.symbol + now.value);

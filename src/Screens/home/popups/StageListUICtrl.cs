@@ -16,7 +16,7 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
     [View] private ScrollIntStageListCtrl mScrollInt = null!;
 
     private StageListOneCtrl? middle;
-    private int mCurrentStage, mCurrentMaxStage, MaxStage;
+    private int currentStage, currentMaxStage, maxStage;
 
     private static Stage_Level_stagechapterModel Chapters => Tables.Stage_Level_stagechapter;
 
@@ -47,8 +47,8 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        (MaxStage, mCurrentMaxStage) = (Chapters.GetMaxChapter(Station.Story), Save.Progress.Chapter());
-        mScrollInt.Init(MaxStage + 1);
+        (maxStage, currentMaxStage) = (Chapters.GetMaxChapter(Station.Story), Save.Progress.Chapter());
+        mScrollInt.Init(maxStage + 1);
         mScrollInt.GotoInt(Run.Level_CurrentStage - 1);
         UpdateRedNode(FeatsRed, Save.Achieve_get_finish_notgot_count() > 0, RedNodeType.eWarning);
     }
@@ -58,14 +58,14 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
     /// <summary>Chapters of other journeys are played on those.</summary>
     private void GoThere()
     {
-        var journey = Tables.CarnivalWeeks.GetJourney(mCurrentStage);
+        var journey = Tables.CarnivalWeeks.GetJourney(currentStage);
         if (journey != Save.RunData.GetCurWeeks(Station.Story))
         {
             Journeys.Offer(journey);
             return;
         }
 
-        Run.Level_CurrentStage = mCurrentStage;
+        Run.Level_CurrentStage = currentStage;
         CloseWindow();
         Notice.Send(NotifyConst.MainUI.MainUI_InitStageItem);
     }
@@ -74,18 +74,18 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
 
     private void OnScrollEnd(int index, StageListOneCtrl one)
     {
-        mCurrentStage = index + 1;
+        currentStage = index + 1;
         titleani.SetActive(true);
         middle?.ShowPromise(false);
         middle = one;
         one.ShowPromise(true);
-        var isReached = mCurrentStage <= mCurrentMaxStage;
+        var isReached = currentStage <= currentMaxStage;
         Button_Change.SceneObject.SetActive(isReached);
-        lockparent.SetActive(!isReached && mCurrentStage <= MaxStage);
-        Text_Lock.Text = Text("Chapter_UnlockGoal", mCurrentStage - 1);
-        title_hero.SetActive(Run.IsHeroMode(mCurrentStage) == 1);
-        Text_Info.Text = mCurrentStage > MaxStage ? "" : Text($"ChapterInfo_{mCurrentStage}");
-        Text_Title.Text = mCurrentStage > MaxStage ? Text("stagelist_hero_title") : Chapters.GetChapterFullName(mCurrentStage);
+        lockparent.SetActive(!isReached && currentStage <= maxStage);
+        Text_Lock.Text = Text("Chapter_UnlockGoal", currentStage - 1);
+        title_hero.SetActive(Run.IsHeroMode(currentStage) == 1);
+        Text_Info.Text = currentStage > maxStage ? "" : Text($"ChapterInfo_{currentStage}");
+        Text_Title.Text = currentStage > maxStage ? Text("stagelist_hero_title") : Chapters.GetChapterFullName(currentStage);
     }
 }
 

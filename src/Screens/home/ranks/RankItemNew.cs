@@ -14,45 +14,45 @@ public sealed partial class RankItemNew : Component
     [View] private Label RankNumText = null!, RoleNameText = null!, ProgressText = null!, RankTimeText = null!;
     [View] private ButtonCtrl RoleBtn = null!;
 
-    private long mCharGuid;
+    private long charGuid;
 
-    public void Init(PlayerRankClientDataBase data, int RankType)
+    public void Init(PlayerRankClientDataBase data, int rankType)
     {
-        mCharGuid = data.RankData.UniqueID;
+        charGuid = data.RankData.UniqueID;
         SpriteManager.GetUICommon("Beasthouse11", ImageBg);
-        Show(data, RankType, 30);
+        Show(data, rankType, 30);
         Portrait.Show(RoleIcon, KuangIcon, data);
     }
 
     /// <param name="data">An empty record while the player is not listed.</param>
-    public void InitMyRank(PlayerRankClientDataBase data, int RankType)
+    public void InitMyRank(PlayerRankClientDataBase data, int rankType)
     {
-        mCharGuid = Save.CharGUID;
+        charGuid = Save.CharGUID;
         SpriteManager.GetUICommon("Beasthouse09", ImageBg);
         Portrait.ShowOwn(RoleIcon, KuangIcon);
         if (data.IsValid() && data.GetRanking() != ushort.MaxValue)
         {
-            Show(data, RankType, 28);
+            Show(data, rankType, 28);
             return;
         }
 
         ShowPlace(ushort.MaxValue, 25);
         RoleNameText.Text = Shorten(Save.CharName);
-        if (RankType == RankList.Realm)
+        if (rankType == RankList.Realm)
         {
             (ProgressText.Text, RankTimeText.Text) = ($"{Save.GetGodPunishValue()}", Text("暂未上榜"));
             return;
         }
 
-        var best = FurthestChapter.Of(Save.RunData, Tables.CarnivalWeeks, RankType - 1);
-        ProgressText.Text = Chapter(RankType, RankType == RankList.HeroRoad ? Math.Max(best.Week, 1) - 1 : best.Week, best.Stage);
+        var best = FurthestChapter.Of(Save.RunData, Tables.CarnivalWeeks, rankType - 1);
+        ProgressText.Text = Chapter(rankType, rankType == RankList.HeroRoad ? Math.Max(best.Week, 1) - 1 : best.Week, best.Stage);
         RankTimeText.Text = best.Seconds > 0 ? Amounts.TimeLeft(best.Seconds, false) : Text("未通关");
     }
 
     protected override void Awake() => RoleBtn.onClick = () =>
     {
-        if (mCharGuid > 0)
-            Save.base_lg.FindOtherCharInfo(mCharGuid);
+        if (charGuid > 0)
+            Save.base_lg.FindOtherCharInfo(charGuid);
     };
 
     private static string Shorten(string name) => Game.Battle.GameLogic.GetNameTextStr(name, NameLength);

@@ -19,7 +19,7 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
     private readonly Countdown clock = new();
     private PropCells cells = null!;
     private RankSeason season;
-    private List<LocalSave.RewardData> mRewardDataList = [];
+    private List<LocalSave.RewardData> rewardDataList = [];
 
     public RankUICtrl() => bInitSize = false;
 
@@ -127,14 +127,14 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
     /// <param name="rankNum">The player's place; -1 for none.</param>
     private void InitRewardList(int rankNum)
     {
-        mRewardDataList = season.RewardsOf(rankNum, Tables);
-        cells.Show(mRewardDataList);
+        rewardDataList = season.RewardsOf(rankNum, Tables);
+        cells.Show(rewardDataList);
     }
 
     /// <summary>The server has given the reward: its gold and diamonds fly to the purse.</summary>
     private void Fly()
     {
-        foreach (var reward in mRewardDataList)
+        foreach (var reward in rewardDataList)
             if (reward.type == (int)PropType.eCurrency && (CurrencyType)Save.GetCurrencyID(reward.id) is CurrencyType.Gold or CurrencyType.Diamond)
                 CurrencyFlyCtrl.PlayGet((CurrencyType)Save.GetCurrencyID(reward.id), reward.count, RewardParent.Transform.Position);
     }

@@ -17,14 +17,14 @@ public sealed partial class WarriorRankInfoUICtrl
 
     private CopiedCells<PetItemOne>? pets;
     private Sheet buffTip = null!;
-    private int mSelectPetID = -1;
+    private int selectPetID = -1;
 
     private static Character_Baby? RowOf(int pet) => Tables.Character_Baby.GetBeanById(pet);
 
     private void InitPets()
     {
         buffTip = new(BuffTipsObj, BuffTipsCloseBtn);
-        BuffTipsBtn.onClick = () => PetTalents.Explain(RowOf(mSelectPetID), BuffTipsTitle, BuffTipsDesc, buffTip);
+        BuffTipsBtn.onClick = () => PetTalents.Explain(RowOf(selectPetID), BuffTipsTitle, BuffTipsDesc, buffTip);
         Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetItemOne", cell =>
         {
             GameTools.SetParentNormal(cell, PetItemTran.Transform);
@@ -36,23 +36,23 @@ public sealed partial class WarriorRankInfoUICtrl
 
     private void UpdateBabyList()
     {
-        List<DPlayerBabyInfo> shown = [.. mPlayerInfo.RunData.BabyList.AsSpan().ToArray().Where(static pet => pet.BabyID > 0
+        List<DPlayerBabyInfo> shown = [.. PlayerInfo.RunData.BabyList.AsSpan().ToArray().Where(static pet => pet.BabyID > 0
             && RowOf(pet.BabyID) is { } row && Tables.Equip_equip.GetBeanById(row.UnlockCostItemID) is not null)];
-        var fighters = Save.GetCombatBabyList(is_other: true);
-        if (mSelectPetID < 0)
-            mSelectPetID = (shown.Find(pet => fighters.Contains(pet.BabyID)) ?? shown.FirstOrDefault())?.BabyID ?? -1;
+        var fighters = Save.GetCombatBabyList(isOther: true);
+        if (selectPetID < 0)
+            selectPetID = (shown.Find(pet => fighters.Contains(pet.BabyID)) ?? shown.FirstOrDefault())?.BabyID ?? -1;
         pets?.Show(shown, (cell, pet) =>
         {
             cell.InitData(pet.BabyID, pet, isShowRed: false);
             cell.InitSlotInfo(fighters.IndexOf(pet.BabyID));
-            cell.SetChoose(pet.BabyID == mSelectPetID);
+            cell.SetChoose(pet.BabyID == selectPetID);
             cell.OnClickCall = () =>
             {
-                mSelectPetID = pet.BabyID;
+                selectPetID = pet.BabyID;
                 UpdateBabyList();
             };
         });
-        if (shown.Find(pet => pet.BabyID == mSelectPetID) is { } chosen)
+        if (shown.Find(pet => pet.BabyID == selectPetID) is { } chosen)
             UpdateBabyItem(chosen, RowOf(chosen.BabyID)!);
     }
 

@@ -15,12 +15,12 @@ public sealed partial class WarriorRankInfoUICtrl
 
     private void UpdateCardPanel()
     {
-        var points = mPlayerInfo.RunData.TalentData.AsSpan().ToArray().Where(static talent => talent.Point > 0)
+        var points = PlayerInfo.RunData.TalentData.AsSpan().ToArray().Where(static talent => talent.Point > 0)
             .GroupBy(static talent => talent.GroupID).ToDictionary(static group => group.Key, static group => group.Last().Point);
         cards.Show((cell, card) =>
         {
             card.level = points.GetValueOrDefault(card.CardID, NotLearned);
-            cell.InitCard(card, IsOtherPlayer: true, PlanIndex: 1, static _ => 0);
+            cell.InitCard(card, isOtherPlayer: true, planIndex: 1, static _ => 0);
         });
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
         Talent = 2,
     }
 
-    private static PDOtherPlayerInfoResult mPlayerInfo => Save.item_lg.OtherPlayer;
+    private static PDOtherPlayerInfoResult PlayerInfo => Save.item_lg.OtherPlayer;
 
     public override void OnLanguageChange()
     {
@@ -44,7 +44,7 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
         ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_WarriorRankInfo);
         hub = new(
             new((int)CHILD_TYPE.Role, EquipBtn, () => new(null, EquipPanel)),
-            new((int)CHILD_TYPE.Pet, PetBtn, () => HasBuilding(Building.PetHouse) && !mPlayerInfo.RunData.BabyList.IsEmpty() ? new(null, PetPanel) : null),
+            new((int)CHILD_TYPE.Pet, PetBtn, () => HasBuilding(Building.PetHouse) && !PlayerInfo.RunData.BabyList.IsEmpty() ? new(null, PetPanel) : null),
             new((int)CHILD_TYPE.Talent, TalentBtn, () => HasBuilding(Building.TalentAltar) ? new(null, TalentPanel) : null)) { Changed = OpenChildPanel };
         mRoleInfoBtn.onClick = () =>
         {
@@ -58,8 +58,8 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         GameLogic.SetLight(true, false);
-        TitleText.Text = mPlayerInfo.CharName.GetString();
-        mSelectPetID = -1;
+        TitleText.Text = PlayerInfo.CharName.GetString();
+        selectPetID = -1;
         hub.Open((int)CHILD_TYPE.Role);
     }
 
@@ -75,7 +75,7 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
 
     private static bool HasBuilding(int type)
     {
-        foreach (var building in mPlayerInfo.RunData.BuildList.AsSpan())
+        foreach (var building in PlayerInfo.RunData.BuildList.AsSpan())
             if (building.BuildType == type && building.Level > 0)
                 return true;
         return false;
@@ -101,7 +101,7 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
 
     private void UpdateHero()
     {
-        var worn = mPlayerInfo.EquipBox.EquipBoxInfo;
+        var worn = PlayerInfo.EquipBox.EquipBoxInfo;
         var weapon = Tables.Equip_equip.GetBeanById((int)worn.GetRef(0).ItemID);
         mHeroCtrl.InitWeapon(weapon?.EquiModelID ?? NoWeapon, weapon?.Type ?? NoWeapon);
         mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(true), -1, true);
@@ -114,7 +114,7 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
         }
     }
 
-    private static LocalSave.EquipOne? ItemOf(int slot) => mPlayerInfo.EquipBox.EquipBoxInfo.GetItem(slot) is { } item
+    private static LocalSave.EquipOne? ItemOf(int slot) => PlayerInfo.EquipBox.EquipBoxInfo.GetItem(slot) is { } item
         && item.IsValid() && Tables.Equip_equip.GetBeanById((int)item.ItemID) is not null
         ? new() { EquipID = (int)item.ItemID, DItemData = item, OpenSoltNum = item.ItemSlots.OpenSlotNum, GemList = item.ItemSlots.ItemIDList } : null;
 
@@ -123,7 +123,7 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
         if (ItemOf(slot) is { } item)
             WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
             {
-                one = item, ditem = item.DItemData, IsOtherPlayer = true, OtherLevelNum = mPlayerInfo.EquipBox.EquipBoxInfo.GetLevel(slot), PanelPosZ = InfoDepth,
+                one = item, ditem = item.DItemData, IsOtherPlayer = true, OtherLevelNum = PlayerInfo.EquipBox.EquipBoxInfo.GetLevel(slot), PanelPosZ = InfoDepth,
             }));
     }
 }

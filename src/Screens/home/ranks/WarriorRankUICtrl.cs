@@ -24,8 +24,8 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
     private PlayerRankClientDataBase[] entries = [];
     private TabHub hub = null!;
     private SceneObject row = null!;
-    private RankItemNew? mRankItemView;
-    private int mRankType = RankList.Adventure;
+    private RankItemNew? rankItemView;
+    private int rankType = RankList.Adventure;
 
     public override void OnLanguageChange()
     {
@@ -51,14 +51,14 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
     /// <param name="resetpos">The list begins at its top again.</param>
     public void UpdateRankList(bool resetpos)
     {
-        if (mRankType == Race)
+        if (rankType == Race)
             return;
-        ProgressText.Text = Text(mRankType == RankList.Realm ? "神罚值" : "进度");
-        if (Save.Rank_lg.GetRank((byte)mRankType) is { } list)
+        ProgressText.Text = Text(rankType == RankList.Realm ? "神罚值" : "进度");
+        if (Save.Rank_lg.GetRank((byte)rankType) is { } list)
             entries = list.RankData.AsSpan().ToArray();
-        mRankItemView ??= Copy();
-        mRankItemView.InitMyRank(RankPanel.OwnOf(entries), mRankType);
-        mInfinity.Show(row, [.. entries.Take(RankPanel.Most)], (one, entry) => one.Init(entry, mRankType), resetpos);
+        rankItemView ??= Copy();
+        rankItemView.InitMyRank(RankPanel.OwnOf(entries), rankType);
+        mInfinity.Show(row, [.. entries.Take(RankPanel.Most)], (one, entry) => one.Init(entry, rankType), resetpos);
     }
 
     protected override void OnInit()
@@ -70,7 +70,7 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
         {
             Changed = type =>
             {
-                mRankType = type;
+                rankType = type;
                 UpdateRankList(resetpos: true);
             },
         };

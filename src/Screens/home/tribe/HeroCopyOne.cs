@@ -7,33 +7,33 @@ public sealed partial class HeroCopyOne : MediatorCtrlBase
     [View] private Label NameText = null!;
     [View] private ButtonCtrl goButton = null!;
 
-    private int mBuildType;
+    private int buildType;
 
     public HeroCopyOne() => bInitSize = false;
 
-    public void SetBuildType(int mType) => mBuildType = mType;
+    public void SetBuildType(int type) => buildType = type;
 
     /// <summary>Shows the card while it has something new to lead to.</summary>
     public void Refresh()
     {
-        var isNew = mBuildType == Building.HeroTower ? Save.GetFirstEnterHeroMode() : Save.GetFirstEnterGodsPlace();
-        SceneObject.SetActive(isNew && Save.Village.CanBuild(Save.Village.RowOf(mBuildType, 0)) && Save.Village.Has(mBuildType));
+        var isNew = buildType == Building.HeroTower ? Save.GetFirstEnterHeroMode() : Save.GetFirstEnterGodsPlace();
+        SceneObject.SetActive(isNew && Save.Village.CanBuild(Save.Village.RowOf(buildType, 0)) && Save.Village.Has(buildType));
     }
 
     public override void OnLanguageChange()
     {
-        NameText.Text = Text(mBuildType == Building.Realm ? "挑战神灵秘境" : "挑战英雄之路");
-        SpriteManager.GetMain(mBuildType == Building.Realm ? "NewSeason_Back30" : "NewSeason_Back28", Icon);
+        NameText.Text = Text(buildType == Building.Realm ? "挑战神灵秘境" : "挑战英雄之路");
+        SpriteManager.GetMain(buildType == Building.Realm ? "NewSeason_Back30" : "NewSeason_Back28", Icon);
     }
 
     protected override void OnInit() => goButton.onClick = GoToHeroMode;
 
     private void GoToHeroMode()
     {
-        if (mBuildType == Building.Realm)
+        if (buildType == Building.Realm)
             WindowUI.ShowWindow(WindowID.WindowID_GodsPlace);
         else
-            WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = mBuildType, mTabIndex = -1, callback = OnLanguageChange }));
+            WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = buildType, mTabIndex = -1, callback = OnLanguageChange }));
     }
 }
 

@@ -13,10 +13,10 @@ public sealed partial class MainUIPageTribeCtrl
     [View] private List<HomeButton> LimitGiftBtnList = null!;
     [View] private RectTransform Gifts = null!;
 
-    private Sequence? ForwardGiftTimer;
+    private Sequence? forwardGiftTimer;
 
     /// <summary>Unset once the player has gone somewhere else.</summary>
-    private bool IsNeedGiftTimer = true;
+    private bool isNeedGiftTimer = true;
 
     private void InitGifts()
     {
@@ -57,10 +57,10 @@ public sealed partial class MainUIPageTribeCtrl
             case "PreciseGift":
                 Save.Offers.ForgetOld();
                 Save.Offers.WakeReached();
-                if (!bOpened || !IsNeedGiftTimer || !Save.Offers.HasNews)
+                if (!bOpened || !isNeedGiftTimer || !Save.Offers.HasNews)
                     break;
-                ForwardGiftTimer?.Kill();
-                ForwardGiftTimer = Tweens.After(OfferDelay, ShowNewOffer);
+                forwardGiftTimer?.Kill();
+                forwardGiftTimer = Tweens.After(OfferDelay, ShowNewOffer);
                 break;
             case "PayGift":
                 Save.Packs.RenewAll();
@@ -73,8 +73,8 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void StopOffers()
     {
-        ForwardGiftTimer?.Kill();
-        IsNeedGiftTimer = false;
+        forwardGiftTimer?.Kill();
+        isNeedGiftTimer = false;
     }
 
     private static void ShowNewOffer()

@@ -19,13 +19,13 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>To the hero road. The ranks are behind <see cref="Rank_Button"/>.</summary>
     [View] private HomeButton Rank_Btn = null!;
 
-    private Sequence? FunctionTween;
-    private bool FunctionIsShow;
+    private Sequence? functionTween;
+    private bool functionIsShow;
 
     /// <summary>Unfolds the menu, or folds it away.</summary>
     public void PlayFunctionTween(bool forward)
     {
-        FunctionIsShow = forward;
+        functionIsShow = forward;
         FunctionBtnImg.Transform.LocalEulerAngles = new(0, 0, forward ? 180 : 0);
         FunctionMask.SceneObject.SetActive(forward);
         if (forward)
@@ -33,13 +33,13 @@ public sealed partial class MainUIPageTribeCtrl
         else
             BackKey.Instance.Remove(CloseMenu);
         FunctionMenu.SetActive(true);
-        FunctionTween?.Kill();
-        FunctionTween = Tweens.New().RealTime().Change(MenuTime, t => FunctionMenu.Transform.LocalScale = new(1, forward ? t : 1 - t, 1)).Call(OnFunctionTweenEnd);
+        functionTween?.Kill();
+        functionTween = Tweens.New().RealTime().Change(MenuTime, t => FunctionMenu.Transform.LocalScale = new(1, forward ? t : 1 - t, 1)).Call(OnFunctionTweenEnd);
     }
 
     private void CloseMenu() => PlayFunctionTween(false);
 
-    private void OnFunctionTweenEnd() => FunctionMenu.SetActive(FunctionIsShow);
+    private void OnFunctionTweenEnd() => FunctionMenu.SetActive(functionIsShow);
 
     private void InitMenu()
     {
@@ -60,7 +60,7 @@ public sealed partial class MainUIPageTribeCtrl
         FunctionBtn.onClick = () =>
         {
             SoundManager.Instance?.PlayUI(Sounds.Page);
-            PlayFunctionTween(!FunctionIsShow);
+            PlayFunctionTween(!functionIsShow);
         };
         FoldMenu();
     }
@@ -96,9 +96,9 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>Away at once.</summary>
     private void FoldMenu()
     {
-        FunctionTween?.Kill();
+        functionTween?.Kill();
         BackKey.Instance.Remove(CloseMenu);
-        FunctionIsShow = false;
+        functionIsShow = false;
         FunctionMenu.SetActive(false);
         FunctionMask.SceneObject.SetActive(false);
         FunctionBtnImg.Transform.LocalEulerAngles = default;

@@ -31,7 +31,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     [View] private HeroCopyOne mHeroCopyOne = null!, mGodsPlaceOne = null!;
 
     private Sequence? hiding;
-    private long mCharGUID;
+    private long charGUID;
 
     /// <summary>Brings a building into the middle, or as near to it as the island goes.</summary>
     public void UpdateScroll(int type) => ResetPos(Math.Clamp(-PlaceOf(type), -Side, Side));
@@ -116,7 +116,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             ShowFreePlace();
         OnFree();
         Save.OpenChargeResetTipsPanel();
-        IsNeedGiftTimer = true;
+        isNeedGiftTimer = true;
         FoldMenu();
         mJourneys.Close();
         Refresh();
@@ -201,9 +201,9 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     /// <summary>The pictures of the first things in the bag are there before the player looks into it.</summary>
     private void CacheEquipItems(int cacheCount)
     {
-        if (Save.CharGUID == mCharGUID)
+        if (Save.CharGUID == charGUID)
             return;
-        mCharGUID = Save.CharGUID;
+        charGUID = Save.CharGUID;
         foreach (var item in GetEquipItems().Take(cacheCount))
             SpriteManager.GetEquip(item.EquipIcon, null);
     }

@@ -18,16 +18,16 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
 
     private readonly EffectLoader effect = new();
     private NewFunction? newFunData;
-    private bool bShowTips;
+    private bool showTips;
 
     public override void OnLanguageChange()
     {
-        Title_Name.Text = Text(bShowTips ? "新功能开启" : "新功能预览");
+        Title_Name.Text = Text(showTips ? "新功能开启" : "新功能预览");
         Button_Name.Text = Text("确定");
         if (newFunData is not { } row)
             return;
         Build_Name.Text = Text($"Tribe_{row.BuildType}");
-        Build_Des.Text = Text(row.Des ?? "") + (bShowTips ? "" : "\n" + Text(row.Tips ?? "", row.Level));
+        Build_Des.Text = Text(row.Des ?? "") + (showTips ? "" : "\n" + Text(row.Tips ?? "", row.Level));
     }
 
     protected override void OnInit() => ClosePanelAction = Button_Click.onClick = Leave;
@@ -39,12 +39,12 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
         foreach (var id in (ReadOnlySpan<WindowID>)[WindowID.WindowID_BuildSuccess, WindowID.WindowID_TribeInfo, WindowID.WindowID_TribeBuildInfo, WindowID.WindowID_LevelUp])
             WindowUI.CloseWindow(id);
         CommonNews.CloseHuntQuestion();
-        bShowTips = news.bShowTips;
+        showTips = news.bShowTips;
         newFunData = Save.FirstSteps.Feature(news.unlockID == -1 ? Save.GetNewFunIdx() : news.unlockID);
         if (newFunData is not { } row)
             return;
         SpriteManager.GetTribeIcon(row.BuildType, Build_Icon);
-        effect.PlayUIEffect(bShowTips ? OpenedEffect : PreviewEffect, EffectParent);
+        effect.PlayUIEffect(showTips ? OpenedEffect : PreviewEffect, EffectParent);
     }
 
     protected override void OnClose() => effect.StopLoad();
@@ -53,7 +53,7 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
     private void Leave()
     {
         WindowUI.CloseWindow(WindowID.WindowID_NewFunction);
-        if (!bShowTips || newFunData is not { } row)
+        if (!showTips || newFunData is not { } row)
             return;
         if (row.ID == 0)
             Save.SetHeroModeIdx(1);

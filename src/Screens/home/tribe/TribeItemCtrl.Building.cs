@@ -33,11 +33,11 @@ public sealed partial class TribeItemCtrl
     private void RefreshReward()
     {
         harvest?.Kill();
-        mBuildData = Save.GetBuildData(mBuildType);
-        if (mBuildData.BuildType != mBuildType || mBuildData.Level < 1 || mBuildType == Building.ChiefsHut || mBuildData.LevelUpTime > 0)
+        buildData = Save.GetBuildData(mBuildType);
+        if (buildData.BuildType != mBuildType || buildData.Level < 1 || mBuildType == Building.ChiefsHut || buildData.LevelUpTime > 0)
             return;
-        var row = Save.Village.RowOf(mBuildType, Math.Min(mBuildData.Level, MaxLevel));
-        var (first, second) = (mBuildData.ValueList[0], mBuildData.ValueList[1]);
+        var row = Save.Village.RowOf(mBuildType, Math.Min(buildData.Level, MaxLevel));
+        var (first, second) = (buildData.ValueList[0], buildData.ValueList[1]);
         var isFull = mBuildType == Building.HuntingGround ? Save.Hunters.IsFull() : first >= row.ValueNum && second >= row.ValueNum2 && (first > 0 || second > 0);
         getItemBtn.SceneObject.SetActive(isFull || mBuildType != Building.HuntingGround && first > (int)(GameConfig.GetValue<float>(HarvestFrom) * row.ValueNum));
         ShowFull(isFull);
@@ -55,16 +55,16 @@ public sealed partial class TribeItemCtrl
     private void RefreshBuild()
     {
         building?.Kill();
-        (IsBuildFinish, bBuilding) = (false, false);
-        mBuildData = Save.GetBuildData(mBuildType);
-        var level = Math.Min(mBuildData.Level, MaxLevel);
+        (isBuildFinish, bBuilding) = (false, false);
+        buildData = Save.GetBuildData(mBuildType);
+        var level = Math.Min(buildData.Level, MaxLevel);
         LevelParent.SetActive(level > 0 && !plain.Contains(mBuildType));
         levelText.Text = level.ToString();
         buildingParent.SetActive(false);
         if (level >= MaxLevel && level > 0)
             return;
-        var left = mBuildData.LevelUpTime - (long)TimeAPI.GetTime();
-        bBuilding = mBuildData.LevelUpTime > 0 && left > 0;
+        var left = buildData.LevelUpTime - (long)TimeAPI.GetTime();
+        bBuilding = buildData.LevelUpTime > 0 && left > 0;
         buildingParent.SetActive(bBuilding);
         if (bBuilding)
         {
@@ -72,14 +72,14 @@ public sealed partial class TribeItemCtrl
             progress.Value = 1 - left / (float)Math.Max(1, Save.Village.RowOf(mBuildType, level).BuildLevelUpTime);
             building = Tweens.After(1, RefreshBuild);
         }
-        else if (mBuildData.LevelUpTime > 0)
+        else if (buildData.LevelUpTime > 0)
         {
-            IsBuildFinish = true;
+            isBuildFinish = true;
             finshedBtn.SceneObject.SetActive(true);
             RereshPanelRed();
-            if (reported == mBuildData.LevelUpTime)
+            if (reported == buildData.LevelUpTime)
                 return;
-            reported = mBuildData.LevelUpTime;
+            reported = buildData.LevelUpTime;
             FinshedBuild();
         }
         else
@@ -102,7 +102,7 @@ public sealed partial class TribeItemCtrl
     /// <summary>Who cannot build yet is shown what it takes.</summary>
     private void BuildTribe()
     {
-        if (!plain.Contains(mBuildType) && !(GoldEnough() && Save.Village.CanRaise(mBuildData)))
+        if (!plain.Contains(mBuildType) && !(GoldEnough() && Save.Village.CanRaise(buildData)))
         {
             ShowBuild(0);
             return;

@@ -3,15 +3,15 @@ namespace Screens.Home;
 public sealed partial class TribeItemCtrl
 {
     /// <summary>Whether something can be done here: a level to begin or to finish, or something to collect.</summary>
-    public bool IsCanFinshed() => mBuildData.Level < MaxLevel && (CanFinshed() || mBuildData.LevelUpTime <= 0 && GoldEnough() && CanLevelup())
-        || mBuildData.LevelUpTime <= 0 && (mBuildData.ValueList[0] > 0 || mBuildData.ValueList[1] > 0);
+    public bool IsCanFinshed() => buildData.Level < MaxLevel && (CanFinshed() || buildData.LevelUpTime <= 0 && GoldEnough() && CanLevelup())
+        || buildData.LevelUpTime <= 0 && (buildData.ValueList[0] > 0 || buildData.ValueList[1] > 0);
 
-    public bool CanFinshed() => GetItemUnLock() && mBuildData.Level < MaxLevel && mBuildData.LevelUpTime > 0 && TimeAPI.GetTime() >= (ulong)mBuildData.LevelUpTime;
+    public bool CanFinshed() => GetItemUnLock() && buildData.Level < MaxLevel && buildData.LevelUpTime > 0 && TimeAPI.GetTime() >= (ulong)buildData.LevelUpTime;
 
     /// <summary>Shows the player that diamonds hurry the hammers.</summary>
     public void UpdateFinshedGuide(bool goNext)
     {
-        if (!buildingParent.ActiveSelf || mBuildData.Level > 0 || !hurried.Contains(mBuildType) || Save.GetLevel() < Save.FirstSteps.FirstLevel())
+        if (!buildingParent.ActiveSelf || buildData.Level > 0 || !hurried.Contains(mBuildType) || Save.GetLevel() < Save.FirstSteps.FirstLevel())
             return;
         Guide.mTribe.AddNext(mBuildType, completeBtn.Transform as RectTransform, QuickComplete, WindowID.WindowID_Main, WindowID.WindowID_Main);
         if (goNext && !Save.GetQuickComplete(mBuildType))
@@ -24,13 +24,13 @@ public sealed partial class TribeItemCtrl
         const int aboutMill = 30, aboutQuarry = 33;
         var isDue = mBuildType switch
         {
-            Building.LumberMill => Save.GetShowUpLevel() >= Save.Village.RowOf(mBuildType, mBuildData.Level).PlayerLevel,
+            Building.LumberMill => Save.GetShowUpLevel() >= Save.Village.RowOf(mBuildType, buildData.Level).PlayerLevel,
             Building.Quarry => Save.GetBuildData(Building.LumberMill).Level > 0 && Save.GetTribeGuideIdx() == Building.LumberMill && !IsSuccessOpened,
             _ => false,
         };
         if (!isDue || Save.GetTribeShowTips(mBuildType))
             return;
-        Guide.ShowGuideChat(mBuildType == Building.LumberMill ? aboutMill : aboutQuarry, show_click: true, delay_show: 0, delay: 5);
+        Guide.ShowGuideChat(mBuildType == Building.LumberMill ? aboutMill : aboutQuarry, showClick: true, delayShow: 0, delay: 5);
         Save.SetTribeShowTips(mBuildType, true);
     }
 

@@ -52,7 +52,7 @@ public sealed partial class TribeItemCtrl
         if (!canBuildBtn.SceneObject.ActiveSelf || !IsNext)
             return;
         Guide.mTribe.AddNext(mBuildType, canBuildBtn.Transform as RectTransform, BuildTribe, WindowID.WindowID_Main, WindowID.WindowID_Main);
-        if (goNext && GoldEnough() && Save.Village.CanRaise(mBuildData) && !IsSuccessOpened && !WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat))
+        if (goNext && GoldEnough() && Save.Village.CanRaise(buildData) && !IsSuccessOpened && !WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat))
             Point(canBuildBtn, BuildTribe);
     }
 

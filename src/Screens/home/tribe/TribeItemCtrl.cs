@@ -26,8 +26,8 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     private readonly EffectLoader buildEffect = new();
     private MainUIPageTribeCtrl mainCtrl = null!;
     private TribeEffectCtrl? tribeEffectCtrl;
-    private BuildListInfo mBuildData = new();
-    private bool unlock, IsBuildFinish;
+    private BuildListInfo buildData = new();
+    private bool unlock, isBuildFinish;
 
     public int mBuildType { get; private set; }
 
@@ -118,13 +118,13 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     /// <summary>Whether it stands.</summary>
     public bool GetItemUnLock() => Save.GetBuildData(mBuildType).Level > 0;
 
-    public bool GoldEnough() => Save.Village.RowOf(mBuildType, mBuildData.Level).LevelUpConsumeSet.All(static cost => Save.CurrencyData[cost.Key] >= cost.Value);
+    public bool GoldEnough() => Save.Village.RowOf(mBuildType, buildData.Level).LevelUpConsumeSet.All(static cost => Save.CurrencyData[cost.Key] >= cost.Value);
 
     /// <summary>Whether its first stone can be laid now.</summary>
-    public bool IsFree => canBuildBtn.SceneObject.ActiveSelf && GoldEnough() && Save.Village.CanRaise(mBuildData);
+    public bool IsFree => canBuildBtn.SceneObject.ActiveSelf && GoldEnough() && Save.Village.CanRaise(buildData);
 
     /// <summary>Whether the other buildings are far enough, and the tutorial of this one is over.</summary>
-    public bool CanLevelup() => Save.Village.CanRaise(mBuildData) && mBuildType switch
+    public bool CanLevelup() => Save.Village.CanRaise(buildData) && mBuildType switch
     {
         Building.PetHouse => Save.GetBabyGuide() > 1,
         Building.TalentAltar => !Guide.mCard.GetCanStartGuide(),
@@ -185,7 +185,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         name.SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = Math.Clamp((buttons + fading - Math.Abs(spot.AnchoredPosition.X + way) - name.Size.X / 2) / fading, 0, 1);
     }
 
-    public void RereshPanelRed() => mRedNode.Warn(GetItemUnLock() && (IsBuildFinish || HasNews()));
+    public void RereshPanelRed() => mRedNode.Warn(GetItemUnLock() && (isBuildFinish || HasNews()));
 
     public override void OnLanguageChange()
     {

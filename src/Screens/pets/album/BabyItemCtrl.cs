@@ -56,7 +56,7 @@ public sealed partial class BabyItemCtrl : PetCard
         mSequencePool.Get().Wait(Pause).Call(static () =>
         {
             GameLogic.Hold.Guide.mBaby.CurrentOver(1);
-            Save.base_lg.GamePreStartGame(Save.IsHeroMode(), is_modifyKey: false, -1, Is_first: true);
+            Save.base_lg.GamePreStartGame(Save.IsHeroMode(), isModifyKey: false, -1, isFirst: true);
         });
     }
 

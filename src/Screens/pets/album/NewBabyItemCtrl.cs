@@ -14,16 +14,16 @@ public sealed partial class NewBabyItemCtrl : PetCard
     [View] private Transform EffectTran = null!;
 
     /// <summary>The pet of somebody else, who is only looked at.</summary>
-    private DPlayerBabyInfo? OtherPlayBabyInfo;
+    private DPlayerBabyInfo? otherPlayBabyInfo;
 
-    protected override DPlayerBabyInfo m_babyinfo => OtherPlayBabyInfo ?? base.m_babyinfo;
+    protected override DPlayerBabyInfo m_babyinfo => otherPlayBabyInfo ?? base.m_babyinfo;
 
     protected override Transform? ComeAt => Save.BabyInfoIsShow ? null : EffectTran;
 
     protected override Transform LevelAt => babyIcon.Transform;
 
     [ForScripts]
-    public void InitOtherPlayerInfo(DPlayerBabyInfo otherPlayInfo) => OtherPlayBabyInfo = otherPlayInfo;
+    public void InitOtherPlayerInfo(DPlayerBabyInfo otherPlayInfo) => otherPlayBabyInfo = otherPlayInfo;
 
     public override void OnLanguageChange() => (babyName.Text, levelText.Text, starText.Text) = (Text(character_Baby?.Name ?? ""), Text("等级"), Text("星级"));
 
@@ -50,7 +50,7 @@ public sealed partial class NewBabyItemCtrl : PetCard
         if (character_Baby is not { } row || equip_equip is not { } footprint)
             return;
         var pet = m_babyinfo;
-        matBG.SetActive(!isHave && OtherPlayBabyInfo is null);
+        matBG.SetActive(!isHave && otherPlayBabyInfo is null);
         var cost = new LocalSave.RewardData(0, row.UnlockCostItemID, row.UnlockCostItemNum);
         cost.Draw(matFrame, matIcon);
         (needmatNum.Text, needmatNum.Color) = ($"{Save.Owned(cost)}/{cost.count}", Save.IsCovered(cost) ? Color.White : new(1, 0, 0, 1));
@@ -69,13 +69,13 @@ public sealed partial class NewBabyItemCtrl : PetCard
     }
 
     protected override BabyInfoModuleProxy.Transfer Tell(Character_Baby row) =>
-        new() { character_Baby = row, IsOtherPlayer = OtherPlayBabyInfo is not null, OtherPlayBabyInfo = OtherPlayBabyInfo ?? new() };
+        new() { character_Baby = row, IsOtherPlayer = otherPlayBabyInfo is not null, OtherPlayBabyInfo = otherPlayBabyInfo ?? new() };
 
     private void RefreshRed(Character_Baby row)
     {
-        if (OtherPlayBabyInfo is null)
+        if (otherPlayBabyInfo is null)
             UnlockRed.SetValue(!isHave && Save.PetCare.CanUnlock(row));
-        BabyRed.SetValue(OtherPlayBabyInfo is null && isHave && (Save.PetCare.CanFeed(row) || Save.PetCare.CanTeach(row)));
+        BabyRed.SetValue(otherPlayBabyInfo is null && isHave && (Save.PetCare.CanFeed(row) || Save.PetCare.CanTeach(row)));
     }
 
     private void OnClickBtn()

@@ -13,8 +13,8 @@ public abstract class PetCard : MediatorCtrlBase
     private const int ComeEffect = 10008046, LevelEffect = 10008003;
 
     private readonly EffectLoader effect = new();
-    private Dictionary<int, int> m_combatid_list = [];
-    private int emptynum, m_combatidx = -1;
+    private Dictionary<int, int> combatidList = [];
+    private int emptynum, combatidx = -1;
 
     protected PetCard() => bInitSize = false;
 
@@ -33,11 +33,11 @@ public abstract class PetCard : MediatorCtrlBase
 
     protected abstract Transform LevelAt { get; }
 
-    private bool IsDeployed => m_combatidx >= 0;
+    private bool IsDeployed => combatidx >= 0;
 
     /// <param name="list">The place of each pet; -1 for none.</param>
     /// <param name="num">Places that are free.</param>
-    public void SetComBatInfo(Dictionary<int, int> list, int num) => (m_combatid_list, emptynum) = (list, num);
+    public void SetComBatInfo(Dictionary<int, int> list, int num) => (combatidList, emptynum) = (list, num);
 
     public void UpdateBabyItem()
     {
@@ -48,9 +48,9 @@ public abstract class PetCard : MediatorCtrlBase
     /// <summary>Draws the button anew, after the line-up has changed.</summary>
     public void UpdateCombatBtn()
     {
-        var isListed = m_combatid_list.TryGetValue(character_Baby?.BabyID ?? -1, out var place);
-        m_combatidx = isListed ? place : -1;
-        ShowButton(isListed ? Text(IsDeployed ? "下阵" : "上阵") : null, isHave && (emptynum > 0 || m_combatidx >= 0));
+        var isListed = combatidList.TryGetValue(character_Baby?.BabyID ?? -1, out var place);
+        combatidx = isListed ? place : -1;
+        ShowButton(isListed ? Text(IsDeployed ? "下阵" : "上阵") : null, isHave && (emptynum > 0 || combatidx >= 0));
     }
 
     public void ShowBabyInfo()
@@ -94,7 +94,7 @@ public abstract class PetCard : MediatorCtrlBase
         if (character_Baby is not { } row)
             return;
         if (IsDeployed)
-            Save.base_lg.Pet_BabyCombatUpdate(m_combatidx, -1);
+            Save.base_lg.Pet_BabyCombatUpdate(combatidx, -1);
         else if (emptynum > 0 && FirstPlaces.Free.FirstOrDefault(-1) is >= 0 and var place)
             Save.base_lg.Pet_BabyCombatUpdate(place, row.BabyID);
     }

@@ -29,7 +29,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
     {
         base.OnLanguageChange();
         (BeginText.Text, EndText.Text, SoltTipsText.Text) = (Text("上一只"), Text("下一只"), Text("出战宠物："));
-        UpdateCombatBaby(IsShowEffect: false);
+        UpdateCombatBaby(isShowEffect: false);
         UpdateBabyList();
     }
 
@@ -49,7 +49,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
     /// <summary>Somebody stands at another place now.</summary>
     public void BabyCombatOnCall()
     {
-        UpdateCombatBaby(IsShowEffect: true);
+        UpdateCombatBaby(isShowEffect: true);
         babyitems.SetComBatInfo(FirstPlaces.GetCombatIDList(), FirstPlaces.GetEmptyNum());
         babyitems.UpdateCombatBtn();
     }
@@ -75,11 +75,11 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
         babyitems.UpdateBabyItem();
     }
 
-    /// <param name="IsShowEffect">Whoever has just come to an empty place shines.</param>
-    public void UpdateCombatBaby(bool IsShowEffect)
+    /// <param name="isShowEffect">Whoever has just come to an empty place shines.</param>
+    public void UpdateCombatBaby(bool isShowEffect)
     {
         foreach (var (place, mark) in bar.Index())
-            mark.Show(place, IsShowEffect);
+            mark.Show(place, isShowEffect);
     }
 
     /// <summary>Says on which side of the pet that is shown something can be done for another.</summary>

@@ -13,7 +13,7 @@ public sealed partial class ActiveUICtrl : MediatorCtrlBase
     [View] private SceneObject copyActive = null!;
     [View] private ActiveInfoCtrl mInfoCtrl = null!;
 
-    private List<Stage_Level_activityModel.ActivityTypeData> mDataList = [];
+    private List<Stage_Level_activityModel.ActivityTypeData> dataList = [];
 
     public override void OnLanguageChange()
     {
@@ -25,10 +25,10 @@ public sealed partial class ActiveUICtrl : MediatorCtrlBase
         ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_Active);
         Button_Challenge.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_Challenge);
         mScrollInt.copyItem = copyActive;
-        mScrollInt.OnUpdateOne = (index, card) => card.Init(mDataList[index]);
+        mScrollInt.OnUpdateOne = (index, card) => card.Init(dataList[index]);
         mScrollInt.OnScrollEnd = (index, _) =>
         {
-            mInfoCtrl.Init(mDataList[index]);
+            mInfoCtrl.Init(dataList[index]);
             PlayInfo(show: true);
         };
         mScrollInt.OnBeginDragEvent = () => PlayInfo(show: false);
@@ -37,8 +37,8 @@ public sealed partial class ActiveUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SinkBelowNotch();
-        mDataList = Tables.Stage_Level_activity.GetDifficults();
-        mScrollInt.Init(mDataList.Count);
+        dataList = Tables.Stage_Level_activity.GetDifficults();
+        mScrollInt.Init(dataList.Count);
     }
 
     protected override void OnClose() => mScrollInt.DeInit();

@@ -11,13 +11,13 @@ public sealed partial class ChallengeInfoCtrl : Component
     [View] private ButtonCtrl Button_Challenge = null!;
     [View] private ChallengeConditionUICtrl mConditionUICtrl = null!;
 
-    private int m_ID;
+    private int id;
 
     private static BattleModuleData Battle => GameLogic.Hold.BattleData;
 
     public void Init(int id, bool isDone)
     {
-        m_ID = id;
+        this.id = id;
         Battle.Challenge_Init(id);
         if (Battle.ActiveData is not { } challenge)
             return;
@@ -49,7 +49,7 @@ public sealed partial class ChallengeInfoCtrl : Component
 
     protected override void Awake() => Button_Challenge.onClick = () =>
     {
-        if (GameLogic.PlayBattle_Activity(m_ID))
+        if (GameLogic.PlayBattle_Activity(id))
             WindowUI.CloseWindow(WindowID.WindowID_Challenge);
     };
 }

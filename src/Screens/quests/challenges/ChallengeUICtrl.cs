@@ -17,7 +17,7 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
     [View] private ChallengeOneCtrl copyitem = null!;
 
     private CopiedCells<ChallengeOneCtrl> cells = null!;
-    private List<Stage_Level_activity> mList = [];
+    private List<Stage_Level_activity> list = [];
     private Sequence? looking;
 
     /// <summary>The step that waits for the player; behind the last one when all are won.</summary>
@@ -39,12 +39,12 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        mList = Tables.Stage_Level_activity.GetChallengeList();
-        cells.Show(mList, (cell, challenge) => cell.Init(challenge, isLast: challenge == mList[^1]));
-        mScrollRect.SetWhole(scrollGroup, mList.Count);
+        list = Tables.Stage_Level_activity.GetChallengeList();
+        cells.Show(list, (cell, challenge) => cell.Init(challenge, isLast: challenge == list[^1]));
+        mScrollRect.SetWhole(scrollGroup, list.Count);
         if (!Save.Challenge_IsFirstIn() || Next < 1)
         {
-            mScrollRect.SetPage(Math.Min(Next, mList.Count - 1), animate: false);
+            mScrollRect.SetPage(Math.Min(Next, list.Count - 1), animate: false);
             Show(Next);
             return;
         }
@@ -56,7 +56,7 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
         {
             WindowUI.ShowMask(false);
             Save.Challenge_SetFirstIn();
-            if (Next < mList.Count)
+            if (Next < list.Count)
                 MoveToNext();
         });
     }
@@ -76,9 +76,9 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
 
     private void Show(int step)
     {
-        if (mList.Count == 0)
+        if (list.Count == 0)
             return;
-        mInfoCtrl.Init(mList[Math.Min(step, mList.Count - 1)].ID, isDone: step < Next || step >= mList.Count);
+        mInfoCtrl.Init(list[Math.Min(step, list.Count - 1)].ID, isDone: step < Next || step >= list.Count);
         PlayInfo(show: true);
     }
 

@@ -14,19 +14,19 @@ public sealed partial class AchieveItemCtrl : Component
     [View] private ButtonCtrl Button_Start = null!;
 
     private CopiedCells<AchieveOneCtrl>? cells;
-    private int mStageID;
+    private int stageID;
 
     public void Init(int stage)
     {
-        mStageID = stage;
+        stageID = stage;
         InitUI();
     }
 
     public void InitUI()
     {
         var tables = Tables;
-        Text_Stage.Text = tables.Stage_Level_stagechapter.GetChapterFullName(mStageID);
-        var feats = tables.Achieve_Achieve.GetStageList(mStageID, true);
+        Text_Stage.Text = tables.Stage_Level_stagechapter.GetChapterFullName(stageID);
+        var feats = tables.Achieve_Achieve.GetStageList(stageID, true);
         (cells ??= new(copyone, mRows)).Show([.. feats.OrderBy(static id => Save.Achieve_Isgot(id) ? 2 : Save.Achieve_IsFinish(id) ? 0 : 1).ThenBy(static id => id)], static (row, id) => row.Init(id));
         Button_Start.SetEnable(IsReached && !feats.TrueForAll(Save.Achieve_IsFinish));
     }
@@ -44,13 +44,13 @@ public sealed partial class AchieveItemCtrl : Component
         Save.base_lg.IfAnswered(Choose);
     };
 
-    private int Journey => Tables.CarnivalWeeks.GetJourney(mStageID);
+    private int Journey => Tables.CarnivalWeeks.GetJourney(stageID);
 
-    private bool IsReached => Journey <= Save.RunData.GetMaxWeeks(Station.Story) && mStageID <= Save.RunData.GetWeeksInfo(Station.Story, Journey).CurStage;
+    private bool IsReached => Journey <= Save.RunData.GetMaxWeeks(Station.Story) && stageID <= Save.RunData.GetWeeksInfo(Station.Story, Journey).CurStage;
 
     private void Choose()
     {
-        GameLogic.Hold.BattleData.Level_CurrentStage = mStageID;
+        GameLogic.Hold.BattleData.Level_CurrentStage = stageID;
         Notice.Send(NotifyConst.MainUI.MainUI_InitStageItem);
         WindowUI.ShowWindow(WindowID.WindowID_BattleAchieve);
     }
@@ -66,18 +66,18 @@ public sealed partial class AchieveOneCtrl : Component
     [View] private GoldTextCtrl copyreward = null!;
 
     private CopiedCells<GoldTextCtrl>? rewards;
-    private int mAchieveID;
+    private int achieveID;
 
     public void Init(int id)
     {
-        mAchieveID = id;
+        achieveID = id;
         Refresh();
     }
 
     /// <summary>Shows how far the player is by now.</summary>
     public void Refresh()
     {
-        if (Save.Achieve_Get(mAchieveID) is not { mData: { } row } feat)
+        if (Save.Achieve_Get(achieveID) is not { mData: { } row } feat)
             return;
         Text_Get.Text = Text("成就_领取");
         Text_Name.Text = string.Format(Text("成就{0}"), row.Index);
@@ -95,7 +95,7 @@ public sealed partial class AchieveOneCtrl : Component
     }
 
     /// <summary>The server looks whether it can be, and pays.</summary>
-    private void GetReward() => BaseInterface.SendNpcServiceCmd(LocalSave.FeatService, 0, mAchieveID);
+    private void GetReward() => BaseInterface.SendNpcServiceCmd(LocalSave.FeatService, 0, achieveID);
 
     protected override void Awake()
     {

@@ -11,9 +11,9 @@ public sealed partial class BoxRewardUICtrl : MediatorCtrlBase
     [View] private ScrollRectBase RewardScroll = null!;
 
     private PropCells cells = null!;
-    private BoxRewardModuleProxy.Transfer mTransfer = new();
+    private BoxRewardModuleProxy.Transfer transfer = new();
 
-    public override void OnLanguageChange() => (Text_Sure.Text, Text_Title.Text) = (Text(mTransfer.CanReward ? "领取" : "确定"), Text("查看奖励"));
+    public override void OnLanguageChange() => (Text_Sure.Text, Text_Title.Text) = (Text(transfer.CanReward ? "领取" : "确定"), Text("查看奖励"));
 
     protected override void OnInit()
     {
@@ -21,19 +21,19 @@ public sealed partial class BoxRewardUICtrl : MediatorCtrlBase
         ClosePanelAction = Button_Close.onClick = CloseWindow;
         Button_Sure.onClick = () =>
         {
-            if (mTransfer.CanReward)
-                mTransfer.RewardAction?.Invoke(mTransfer.RewardIndex);
+            if (transfer.CanReward)
+                transfer.RewardAction?.Invoke(transfer.RewardIndex);
             CloseWindow();
         };
     }
 
     protected override void OnOpen()
     {
-        mTransfer = BoxRewardModuleProxy.Given ?? new();
-        var things = mTransfer.RewardDataList ?? [];
+        transfer = BoxRewardModuleProxy.Given ?? new();
+        var things = transfer.RewardDataList ?? [];
         RewardScroll.Content!.SceneObject.GetComponent<GridLayout>()?.Columns = Math.Clamp(things.Count, 1, Columns);
         cells.Show([.. things.Select(static thing => thing.type == (int)PropType.eEquip ? thing with { type = 0 } : thing)]);
-        Text_Des.Text = mTransfer.RewardDes;
+        Text_Des.Text = transfer.RewardDes;
     }
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_BoxReward);

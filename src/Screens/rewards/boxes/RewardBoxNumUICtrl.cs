@@ -16,10 +16,10 @@ public sealed partial class RewardBoxNumUICtrl : MediatorCtrlBase
     [View] private Slider InputSlider = null!;
     [View] private InputField mInputField = null!;
 
-    private LocalSave.EquipOne? mEquipData;
+    private LocalSave.EquipOne? equipData;
     private NumberInput number = null!;
 
-    private int Most => Math.Min(mEquipData?.Count ?? 1, MostAtOnce);
+    private int Most => Math.Min(equipData?.Count ?? 1, MostAtOnce);
 
     public override void OnLanguageChange() => (Text_Title.Text, Text_Content.Text, SureBtnText.Text) = (Text("UICommon_Tip"), Text("请输入开启宝箱数量"), Text("开启"));
 
@@ -31,7 +31,7 @@ public sealed partial class RewardBoxNumUICtrl : MediatorCtrlBase
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_RewardBoxNumUI);
         SureBtn.onClick = () =>
         {
-            if (mEquipData is not { } boxes)
+            if (equipData is not { } boxes)
                 return;
             // The window that shows what was in them lists only these.
             Save.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList.Clear();
@@ -45,7 +45,7 @@ public sealed partial class RewardBoxNumUICtrl : MediatorCtrlBase
     {
         var given = RewardBoxNumProxy.Given ?? new();
         SetLayer(mCanvas, given.LayerNum);
-        mEquipData = given.mEquipData;
+        equipData = given.mEquipData;
         InputSlider.Max = Most;
         number.Value = 1;
     }

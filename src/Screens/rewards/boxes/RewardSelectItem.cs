@@ -10,14 +10,14 @@ public sealed partial class RewardSelectItem : Component
     [View] private Image IconImg = null!, RewardBg = null!, RewardIcon = null!;
     [View] private Label NumText = null!, RewardNumText = null!, RewardNameText = null!, SureText = null!;
 
-    private int mSelectID;
+    private int selectID;
     private bool canTake;
 
     /// <param name="choose">Told of a tap on the card.</param>
     /// <param name="take">Told when the player wants to have it.</param>
     public void Init(int item, bool canTake, Action choose, Action take)
     {
-        (mSelectID, this.canTake) = (item, canTake);
+        (selectID, this.canTake) = (item, canTake);
         SelectBtn.onClick = IconBtn.onClick = choose;
         SureBtn.onClick = take;
         RewardBtn.onClick = () => new LocalSave.RewardData(0, item).Tell();
@@ -46,7 +46,7 @@ public sealed partial class RewardSelectItem : Component
     /// <summary>Clothes that the player has, as good as these.</summary>
     public bool IsHaveThisFashion()
     {
-        if (Tables.Equip_equip.GetBeanById(mSelectID)?.Outfit is not { } id || Tables.Fashion_fashion.GetBeanById(id) is not { } row)
+        if (Tables.Equip_equip.GetBeanById(selectID)?.Outfit is not { } id || Tables.Fashion_fashion.GetBeanById(id) is not { } row)
             return false;
         var box = Save.RunData.FashionBox;
         return box.FashionList.FirstOrNull(worn => worn.Key == id && worn.Value > 0) is not null

@@ -13,13 +13,13 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
     [View] private ScrollRectBase RewardScroll = null!;
 
     private CopiedCells<RewardSelectItem> cards = null!;
-    private RewardSelectProxy.Transfer mTransfer = new();
-    private int mSelcetIndex;
+    private RewardSelectProxy.Transfer transfer = new();
+    private int selcetIndex;
 
     public override void OnLanguageChange()
     {
-        if (mTransfer.EquipID > 0)
-            (TitleText.Text, DescText.Text) = (Text($"装备名称{mTransfer.EquipID}"), Text($"宝箱奖励描述{mTransfer.EquipID}"));
+        if (transfer.EquipID > 0)
+            (TitleText.Text, DescText.Text) = (Text($"装备名称{transfer.EquipID}"), Text($"宝箱奖励描述{transfer.EquipID}"));
     }
 
     protected override void OnInit()
@@ -30,11 +30,11 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        mTransfer = RewardSelectProxy.Given ?? new();
-        var options = Options(mTransfer.EquipID);
+        transfer = RewardSelectProxy.Given ?? new();
+        var options = Options(transfer.EquipID);
         // The middle one of three.
-        mSelcetIndex = options.Count == 3 ? 1 : 0;
-        cards.Show([.. options.Index()], (card, option) => card.Init(option.Item, canTake: mTransfer.ItemGUID > 0, choose: () => Choose(option.Index, option.Item), take: () => Take(option.Index)));
+        selcetIndex = options.Count == 3 ? 1 : 0;
+        cards.Show([.. options.Index()], (card, option) => card.Init(option.Item, canTake: transfer.ItemGUID > 0, choose: () => Choose(option.Index, option.Item), take: () => Take(option.Index)));
         SetRewardSelect();
     }
 
@@ -45,26 +45,26 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
     /// <summary>A second tap tells more about a thing.</summary>
     private void Choose(int index, int item)
     {
-        if (index == mSelcetIndex)
+        if (index == selcetIndex)
         {
             new LocalSave.RewardData(0, item).Tell();
             return;
         }
 
-        mSelcetIndex = index;
+        selcetIndex = index;
         SetRewardSelect();
     }
 
     private void SetRewardSelect()
     {
         foreach (var (place, card) in cards.Shown.Index())
-            card.SetCheckShow(place == mSelcetIndex);
+            card.SetCheckShow(place == selcetIndex);
     }
 
     /// <summary>The window that shows what was in a box lists only this one.</summary>
     private void Take(int index)
     {
         Save.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList.Clear();
-        Save.base_lg.Item_UseItem(mTransfer.ItemGUID, 1, index);
+        Save.base_lg.Item_UseItem(transfer.ItemGUID, 1, index);
     }
 }

@@ -18,12 +18,12 @@ public sealed partial class TreasureUICtrl : MediatorCtrlBase
 
     private CopiedCells<ChanceRow> rows = null!;
     private EquipOneCtrl icon = null!;
-    private EquipInfoModuleProxy.Transfer mTransfer = new();
+    private EquipInfoModuleProxy.Transfer transfer = new();
 
     public override void OnLanguageChange()
     {
         (Text_Close.Text, Text_Open.Text) = (Text("关闭"), Text("开启"));
-        if (mTransfer.one is not { } box)
+        if (transfer.one is not { } box)
             return;
         (Text_Title.Text, Text_Quality.Text, Text_Info.Text) = (box.NameOnlyString, box.QualityString, box.InfoString);
         Text_Quality.Color = LocalSave.QualityColors(box.Quality);
@@ -41,13 +41,13 @@ public sealed partial class TreasureUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        mTransfer = EquipInfoModuleProxy.Given ?? new();
-        Button_Open.SceneObject.SetActive(!mTransfer.IsPreview);
-        if (mTransfer.one is not { } box)
+        transfer = EquipInfoModuleProxy.Given ?? new();
+        Button_Open.SceneObject.SetActive(!transfer.IsPreview);
+        if (transfer.one is not { } box)
             return;
         icon.Init(box);
         icon.ShowLevel(false);
-        icon.SetCountShow(mTransfer.IsShowCount);
+        icon.SetCountShow(transfer.IsShowCount);
         var row = Tables.Treasure.GetBeanById(box.EquipID);
         rows.Show(row?.RID ?? [], (cell, entry) =>
         {
@@ -59,7 +59,7 @@ public sealed partial class TreasureUICtrl : MediatorCtrlBase
     /// <summary>Of several boxes the player says how many.</summary>
     private void OpenTreasure()
     {
-        var box = mTransfer.one!;
+        var box = transfer.one!;
         if (Save.GetPropByID(box.EquipID) is { Count: > 1 })
         {
             WindowUI.ShowWindow(WindowID.WindowID_RewardBoxNumUI, new RewardBoxNumProxy(new() { mEquipData = box }));
@@ -77,7 +77,7 @@ public sealed partial class TreasureUICtrl : MediatorCtrlBase
 
     private void CloseUI()
     {
-        mTransfer.closecallback?.Invoke();
+        transfer.closecallback?.Invoke();
         WindowUI.CloseWindow(WindowID.WindowID_TreasureUI);
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class BoxOpenSingleUICtrl
     [View] private Label VideoTipsTitle = null!, VideoTipsDesc = null!, VideoSkipText = null!, VideoCostText = null!, VideoAdText = null!;
 
     private Sheet video = null!;
-    private bool IsCanClickBtn;
+    private bool isCanClickBtn;
 
     /// <summary>A chest that is being opened takes no other wish.</summary>
     private void InitDraws()
@@ -31,7 +31,7 @@ public sealed partial class BoxOpenSingleUICtrl
         };
         VideoTipsAdBtn.onClick = () =>
         {
-            if (!IsCanClickBtn || Save.Videos.SecondsTo(chest.Video) != 0)
+            if (!isCanClickBtn || Save.Videos.SecondsTo(chest.Video) != 0)
                 return;
             video.Close();
             Wish(() => Save.base_lg.ViewVideoStart(chest.Video, 1));
@@ -44,11 +44,11 @@ public sealed partial class BoxOpenSingleUICtrl
         mRetryCtrl.OnClose();
     }
 
-    private void ShowBar() => mRetryCtrl.Init(chest, mTransfer.GetCurrentDiamond());
+    private void ShowBar() => mRetryCtrl.Init(chest, transfer.GetCurrentDiamond());
 
     private void DrawOne()
     {
-        if (!IsCanClickBtn || mTransfer.retry_callback is null)
+        if (!isCanClickBtn || transfer.retry_callback is null)
             return;
         if (chest.HasVideo)
             OfferVideo();
@@ -59,8 +59,8 @@ public sealed partial class BoxOpenSingleUICtrl
     /// <param name="isSure">The player has just read the price.</param>
     private void AskForOne(bool isSure = false)
     {
-        var (currency, amount) = chest.IsFree ? (Currency.Diamonds, 0) : chest.KeyCount > 0 ? (chest.Keys, 1) : (Currency.Diamonds, mTransfer.GetCurrentDiamond());
-        Ask(currency, amount, () => mTransfer.retry_callback?.Invoke(), isSure);
+        var (currency, amount) = chest.IsFree ? (Currency.Diamonds, 0) : chest.KeyCount > 0 ? (chest.Keys, 1) : (Currency.Diamonds, transfer.GetCurrentDiamond());
+        Ask(currency, amount, () => transfer.retry_callback?.Invoke(), isSure);
     }
 
     private void OfferVideo()
@@ -69,14 +69,14 @@ public sealed partial class BoxOpenSingleUICtrl
         VideoTipsDesc.Text = Text("是否观看祭司祈祷广告？");
         VideoAdText.Text = Text("商店_免费抽取");
         VideoSkipText.Text = Save.Videos.SkipText();
-        VideoCostText.Text = Prices.Write([chest.KeyCount > 0 ? new(1, chest.Keys, 1) : new(1, Currency.Diamonds, mTransfer.GetCurrentDiamond())]);
+        VideoCostText.Text = Prices.Write([chest.KeyCount > 0 ? new(1, chest.Keys, 1) : new(1, Currency.Diamonds, transfer.GetCurrentDiamond())]);
         video.Open();
     }
 
     /// <summary>Diamonds that are short can be bought; of keys the player reads what they are.</summary>
     private void Ask(int currency, int amount, Action draw, bool isSure = false)
     {
-        if (!IsCanClickBtn)
+        if (!isCanClickBtn)
             return;
         if (Save.CurrencyData[currency] < amount)
         {
@@ -107,14 +107,14 @@ public sealed partial class BoxOpenSingleUICtrl
     /// <summary>The chest holds its breath, and the server draws.</summary>
     private void Wish(Action draw)
     {
-        IsCanClickBtn = isBoxOpening = false;
+        isCanClickBtn = isBoxOpening = false;
         draw();
         var clip = Tables.Config_config.GetBeanById(chest.Clip);
-        mModelObj?.Clip = clip?.Notes is { Length: > 0 } name ? name : "Idle";
+        modelObj?.Clip = clip?.Notes is { Length: > 0 } name ? name : "Idle";
         mSequencePool.After(clip?.Value ?? 0, () =>
         {
-            IsCanClickBtn = true;
-            mModelObj?.Clip = "Idle";
+            isCanClickBtn = true;
+            modelObj?.Clip = "Idle";
         });
     }
 }

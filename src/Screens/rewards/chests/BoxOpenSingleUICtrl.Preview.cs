@@ -56,7 +56,7 @@ public sealed partial class BoxOpenSingleUICtrl
             return;
         if (DropShowBtn.IsOn)
             contents.Show((chest.Row.DropRewardShowDict.ElementAtOrDefault(ChestKind.Week) ?? []).Except(GetSaiJiEquipIDList()).Select(static id => new LocalSave.RewardData(0, id))
-                .BestFirst(), PosZ: -200);
+                .BestFirst(), posZ: -200);
         else
             chances.Show([.. Save.GetRewardChanceDict(chest.Chances, ChestKind.Week + 1)], static (row, chance) => row.Init(chance.Key, chance.Value));
     }

@@ -36,7 +36,7 @@ public sealed partial class BoxOpenSingleUICtrl
     /// <summary>Nothing was drawn yet.</summary>
     private void ShowIdle()
     {
-        IsCanClickBtn = true;
+        isCanClickBtn = true;
         Clear();
         foreach (var button in Buttons)
             button.SetActive(true);

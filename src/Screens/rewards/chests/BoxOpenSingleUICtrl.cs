@@ -21,9 +21,9 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
     [View] private Label FiveDisCountText = null!, TenDisCountText = null!;
     [View] private Image YaoShiIcon = null!;
 
-    private BoxOpenSingleProxy.Transfer mTransfer = new();
+    private BoxOpenSingleProxy.Transfer transfer = new();
     private ChestKind chest = ChestKind.Wicker;
-    private ModelPicture? mModelObj;
+    private ModelPicture? modelObj;
 
     private bool IsOak => chest == ChestKind.Oak;
 
@@ -44,11 +44,11 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
         {
             case NotifyConst.Wishing_Change_OnCall:
                 video.Close();
-                mTransfer = BoxOpenSingleProxy.Given ?? mTransfer;
+                transfer = BoxOpenSingleProxy.Given ?? transfer;
                 ShowPrices();
                 ShowResult();
-                mTransfer.open_callback?.Invoke();
-                mTransfer.siglewishcall?.Invoke();
+                transfer.open_callback?.Invoke();
+                transfer.siglewishcall?.Invoke();
                 break;
             case NotifyConst.On_Lottery2EXP_Updata_OnCall:
                 OnWishes();
@@ -75,10 +75,10 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
         if (BoxOpenSingleProxy.GivenTo(nameof(BoxOpenSingleUICtrl)) is not { } given)
             return;
         SinkBelowNotch();
-        (mTransfer, chest) = (given, ChestKind.Of(given.boxtype));
+        (transfer, chest) = (given, ChestKind.Of(given.boxtype));
         GameLogic.SetLight(true, false);
         ShowModel();
-        mTransfer.open_callback?.Invoke();
+        transfer.open_callback?.Invoke();
         FiveDisCount.SetActive(IsOak);
         TenDisCount.SetActive(IsOak);
         ShowPrices();
@@ -89,23 +89,23 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        mModelObj?.Dispose();
-        mModelObj = null;
+        modelObj?.Dispose();
+        modelObj = null;
         CloseDraws();
         ClosePreview();
         CloseWishes();
         GameLogic.SetLight(false, false);
         Save.item_lg.GetNoticeItem(0).ClientItemList.Clear();
         Notice.Send(NotifyConst.ShopUI.ShopUI_Update);
-        mTransfer.close_callback?.Invoke();
-        mTransfer = new();
+        transfer.close_callback?.Invoke();
+        transfer = new();
     }
 
     private void ShowModel()
     {
         var size = modeltran.Rect.Size;
-        mModelObj = new(chest.Model, (int)(size.X * 2), (int)(size.Y * 2)) { Zoom = 1.3f };
-        modeltran.Texture = mModelObj.Texture;
+        modelObj = new(chest.Model, (int)(size.X * 2), (int)(size.Y * 2)) { Zoom = 1.3f };
+        modeltran.Texture = modelObj.Texture;
     }
 
     /// <summary>What is too dear is red.</summary>

@@ -8,22 +8,22 @@ public sealed partial class ShopItemDiamondBox
 
     private static readonly Color gold = new(1, 0.92156863f, 0.015686275f);
 
-    public bool GetCanFree => mIndex == 0 && ChestKind.Wicker.IsFree;
+    public bool GetCanFree => index == 0 && ChestKind.Wicker.IsFree;
 
     public void Init(int index)
     {
-        mIndex = index;
+        this.index = index;
         Text_Title.Text = Text($"商店_宝箱{index}");
         mGoldCtrl.SetValue(index * PriceStep + FirstPrice);
         UpdateBox();
     }
 
-    public void OnLanguageChange() => Init(mIndex);
+    public void OnLanguageChange() => Init(index);
 
     public void UpdateBox()
     {
         FreeShow(GetCanFree);
-        mCountDownCtrl.Show(isClock: mIndex == 0 && !GetCanFree, isVideo: false);
+        mCountDownCtrl.Show(isClock: index == 0 && !GetCanFree, isVideo: false);
     }
 
     public void FreeShow(bool value)

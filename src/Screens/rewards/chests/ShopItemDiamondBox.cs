@@ -11,9 +11,9 @@ public sealed partial class ShopItemDiamondBox : Component
     [View] private GoldTextCtrl mGoldCtrl = null!;
     [View] private CountDownCtrl mCountDownCtrl = null!;
 
-    private int mIndex;
+    private int index;
 
     public Action<int, ShopItemDiamondBox>? OnClickButton { get; set; }
 
-    protected override void Awake() => Button_Get.onClick = () => OnClickButton?.Invoke(mIndex, this);
+    protected override void Awake() => Button_Get.onClick = () => OnClickButton?.Invoke(index, this);
 }

@@ -17,7 +17,7 @@ public sealed partial class ShopOneDiamondBox : ShopOneBase
 
     public override void UpdateNet() => mList.ForEach(static chest => chest.UpdateBox());
 
-    protected override void OnInit(int ID)
+    protected override void OnInit(int id)
     {
         mList.ForEach(static chest => chest.Init());
         OnLanguageChange();
@@ -82,7 +82,7 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
         Text_Extra.Text = isFree ? Text("免费") : $"{keys}/1";
         mGoldCtrl.SetValue(chest.Row.SinglePrice(ChestKind.Week, 0));
         UpdateBoxTime();
-        update_red();
+        UpdateRed();
         UpdateBigRewardCount();
     }
 
@@ -119,7 +119,7 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
         BigRewardCountText.Text = left > 0 ? Text("几次必得传奇装备", left) : "";
     }
 
-    private void update_red()
+    private void UpdateRed()
     {
         var isDue = chest.IsDue;
         mRedCtrl.SetType(isDue ? RedNodeType.eWarning : RedNodeType.eRedCount);

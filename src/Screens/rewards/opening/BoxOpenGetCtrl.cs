@@ -12,7 +12,7 @@ public sealed partial class BoxOpenGetCtrl : Component
     [View] private Label Text_Title = null!;
     [View] private Transform getparent = null!;
 
-    private LocalViewObjectPool? mPool;
+    private LocalViewObjectPool? pool;
 
     public void Show(bool value) => child.SetActive(value);
 
@@ -20,7 +20,7 @@ public sealed partial class BoxOpenGetCtrl : Component
     public Sequence Init(IReadOnlyList<DropData> list)
     {
         Text_Title.Text = Text("BoxOpen_GetTitle");
-        mPool?.Collect<BoxOpenGetOne>();
+        pool?.Collect<BoxOpenGetOne>();
         var showing = Tweens.New().With(this).Grow(Text_Title.Transform, from: 1.6f);
         foreach (var (index, drop) in list.Index())
             showing.Call(() => Place(drop, index, list.Count)).Wait(Pause);
@@ -31,13 +31,13 @@ public sealed partial class BoxOpenGetCtrl : Component
     {
         var cell = Singletons.Get<Templates>().Make("UIPanel/BoxGetUI/BoxGetResult", getparent.SceneObject);
         cell.SetActive(false);
-        mPool = LocalViewObjectPool.Create(SceneObject);
-        mPool.CreateCache<BoxOpenGetOne>(cell);
+        pool = LocalViewObjectPool.Create(SceneObject);
+        pool.CreateCache<BoxOpenGetOne>(cell);
     }
 
     private void Place(DropData drop, int index, int count)
     {
-        if (mPool?.DeQueue<BoxOpenGetOne>() is not { } cell)
+        if (pool?.DeQueue<BoxOpenGetOne>() is not { } cell)
             return;
         var place = (RectTransform)cell.Transform;
         GameTools.SetParentNormal(place, getparent);

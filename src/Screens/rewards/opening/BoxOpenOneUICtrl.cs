@@ -10,7 +10,7 @@ public sealed partial class BoxOpenOneUICtrl : MediatorCtrlBase
     [View] private BoxOpenOneEquipCtrl mEquipCtrl = null!;
     [View] private BoxOpenOneCurrencyCtrl mCurrencyCtrl = null!;
 
-    private DropData? mTransfer;
+    private DropData? transfer;
     private Sequence? seq;
     private bool isTapped;
 
@@ -36,7 +36,7 @@ public sealed partial class BoxOpenOneUICtrl : MediatorCtrlBase
             return;
         }
 
-        mTransfer = drop;
+        transfer = drop;
         mEquipCtrl.SceneObject.SetActive(drop.type == PropType.eEquip);
         mCurrencyCtrl.SceneObject.SetActive(drop.type == PropType.eCurrency);
         seq = drop.type switch
@@ -52,7 +52,7 @@ public sealed partial class BoxOpenOneUICtrl : MediatorCtrlBase
     {
         seq = null;
         // What follows may show the next thing, which is then the one held.
-        mTransfer?.OnClose?.Invoke();
+        transfer?.OnClose?.Invoke();
     }
 
     private static Sequence Unknown(DropData drop)

@@ -32,8 +32,8 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
     [View] private SceneObject scrollparent = null!;
     [View] private BoxOpenOneCtrl itemone = null!;
 
-    private readonly List<BoxOpenOneCtrl> mList = [];
-    private List<int> mEquips = [];
+    private readonly List<BoxOpenOneCtrl> list = [];
+    private List<int> equips = [];
     private Phase state;
     private float way, wayToStop;
     private int currentindex, gocount;
@@ -45,20 +45,20 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
 
     public void Init()
     {
-        mEquips = [.. Tables.Equip_equip.GetAllBeans().Select(static row => row.Id)];
-        while (mList.Count < Count)
-            mList.Add(itemone.SceneObject.Copy(scrollparent).GetComponent<BoxOpenOneCtrl>()!);
+        equips = [.. Tables.Equip_equip.GetAllBeans().Select(static row => row.Id)];
+        while (list.Count < Count)
+            list.Add(itemone.SceneObject.Copy(scrollparent).GetComponent<BoxOpenOneCtrl>()!);
         StartScroll();
     }
 
     public void StartScroll()
     {
-        mEquips.RandomSort();
+        equips.RandomSort();
         currentindex = 0;
         gocount = 0;
         way = 0;
         state = Phase.Spinning;
-        foreach (var (place, cell) in mList.Index())
+        foreach (var (place, cell) in list.Index())
         {
             cell.SceneObject.SetActive(true);
             Place(cell, place * Width);
@@ -69,11 +69,11 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
     /// <summary>It is known what comes out. It is moved so far ahead that it has not run past yet.</summary>
     public void ReceiveData(DropData reward)
     {
-        var (length, place) = (mEquips.Count, GetResultIndex(reward.id));
+        var (length, place) = (equips.Count, GetResultIndex(reward.id));
         if (place > currentindex && place < currentindex + Ahead)
         {
-            mEquips.RemoveAt(place);
-            mEquips.Insert(place = (currentindex + Ahead) % length, reward.id);
+            equips.RemoveAt(place);
+            equips.Insert(place = (currentindex + Ahead) % length, reward.id);
         }
 
         currentindex = (place - Behind + length) % length;
@@ -88,15 +88,15 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
         if (state == Phase.Stopping && way + step >= wayToStop)
             (step, state) = (wayToStop - way, Phase.Slowing);
         way += step;
-        for (var i = mList.Count - 1; i >= 0; i--)
-            Run(mList[i], step);
+        for (var i = list.Count - 1; i >= 0; i--)
+            Run(list[i], step);
         if (state == Phase.Slowing)
             SlowDown();
     }
 
     private int GetResultIndex(int equipid)
     {
-        var place = mEquips.IndexOf(equipid);
+        var place = equips.IndexOf(equipid);
         if (place < 0)
             SdkManager.CrashReport(nameof(BoxOpenScrollCtrl), $"GetResultIndex[{equipid}] is error.");
         return place;
@@ -118,18 +118,18 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
 
     private void SlowDown()
     {
-        var from = mList.ConvertAll(static cell => ((RectTransform)cell.Transform).AnchoredPosition.X);
+        var from = list.ConvertAll(static cell => ((RectTransform)cell.Transform).AnchoredPosition.X);
         Tweens.New().With(this).Change(SlowTime, part =>
         {
-            foreach (var (place, cell) in mList.Index())
+            foreach (var (place, cell) in list.Index())
                 Place(cell, from[place] - Behind * Width * part);
         }, Ease.OutCubic).Call(() => OnScrollEnd?.Invoke());
     }
 
     private void Next(BoxOpenOneCtrl cell)
     {
-        cell.Init(mEquips[currentindex]);
-        currentindex = (currentindex + 1) % mEquips.Count;
+        cell.Init(equips[currentindex]);
+        currentindex = (currentindex + 1) % equips.Count;
     }
 
     private static void Place(BoxOpenOneCtrl cell, float x) => ((RectTransform)cell.Transform).AnchoredPosition = new(x, 0);

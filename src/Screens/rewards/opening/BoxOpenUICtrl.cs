@@ -13,7 +13,7 @@ public sealed partial class BoxOpenUICtrl : RewardParade
     [View] private Label Text_Retry = null!;
     [View] private GoldTextCtrl mGoldCtrl = null!;
 
-    private BoxOpenProxy.Transfer mTransfer = new();
+    private BoxOpenProxy.Transfer transfer = new();
 
     /// <summary>Opens it with what was in it.</summary>
     public static void Show(IEnumerable<LocalSave.RewardData> things) => WindowUI.ShowWindow(WindowID.WindowID_BoxOpen, new BoxOpenProxy(new()
@@ -35,7 +35,7 @@ public sealed partial class BoxOpenUICtrl : RewardParade
             if (!bOpened)
                 return;
             mBoxCtrl.Ani.Play(BoxOpenBoxAniCtrl.Open);
-            mSequencePool.After(0.15f, () => mBoxCtrl.Ani.Burst(mTransfer.list!));
+            mSequencePool.After(0.15f, () => mBoxCtrl.Ani.Burst(transfer.list!));
             mSequencePool.After(0.35f, () => mBoxCtrl.PlayScrollShow(false));
             OnScrollEnd();
         };
@@ -43,10 +43,10 @@ public sealed partial class BoxOpenUICtrl : RewardParade
         CloseBy(Button_Close);
         Button_Retry.onClick = () =>
         {
-            if (Save.Purse.Diamonds() < mTransfer.GetCurrentDiamond())
+            if (Save.Purse.Diamonds() < transfer.GetCurrentDiamond())
                 WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond);
             else
-                mTransfer.retry_callback?.Invoke();
+                transfer.retry_callback?.Invoke();
         };
     }
 
@@ -54,7 +54,7 @@ public sealed partial class BoxOpenUICtrl : RewardParade
     {
         if (BoxOpenProxy.GivenTo(nameof(BoxOpenUICtrl)) is not { } given || !HasDrops(nameof(BoxOpenUICtrl), given.list))
             return;
-        mTransfer = given;
+        transfer = given;
         foreach (var drop in given.list.Where(static drop => drop.type == PropType.eEquip))
             SdkManager.send_event_equipment("GET", drop.id, drop.count, 1, given.source, 0);
         Begin(given.list.OrderBy(static drop => drop.Quality()));
@@ -88,12 +88,12 @@ public sealed partial class BoxOpenUICtrl : RewardParade
 
     protected override void ShowButtons(bool value)
     {
-        var canRetry = value && mTransfer.retry_callback is not null;
+        var canRetry = value && transfer.retry_callback is not null;
         Button_Close.Transform.Parent!.SceneObject.SetActive(value);
         Button_Retry.Transform.Parent!.SceneObject.SetActive(canRetry);
         if (!canRetry)
             return;
         mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);
-        mGoldCtrl.SetValue(mTransfer.GetCurrentDiamond());
+        mGoldCtrl.SetValue(transfer.GetCurrentDiamond());
     }
 }

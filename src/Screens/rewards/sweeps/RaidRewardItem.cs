@@ -40,15 +40,15 @@ public sealed partial class RaidRewardItem : Component
         ];
     }
 
-    /// <param name="Type">What kind of notice it was.</param>
+    /// <param name="type">What kind of notice it was.</param>
     /// <param name="finds">At least one.</param>
-    /// <param name="Isfirst">Nothing has to make room for it.</param>
+    /// <param name="isfirst">Nothing has to make room for it.</param>
     /// <param name="done">Called when the last thing lies there.</param>
-    public void InitRewardInfo(int Type, List<LocalSave.RewardData> finds, bool Isfirst, Action done)
+    public void InitRewardInfo(int type, List<LocalSave.RewardData> finds, bool isfirst, Action done)
     {
-        TitleText.Text = LanguageManager.Instance.GetLanguageByTID($"扫荡奖励展示_{Type}");
-        SpriteManager.GetMain(Type switch { 1 => "Pet_Back_01_09", 4 => "BattleUI_BossIcon", _ => "Pet_Back_01_10" }, TypeIcon);
-        mTweenObj.SetActive(Isfirst);
+        TitleText.Text = LanguageManager.Instance.GetLanguageByTID($"扫荡奖励展示_{type}");
+        SpriteManager.GetMain(type switch { 1 => "Pet_Back_01_09", 4 => "BattleUI_BossIcon", _ => "Pet_Back_01_10" }, TypeIcon);
+        mTweenObj.SetActive(isfirst);
         cells ??= new(RewardCopyItem, mGridLayout.SceneObject);
         cells.Show(finds, static (cell, find) =>
         {
@@ -59,7 +59,7 @@ public sealed partial class RaidRewardItem : Component
         var (rows, pitch) = ((finds.Count + mGridLayout.Columns - 1) / mGridLayout.Columns, mGridLayout.CellSize.Y + mGridLayout.Spacing.Y);
         var (place, height) = ((RectTransform)Transform, Head + rows * pitch);
         showing?.Kill();
-        showing = Tweens.New().With(this).RealTime().Change(Isfirst ? 0 : SlideTime, part => place.Size = place.Size with { Y = height * part }).Call(() =>
+        showing = Tweens.New().With(this).RealTime().Change(isfirst ? 0 : SlideTime, part => place.Size = place.Size with { Y = height * part }).Call(() =>
         {
             mTweenObj.SetActive(true);
             effect.PlayUIEffect(Effect, EffectTran);

@@ -55,7 +55,7 @@ public partial class SaiJiSelectCode
         if (isJustWon)
             PlayCompleteEffect2();
         else
-            OnUpdateSaiJiStarNum(IsNeed: false);
+            OnUpdateSaiJiStarNum(isNeed: false);
     }
 
     /// <summary>All islands of the week are tied together.</summary>
@@ -65,22 +65,22 @@ public partial class SaiJiSelectCode
         PlayCompleteEffect(true);
         UpdateRedNode(mZhouMuRed, Edition.HasNewWeek, RedNodeType.eWarning);
         PanelMask.SetActive(false);
-    }).Wait(1).Call(() => OnUpdateSaiJiStarNum(IsNeed: true));
+    }).Wait(1).Call(() => OnUpdateSaiJiStarNum(isNeed: true));
 
     private bool IsCleared() => Tables.CarnivalWeeks.GetMaxWeeksNum(Edition.Mode) == Week + 1
         ? Row is { MaxStage: var last } && last < Save.RunData.GetWeeksInfo(Edition.Mode, Week).CurStage
         : Week < Save.RunData.GetMaxWeeks(Edition.Mode);
 
-    private void PlayCompleteEffect(bool IsPlay)
+    private void PlayCompleteEffect(bool isPlay)
     {
-        CompleteObj.SetActive(IsPlay);
-        cleared.Show(IsPlay, ClearedLight, CompleteImg.Transform);
+        CompleteObj.SetActive(isPlay);
+        cleared.Show(isPlay, ClearedLight, CompleteImg.Transform);
     }
 
-    /// <param name="IsNeed">Set: everything was just cleared. Who finds the stars by that is led back to the first week and told of them.</param>
-    private void OnUpdateSaiJiStarNum(bool IsNeed)
+    /// <param name="isNeed">Set: everything was just cleared. Who finds the stars by that is led back to the first week and told of them.</param>
+    private void OnUpdateSaiJiStarNum(bool isNeed)
     {
-        if (!IsNeed || !Edition.CanOpenStars)
+        if (!isNeed || !Edition.CanOpenStars)
         {
             SaiJiStarBtn.SceneObject.SetActive(Edition.CanOpenStars);
             SaiJiStarNum.Text = Save.RunData.SeasonGameStar.SeasonStar.ToString();
@@ -95,7 +95,7 @@ public partial class SaiJiSelectCode
     /// <summary>The player was told of the stars.</summary>
     private void PlaySaiJiStarEffect() => steps = Tweens.New().Wait(0.5f).Call(() =>
     {
-        OnUpdateSaiJiStarNum(IsNeed: false);
+        OnUpdateSaiJiStarNum(isNeed: false);
         starLight.PlayUIEffect(StarLight, SaiJiStarEffectTran);
     });
 

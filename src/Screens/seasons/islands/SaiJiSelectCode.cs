@@ -37,14 +37,14 @@ public partial class SaiJiSelectCode : SeasonPage
         switch (notification.Name)
         {
             case NotifyConst.MainUI.MainUI_LayerUpdate:
-                InitUI(IsNeed: false);
+                InitUI(isNeed: false);
                 break;
             case NotifyConst.Change_ZhouMu_OnCall:
-                InitUI(IsNeed: true);
+                InitUI(isNeed: true);
                 OnCreateHuoJuItem();
                 break;
             case NotifyConst.On_SaiJiStarNum_Update_OnCall:
-                OnUpdateSaiJiStarNum(IsNeed: false);
+                OnUpdateSaiJiStarNum(isNeed: false);
                 break;
             case NotifyConst.On_SaiJiStar_Open_OnCall:
                 PlaySaiJiStarEffect();
@@ -72,7 +72,7 @@ public partial class SaiJiSelectCode : SeasonPage
 
     protected override void Fill(bool isOpening)
     {
-        InitUI(IsNeed: true);
+        InitUI(isNeed: true);
         OnCreateHuoJuItem();
         StartRed.Warn(IsFree);
         CostPatent.SetActive(!IsFree);
@@ -81,8 +81,8 @@ public partial class SaiJiSelectCode : SeasonPage
     }
 
     /// <summary>An island that was just won or has just opened shows that first, and nothing can be pressed meanwhile.</summary>
-    /// <param name="IsNeed">Set: the chosen island comes into sight.</param>
-    private void InitUI(bool IsNeed)
+    /// <param name="isNeed">Set: the chosen island comes into sight.</param>
+    private void InitUI(bool isNeed)
     {
         var (first, last) = (Row?.BeginStageIndex ?? 0, Row?.MaxStage ?? -1);
         var (chosen, opened) = (Save.CustomData[PlayerSlot.SeasonStage], Save.CustomData[PlayerSlot.SeasonStageWon]);
@@ -97,7 +97,7 @@ public partial class SaiJiSelectCode : SeasonPage
             else if (opened == stage)
                 cell.PlayStageUnLockEffect(1.5f, () => PanelMask.SetActive(false));
         });
-        if (IsNeed)
+        if (isNeed)
             ScrollTo(chosen - first);
         Save.SetCustomData(PlayerSlot.SeasonStageWon, 0);
         ShowZhouMuBtn(isJustWon: last >= first && last < opened);

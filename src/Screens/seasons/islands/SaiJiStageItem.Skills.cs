@@ -28,7 +28,7 @@ public partial class SaiJiStageItem
     /// <summary>Several rooms may lend the same one; the highest level counts.</summary>
     private void ShowSeasonSkillIcon()
     {
-        var lent = Tables.Level_main.GetMapList(season.Mode, mWeekID, mStageID, -1).SelectMany(static room => room.SeasonTID ?? [])
+        var lent = Tables.Level_main.GetMapList(season.Mode, weekID, stageID, -1).SelectMany(static room => room.SeasonTID ?? [])
             .GroupBy(static skill => skill.KeyInt, static skill => skill.IntValue).Select(static skill => (Skill: skill.Key, Level: skill.Max())).ToList();
         IconBgImg.SetActive(lent.Count > 0);
         skills.Show(lent, (cell, skill) =>

@@ -17,15 +17,15 @@ public partial class SaiJiStageItem : Component
 
     private readonly EffectLoader state = new(), moment = new();
     private SeasonEdition season = SeasonEdition.A;
-    private int mWeekID, mStageID;
-    private Sequence? mSeq;
+    private int weekID, stageID;
+    private Sequence? seq;
 
-    private int Reached => Save.RunData.GetWeeksInfo(season.Mode, mWeekID).CurStage;
+    private int Reached => Save.RunData.GetWeeksInfo(season.Mode, weekID).CurStage;
 
     /// <param name="opened">The island that the last victory opened: it still looks locked until that is shown. 0 for none.</param>
     public void InitData(SeasonEdition edition, int week, int stage, int opened)
     {
-        (season, mWeekID, mStageID) = (edition, week, stage);
+        (season, weekID, stageID) = (edition, week, stage);
         StopMoment();
         var (isWon, isNow, rooms) = (stage < Reached, stage == Reached, Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(stage));
         SuccessState.SetActive(isWon);
@@ -80,7 +80,7 @@ public partial class SaiJiStageItem : Component
 
     /// <summary>Pages lie in some of its rooms.</summary>
     private void CheckShowWisdomBook(int rooms) =>
-        WisdomBookBtnParent.SetActive(Enumerable.Range(0, rooms).Any(room => Tables.Level_main.GetMapChildData(season.Mode, mWeekID, mStageID, room) is { CollectionID: > 0 }));
+        WisdomBookBtnParent.SetActive(Enumerable.Range(0, rooms).Any(room => Tables.Level_main.GetMapChildData(season.Mode, weekID, stageID, room) is { CollectionID: > 0 }));
 
     private void ShowProgress(int done, int rooms)
     {
@@ -98,17 +98,17 @@ public partial class SaiJiStageItem : Component
 
     private void Choose()
     {
-        if (Save.CustomData[PlayerSlot.SeasonStage] != mStageID && Reached >= mStageID)
-            GameLogic.Hold.BattleData.Level_CurrentStage = mStageID;
+        if (Save.CustomData[PlayerSlot.SeasonStage] != stageID && Reached >= stageID)
+            GameLogic.Hold.BattleData.Level_CurrentStage = stageID;
     }
 
     private void Tell(WindowID window, int page, bool isBook = false) =>
-        WindowUI.ShowWindow(window, new OpenGodSkillProxy(new() { ShowType = page, WeekID = mWeekID, StageID = mStageID, bIsWisdomBook = isBook }));
+        WindowUI.ShowWindow(window, new OpenGodSkillProxy(new() { ShowType = page, WeekID = weekID, StageID = stageID, bIsWisdomBook = isBook }));
 
     private void Play([IdOf("Fx_fx")] int effect, float delay, Action? begins, Action? done)
     {
         StopMoment();
-        mSeq = Tweens.New().Wait(delay).Call(() =>
+        seq = Tweens.New().Wait(delay).Call(() =>
         {
             moment.PlayUIEffect(effect, Image_BG.Transform);
             begins?.Invoke();
@@ -117,7 +117,7 @@ public partial class SaiJiStageItem : Component
 
     private void StopMoment()
     {
-        mSeq?.Kill();
+        seq?.Kill();
         moment.StopLoad();
     }
 }

@@ -4,7 +4,7 @@ public sealed partial class SeasonSkillItem
 {
     public void ShowItem(bool active) => SceneObject.SetActive(active);
 
-    public int GetSkillLevel() => mSkillLevel;
+    public int GetSkillLevel() => skillLevel;
 
     public void onClose() => SceneObject.Destroy();
 }

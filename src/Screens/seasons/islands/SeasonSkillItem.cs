@@ -7,7 +7,7 @@ public sealed partial class SeasonSkillItem : Component
     [View] private Image ItemIcon = null!;
     [View] private Label ItemLevel = null!;
 
-    private int mSkillID, mSkillLevel;
+    private int skillID, skillLevel;
 
     /// <summary>Told the skill, its level and where the cell lies.</summary>
     public Action<int, int, System.Numerics.Vector3>? OnClickCall { get; set; }
@@ -15,11 +15,11 @@ public sealed partial class SeasonSkillItem : Component
     /// <summary>Two rooms may lend the same skill: the higher level counts.</summary>
     public void InitData(int skillid, int level)
     {
-        mSkillLevel = mSkillID == skillid ? Math.Max(mSkillLevel, level) : level;
-        mSkillID = skillid;
-        ItemLevel.Text = Text("LV.") + mSkillLevel;
+        skillLevel = skillID == skillid ? Math.Max(skillLevel, level) : level;
+        skillID = skillid;
+        ItemLevel.Text = Text("LV.") + skillLevel;
         SpriteManager.GetSkillIcon(Tables.Skill_skill.GetBeanById(skillid)?.SkillIcon ?? -1, ItemIcon);
     }
 
-    protected override void Awake() => ItemBtn.onClick = () => OnClickCall?.Invoke(mSkillID, mSkillLevel, Transform.Position);
+    protected override void Awake() => ItemBtn.onClick = () => OnClickCall?.Invoke(skillID, skillLevel, Transform.Position);
 }

@@ -61,7 +61,7 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
     protected override void Press(GoTo way, WindowID host)
     {
         if (Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Done && Quest.HotSpotCount > 0 && pointEnd is not null)
-            CurrencyFlyCtrl.PlayGet(CurrencyType.SaiJiPoint, Quest.HotSpotCount, IsReward: false, Transform.Position, pointEnd.Position);
+            CurrencyFlyCtrl.PlayGet(CurrencyType.SaiJiPoint, Quest.HotSpotCount, isReward: false, Transform.Position, pointEnd.Position);
         base.Press(way, host);
     }
 

@@ -19,7 +19,7 @@ public abstract partial class SeasonPointRow : SaiJiQuestItem
     protected override void Press(GoTo way, WindowID host)
     {
         if (Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Done && Quest.HotSpotCount > 0 && PointEnd is not null)
-            CurrencyFlyCtrl.PlayGet(CurrencyType.SaiJiPoint, Quest.HotSpotCount, IsReward: false, Transform.Position, PointEnd.Position);
+            CurrencyFlyCtrl.PlayGet(CurrencyType.SaiJiPoint, Quest.HotSpotCount, isReward: false, Transform.Position, PointEnd.Position);
         base.Press(way, host);
     }
 }

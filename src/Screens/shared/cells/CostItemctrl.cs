@@ -12,25 +12,25 @@ public sealed partial class CostItemctrl : Component
     [View(Optional = true)] private ButtonCtrl? mButton, mBuildBtn;
     [View(Optional = true)] private Label? BuildBtnText;
 
-    private int mcurrencyType = -1, mBuildType = -1;
+    private int mcurrencyType = -1, buildType = -1;
 
-    private string BuildingName => Text($"Tribe_{mBuildType}");
+    private string BuildingName => Text($"Tribe_{buildType}");
 
     /// <param name="showNum">Set: an amount that the player does not have is red.</param>
     public void Init(int coinType, int coinNum, bool showNum)
     {
-        (mcurrencyType, mBuildType) = (coinType, -1);
+        (mcurrencyType, buildType) = (coinType, -1);
         Show(coinNum.ToString(), !showNum || Save.CurrencyData.ElementAtOrDefault(coinType) >= coinNum);
         SpriteManager.GetUICommonCurrency((CurrencyType)Save.GetCurrencyID(coinType), IconImg);
         mBuildBtn?.SceneObject.SetActive(false);
         mButton?.SetEnable(coinType >= 0);
     }
 
-    public void InitBuild(int buildType, int NeedLevel)
+    public void InitBuild(int buildType, int needLevel)
     {
-        (mcurrencyType, mBuildType) = (-1, buildType);
-        var isThere = Save.GetBuildData(buildType).Level >= NeedLevel;
-        Show(Text("需求建筑等级", BuildingName, NeedLevel), isThere);
+        (mcurrencyType, this.buildType) = (-1, buildType);
+        var isThere = Save.GetBuildData(buildType).Level >= needLevel;
+        Show(Text("需求建筑等级", BuildingName, needLevel), isThere);
         SpriteManager.GetTribeIcon(buildType, IconImg);
         BuildBtnText?.Text = BuildingName;
         mBuildBtn?.SceneObject.SetActive(!isThere);
@@ -56,7 +56,7 @@ public sealed partial class CostItemctrl : Component
     /// <summary>The map turns to that building, whose window then opens where it can be raised.</summary>
     private void GoThere()
     {
-        var building = mBuildType;
+        var building = buildType;
         if (building < 0 || Save.GetBuildData(building) is var record && record.BuildType != building)
             return;
         if (record.Level < 1)

@@ -7,13 +7,13 @@ public sealed partial class RewardChanceItem : Component
     [View] private ButtonCtrl RewardBtn = null!;
     [View] private Label RewardName = null!, RewardNum = null!, RewardRate = null!;
 
-    private BabyBoxDropChance? mRewardData;
+    private BabyBoxDropChance? rewardData;
 
-    private LocalSave.RewardData? Thing => mRewardData?.Reward.Rewards().FirstOrDefault();
+    private LocalSave.RewardData? Thing => rewardData?.Reward.Rewards().FirstOrDefault();
 
     public void InitData(int index, BabyBoxDropChance rewardData)
     {
-        mRewardData = rewardData;
+        this.rewardData = rewardData;
         if (Thing is { } thing && thing.Draw(RewardBg, RewardIcon))
             RewardName.Text = thing.Name();
         RewardNum.Text = rewardData.ShowNum is { Length: > 0 } words ? words : $"{Thing?.count}";

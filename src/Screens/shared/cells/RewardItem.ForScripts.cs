@@ -7,7 +7,7 @@ public sealed partial class RewardItem
     private CUSTOM_CARD_QUEUE_TYPE cardType;
     private int selectIdx, cardID, dbcKey;
 
-    public DBCKeyValue? GetReward() => RewardSet;
+    public DBCKeyValue? GetReward() => rewardSet;
 
     public void ShowItem(bool show) => SceneObject.SetActive(show);
 

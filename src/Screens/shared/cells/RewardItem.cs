@@ -21,20 +21,20 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
     [View(Optional = true)] private SceneObject? Mask, Select;
 
     private readonly EffectLoader effect = new();
-    private DBCKeyValue? RewardSet;
-    private Action<RewardItem>? OnClickCall;
-    private bool mShowEmpty;
+    private DBCKeyValue? rewardSet;
+    private Action<RewardItem>? onClickCall;
+    private bool showEmpty;
     private float held = -1;
 
     /// <summary>Seconds until a press tells more.</summary>
     public float Press { get; set; } = 1;
 
-    private LocalSave.RewardData? Thing => mShowEmpty || RewardSet is null ? null : new[] { RewardSet }.Rewards().FirstOrDefault();
+    private LocalSave.RewardData? Thing => showEmpty || rewardSet is null ? null : new[] { rewardSet }.Rewards().FirstOrDefault();
 
-    /// <param name="OnCall">Told of a tap; without it a tap tells more about the reward.</param>
-    public void InitItem(DBCKeyValue rewardSet, Action<RewardItem>? OnCall)
+    /// <param name="onCall">Told of a tap; without it a tap tells more about the reward.</param>
+    public void InitItem(DBCKeyValue rewardSet, Action<RewardItem>? onCall)
     {
-        (RewardSet, OnClickCall, mShowEmpty) = (rewardSet, OnCall, false);
+        (this.rewardSet, onClickCall, showEmpty) = (rewardSet, onCall, false);
         if (Thing is not { } thing || !thing.Draw(ItemBgImg, ItemImg))
             return;
         ItemBgImg.SceneObject.SetActive(true);
@@ -44,7 +44,7 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
     /// <summary>A place for which something can be chosen.</summary>
     public void ShowEmptyItem()
     {
-        mShowEmpty = true;
+        showEmpty = true;
         SpriteManager.GetEquip("DingZhiZhouKa03", ItemImg);
         ItemBgImg.SceneObject.SetActive(true);
         SpriteManager.GetCharUI("CharUI_Quality1", ItemBgImg);
@@ -67,7 +67,7 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
 
     public void OnPointerUp(PointerEvent e) => LongPress(false);
 
-    public void LongPress(bool bStart) => held = bStart ? 0 : -1;
+    public void LongPress(bool isStart) => held = isStart ? 0 : -1;
 
     public void Update()
     {
@@ -83,12 +83,12 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
         ShowSelect(false);
         ItemBtn.Click = () =>
         {
-            if (RewardSet is null || mShowEmpty)
+            if (rewardSet is null || showEmpty)
                 return;
-            if (OnClickCall is null)
+            if (onClickCall is null)
                 ShowItemInfo();
             else
-                OnClickCall(this);
+                onClickCall(this);
         };
     }
 

@@ -13,34 +13,34 @@ public sealed partial class RewardZhanShiOne : Component
     [View] private Label NumText = null!;
     [View] private SceneObject GetObj = null!;
 
-    private readonly EffectLoader mXiYouEffect = new() { LiesBehind = true };
-    private LocalSave.RewardData? mRewardData;
-    private DItem? mRealData;
+    private readonly EffectLoader xiYouEffect = new() { LiesBehind = true };
+    private LocalSave.RewardData? rewardData;
+    private DItem? realData;
 
     /// <summary>What a tap does in place of telling more; null for nothing else.</summary>
     public Action? OnClick { get; set; }
 
     /// <summary>Shows a reward. What the setters below have changed is as before.</summary>
-    public void InitData(LocalSave.RewardData RewardData, bool ShowGet = false)
+    public void InitData(LocalSave.RewardData rewardData, bool showGet = false)
     {
-        mRewardData = RewardData;
+        this.rewardData = rewardData;
         DestroyEffect();
-        RewardData.Draw(BgImage, RewarcIcon);
-        SetRewardNumText(RewardData.count.ToString());
+        rewardData.Draw(BgImage, RewarcIcon);
+        SetRewardNumText(rewardData.count.ToString());
         SetNumTextSize(NumberSize);
-        GetObj.SetActive(ShowGet);
+        GetObj.SetActive(showGet);
     }
 
     /// <summary>The item itself, when the player has it: a tap tells of that one.</summary>
-    public void InitRealEquipData(DItem? RealData) => mRealData = RealData;
+    public void InitRealEquipData(DItem? realData) => this.realData = realData;
 
     public void SetRewardNumText(string numtext) => NumText.Text = numtext;
 
     public void SetNumTextSize(int sizenum) => NumText.FontSize = sizenum;
 
-    public void SetRewardIconGray(bool IsGray) => BgImage.Paint = RewarcIcon.Paint = IsGray ? Paint.Gray : Paint.Normal;
+    public void SetRewardIconGray(bool isGray) => BgImage.Paint = RewarcIcon.Paint = isGray ? Paint.Gray : Paint.Normal;
 
-    public void PlayXiYouEffect([IdOf("Fx_fx")] int EffectID) => mXiYouEffect.PlayUIEffect(EffectID, Transform);
+    public void PlayXiYouEffect([IdOf("Fx_fx")] int effectID) => xiYouEffect.PlayUIEffect(effectID, Transform);
 
     /// <summary>Rare things shine when they are handed over.</summary>
     public void Shine(LocalSave.RewardData thing)
@@ -55,7 +55,7 @@ public sealed partial class RewardZhanShiOne : Component
             PlayXiYouEffect(10008203);
     }
 
-    public void DestroyEffect() => mXiYouEffect.StopLoad();
+    public void DestroyEffect() => xiYouEffect.StopLoad();
 
     [ForScripts]
     public void OnClose() => DestroyEffect();
@@ -71,7 +71,7 @@ public sealed partial class RewardZhanShiOne : Component
         RewardBtn.onClick = () =>
         {
             if (OnClick is null)
-                mRewardData?.Tell(mRealData);
+                rewardData?.Tell(realData);
             else
                 OnClick();
         };

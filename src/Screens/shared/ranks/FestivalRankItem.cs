@@ -24,15 +24,15 @@ public partial class FestivalRankItem : Component
     private long player;
 
     /// <param name="Type">The list.</param>
-    /// <param name="IsFirst">It stands on the podium, where the head of the first is the largest.</param>
-    public void Init(int Type, PlayerRankClientDataBase RankData, bool IsFirst)
+    /// <param name="isFirst">It stands on the podium, where the head of the first is the largest.</param>
+    public void Init(int Type, PlayerRankClientDataBase rankData, bool isFirst)
     {
-        (type, place, player) = (Type, RankData.GetRanking(), RankData.RankData.UniqueID);
-        ShowPlace("Festival53", isOnPodium: IsFirst);
-        ProgressText.Text = RankKind.Of(type)?.Write(RankData.RankData.SortData, IsFirst) ?? "";
-        RoleNameText.Text = Shorten(RankData.CharName.GetString());
-        Portrait.Show(RoleIcon, KuangIcon, RankData);
-        if (IsFirst && RoleBtn.Transform is RectTransform head)
+        (type, place, player) = (Type, rankData.GetRanking(), rankData.RankData.UniqueID);
+        ShowPlace("Festival53", isOnPodium: isFirst);
+        ProgressText.Text = RankKind.Of(type)?.Write(rankData.RankData.SortData, isFirst) ?? "";
+        RoleNameText.Text = Shorten(rankData.CharName.GetString());
+        Portrait.Show(RoleIcon, KuangIcon, rankData);
+        if (isFirst && RoleBtn.Transform is RectTransform head)
         {
             head.LocalScale = new(place == 1 ? FirstHead : NextHead);
             if (place != 1)
@@ -42,17 +42,17 @@ public partial class FestivalRankItem : Component
         GetRewardBtn?.SceneObject.SetActive(false);
     }
 
-    /// <param name="RankData">An empty record while the server does not list him.</param>
-    /// <param name="MaxRankNum">The last place that counts; below 1 for any.</param>
-    public void InitMyRank(int Type, PlayerRankClientDataBase RankData, int MaxRankNum)
+    /// <param name="rankData">An empty record while the server does not list him.</param>
+    /// <param name="maxRankNum">The last place that counts; below 1 for any.</param>
+    public void InitMyRank(int Type, PlayerRankClientDataBase rankData, int maxRankNum)
     {
-        (type, place, player) = (Type, RankData.GetRanking(), Save.CharGUID);
-        if (MaxRankNum > 0 && place > MaxRankNum)
+        (type, place, player) = (Type, rankData.GetRanking(), Save.CharGUID);
+        if (maxRankNum > 0 && place > maxRankNum)
             place = ushort.MaxValue;
         ShowPlace("Festival54", isOnPodium: false);
         BgImage?.SceneObject.SetActive(false);
         ImageBg.SceneObject.SetActive(true);
-        ProgressText.Text = RankKind.Of(type) is { } kind ? kind.Write(RankData.RankData.SortData > 0 ? RankData.RankData.SortData : Math.Max(0, kind.Own())) : "";
+        ProgressText.Text = RankKind.Of(type) is { } kind ? kind.Write(rankData.RankData.SortData > 0 ? rankData.RankData.SortData : Math.Max(0, kind.Own())) : "";
         RoleNameText.Text = Shorten(Save.CharName);
         Portrait.ShowOwn(RoleIcon, KuangIcon);
 
@@ -67,9 +67,9 @@ public partial class FestivalRankItem : Component
     }
 
     /// <summary>A place that nobody holds says what it takes.</summary>
-    public void InitEmptyData(int Type, int RankIndex)
+    public void InitEmptyData(int Type, int rankIndex)
     {
-        (type, place, player) = (Type, RankIndex, 0);
+        (type, place, player) = (Type, rankIndex, 0);
         ShowPlace("Festival53", isOnPodium: false);
         RoleNameText.Text = Text("未有人上榜");
         Portrait.Show(RoleIcon, KuangIcon, -1, -1);

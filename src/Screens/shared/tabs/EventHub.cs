@@ -55,7 +55,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     public void UpdatePageByIndex(int pageindex) => Hub.Select(pageindex);
 
     /// <summary>Turns to the next page that is shown, or to the one before; nothing at the end.</summary>
-    public void OpenNextPanel(bool IsAdd) => Hub.Step(IsAdd);
+    public void OpenNextPanel(bool isAdd) => Hub.Step(isAdd);
 
     public void Leave() => WindowUI.CloseWindow(window);
 
@@ -86,8 +86,8 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
                 Tweens.After(LayoutTime, ShowTab).RealTime();
             },
         };
-        LeftBtn?.onClick = () => OpenNextPanel(IsAdd: false);
-        RightBtn?.onClick = () => OpenNextPanel(IsAdd: true);
+        LeftBtn?.onClick = () => OpenNextPanel(isAdd: false);
+        RightBtn?.onClick = () => OpenNextPanel(isAdd: true);
         CheckSortCopy?.SetActive(false);
     }
 

@@ -92,12 +92,12 @@ public abstract partial class SignTab : EventTab
     protected virtual int MarkOf(int day) => 0;
 
     /// <summary>Plays over the day whose gift was taken.</summary>
-    protected void PlayGetRewardEffect(int Index, [IdOf("Fx_fx")] int effect)
+    protected void PlayGetRewardEffect(int index, [IdOf("Fx_fx")] int effect)
     {
-        if (Days is [.., var last] && last == Index)
+        if (Days is [.., var last] && last == index)
             giftClaimed.PlayUIEffect(effect, BigRewardIcon.Transform);
         else
-            mItemInfinity.Shown.Find(row => row.Day == Index)?.PlayGetRewardEffect(effect);
+            mItemInfinity.Shown.Find(row => row.Day == index)?.PlayGetRewardEffect(effect);
     }
 
     /// <summary>One of the states of <see cref="QuestSource"/>.</summary>

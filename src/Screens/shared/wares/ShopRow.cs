@@ -34,7 +34,7 @@ public partial class ShopRow : Component
     ];
 
     /// <summary>Whether the player can pay for an offer.</summary>
-    public static bool IsMatEnough(int ShopID) => Tables.FestivalShop.GetBeanById(ShopID) is { } offer && offer.ConsumeSet.Costs().TrueForAll(Save.IsCovered);
+    public static bool IsMatEnough(int shopID) => Tables.FestivalShop.GetBeanById(shopID) is { } offer && offer.ConsumeSet.Costs().TrueForAll(Save.IsCovered);
 
     public virtual void Show(FestivalShop offer)
     {

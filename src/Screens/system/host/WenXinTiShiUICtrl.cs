@@ -6,7 +6,7 @@ public sealed partial class WenXinTiShiUICtrl : MediatorCtrlBase
 {
     private const int Contacts = 10092;
 
-    private static readonly string[] Names = ["客服QQ：%s1", "客服QQ群：%s1"];
+    private static readonly string[] names = ["客服QQ：%s1", "客服QQ群：%s1"];
 
     [View] private Label TitleText = null!, DescText = null!, LineText = null!, LineText2 = null!, CopyBtnText = null!, CopyBtnText2 = null!;
     [View] private ButtonCtrl CloseBtn = null!, CopyButton = null!, CopyButton2 = null!;
@@ -38,7 +38,7 @@ public sealed partial class WenXinTiShiUICtrl : MediatorCtrlBase
         {
             var contact = Contact(key);
             line.SetActive(contact is not null);
-            label.Text = Text(Names[key], contact?.Replace("\"", "") ?? "");
+            label.Text = Text(names[key], contact?.Replace("\"", "") ?? "");
         }
     }
 

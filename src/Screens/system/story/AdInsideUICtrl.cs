@@ -9,7 +9,7 @@ public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
     [View] private FilmPlayer mPlayer = null!;
     [View] private AdInsideTimeCtrl mTimeCtrl = null!;
 
-    private AdInsideProxy.Transfer? mTransfer;
+    private AdInsideProxy.Transfer? transfer;
     private float updatetime;
 
     public override void OnLanguageChange()
@@ -27,8 +27,8 @@ public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
 
     protected override void OnOpen()
     {
-        (mTransfer, updatetime) = (AdInsideProxy.GivenTo(nameof(AdInsideUICtrl), "AdInsideProxy is invalid."), 0);
-        if (mTransfer is null || !Singletons.Get<ContentFolder>().TryFind("films", $"village{TimeAPI.GetTime() / 60 % Scenes + 1}", out var file))
+        (transfer, updatetime) = (AdInsideProxy.GivenTo(nameof(AdInsideUICtrl), "AdInsideProxy is invalid."), 0);
+        if (transfer is null || !Singletons.Get<ContentFolder>().TryFind("films", $"village{TimeAPI.GetTime() / 60 % Scenes + 1}", out var file))
         {
             OnLoopPointReached();
             return;
@@ -51,7 +51,7 @@ public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
     private void OnLoopPointReached()
     {
         WindowUI.CloseWindow(WindowID.WindowID_AdInside);
-        mTransfer?.finish_callback?.Invoke();
+        transfer?.finish_callback?.Invoke();
     }
 }
 

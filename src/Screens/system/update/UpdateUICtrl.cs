@@ -17,14 +17,14 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
     [View] private ButtonCtrl Button_Update = null!, Button_Install = null!;
     [View] private RectTransform mProgress = null!;
 
-    private string URL = "", Content = "", AppVersion = "", filename = "";
+    private string url = "", content = "", appVersion = "", filename = "";
     private string? path;
     private int fragmentSize;
     private float progress;
     private (float Part, int Megabytes) shown = (-1, 0);
     private PackageDownload? request;
     private NetworkReach internetReachability;
-    private bool IsStart;
+    private bool isStart;
 
     private static SettingsStore Settings => Singletons.Get<SettingsStore>();
 
@@ -32,7 +32,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
 
     public override void OnLanguageChange()
     {
-        (Text_Title.Text, Text_Content.Text, Text_Install.Text) = (Text("版本更新"), Content.Length > 0 ? Content : Text("发现新版本，请立即更新！"), Text("安装"));
+        (Text_Title.Text, Text_Content.Text, Text_Install.Text) = (Text("版本更新"), content.Length > 0 ? content : Text("发现新版本，请立即更新！"), Text("安装"));
         Text_Update.Text = Text(request is not null ? "更新中" : Settings.Has(Download_Progress) ? "继续更新" : "更新");
     }
 
@@ -42,7 +42,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
             return;
         FollowRequest();
         var reach = Singletons.Get<Device>().Network;
-        if (reach != NetworkReach.None && reach != internetReachability && IsStart)
+        if (reach != NetworkReach.None && reach != internetReachability && isStart)
             StreamLargeFileDownload();
         internetReachability = reach;
         ShowProgress((int)(Settings.GetInt(Download_Length) / Megabyte));
@@ -54,7 +54,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
         Button_Install.onClick = InstallAPK;
         Button_Update.onClick = () =>
         {
-            IsStart = true;
+            isStart = true;
             StreamLargeFileDownload();
         };
     }
@@ -63,7 +63,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
     {
         if (UpdateProxy.Given is not { } newer)
             return;
-        (URL, Content, AppVersion) = (newer.openurl, newer.content, newer.AppVersion);
+        (url, content, appVersion) = (newer.openurl, newer.content, newer.AppVersion);
         SetPath();
         CheckProgress();
         fragmentSize = Singletons.Get<Device>().Network == NetworkReach.CarrierData ? 2 * Fragment : Fragment;
@@ -74,17 +74,17 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
     /// <summary>Version and address come over the network: what would lead out of the folder has no path.</summary>
     private void SetPath()
     {
-        filename = $"{AppVersion}_{(Uri.TryCreate(URL, UriKind.Absolute, out var page) && page.Scheme is "http" or "https" ? Path.GetFileName(page.LocalPath) : "")}";
+        filename = $"{appVersion}_{(Uri.TryCreate(url, UriKind.Absolute, out var page) && page.Scheme is "http" or "https" ? Path.GetFileName(page.LocalPath) : "")}";
         path = filename.Contains('/') || filename.EndsWith('_') || !Folder.TryResolve(filename, out var full) ? null : full;
     }
 
     /// <summary>Keeps what an earlier start has loaded, if it belongs to this version.</summary>
     private void CheckProgress()
     {
-        if (Settings.Has(Download_FileName) && (Settings.GetString(Download_FileName) != filename || Settings.GetString(Download_AppVersion) != AppVersion))
+        if (Settings.Has(Download_FileName) && (Settings.GetString(Download_FileName) != filename || Settings.GetString(Download_AppVersion) != appVersion))
             DeleteAll();
         Settings.Set(Download_FileName, filename);
-        Settings.Set(Download_AppVersion, AppVersion);
+        Settings.Set(Download_AppVersion, appVersion);
         var isLoaded = !Settings.Has(Download_Progress) && File.Exists(path);
         progress = isLoaded ? 1 : Part(Settings.GetInt(Download_Progress));
         ShowButtons(isLoaded);
@@ -105,7 +105,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
             return;
         if (path is null)
         {
-            Debug.LogWarning($"'{URL}' is no address of a package.");
+            Debug.LogWarning($"'{url}' is no address of a package.");
             return;
         }
 
@@ -118,7 +118,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
 
         if (!Settings.Has(Download_Progress))
             Settings.Set(Download_Progress, 0);
-        request = new(URL, path, Settings.GetInt(Download_Progress), fragmentSize);
+        request = new(url, path, Settings.GetInt(Download_Progress), fragmentSize);
     }
 
     /// <summary>Notes what has been written since the last frame, and how the request has ended.</summary>
@@ -162,7 +162,7 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
 
     private void OnUpdateFinished()
     {
-        IsStart = false;
+        isStart = false;
         InstallAPK();
         ShowButtons(isLoaded: true);
     }

@@ -48,12 +48,12 @@ public sealed partial class HuntingUICtrl : Component
         hero.m_EntityData.ExcuteAttributes("FindTargetPercent% - 30");
         GameLogic.SendBuff(hero, Helps, 1, 0);
         InitCamera();
-        if (readRanMonsterData(journey, stage) is { Count: > 0 } monsters)
+        if (ReadRanMonsterData(journey, stage) is { Count: > 0 } monsters)
             seq = Tweens.New().Call(() => AutoCreateMonster(monsters)).Wait(3).Loop();
     }
 
     /// <summary>Those that the hero meets this time. While his ground is being rebuilt he has a rest.</summary>
-    private List<int>? readRanMonsterData(int journey, int stage)
+    private List<int>? ReadRanMonsterData(int journey, int stage)
     {
         var rests = Save.GetBuildData(Building.HuntingGround).LevelUpTime > 0;
         HuntingText.Text = Text(rests ? "暂停狩猎" : "自动狩猎中...");

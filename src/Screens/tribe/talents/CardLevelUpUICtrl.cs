@@ -18,7 +18,7 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
 
     private CopiedCells<CardLevelUpAttCtrl> raised = null!;
     private CopiedCells<CardLevelUpAtt2Ctrl> unlocked = null!;
-    private CardOneCtrl? mCardCtrl;
+    private CardOneCtrl? cardCtrl;
     private Action? onEventClose;
 
     /// <param name="closed">Runs when the player goes on.</param>
@@ -29,8 +29,8 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
         if (CardLevelUpProxy.Given is not { } card)
             return;
         Text_CardName.Text = Text($"天赋名称{card.CardID}");
-        mCardCtrl?.InitCard(card, IsOtherPlayer: true, PlanIndex: 1, static _ => 0);
-        mCardCtrl?.SetNameShow(false);
+        cardCtrl?.InitCard(card, isOtherPlayer: true, planIndex: 1, static _ => 0);
+        cardCtrl?.SetNameShow(false);
     }
 
     protected override void OnInit()
@@ -40,7 +40,7 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
         Singletons.Get<Templates>().Load("UIPanel/CardUI/CardOne", cell =>
         {
             GameTools.SetParentNormal(cell, CardParent);
-            mCardCtrl = cell.GetComponent<CardOneCtrl>();
+            cardCtrl = cell.GetComponent<CardOneCtrl>();
             OnLanguageChange();
         });
     }
@@ -70,12 +70,12 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
     private void UpdateUI(CardLevelUpRow[] rows)
     {
         mCloseCtrl.SceneObject.SetActive(false);
-        mCardCtrl?.SetAlpha(0);
+        cardCtrl?.SetAlpha(0);
         foreach (var row in rows)
             row.Transform.LocalScale = default;
         var show = mSequencePool.Get().RealTime().Change(Step, part => Text_CardName.Transform.LocalPosition = new(0, Rise * part, 0)).Change(Step, part =>
         {
-            mCardCtrl?.SetAlpha(part);
+            cardCtrl?.SetAlpha(part);
             CardParent.LocalPosition = new(0, Rise * part, 0);
         });
         foreach (var row in rows)

@@ -22,8 +22,8 @@ public sealed partial class CardOneCtrl : Component
     private readonly EffectLoader effect = new();
     private LocalSave.CardOne card = new(0, -1, 0);
     private Func<int, int> budget = static _ => 0;
-    private int mPlanIndex;
-    private bool Is_OtherPlayer;
+    private int planIndex;
+    private bool isOtherPlayer;
 
     public Action<CardOneCtrl>? opentips { get; set; }
 
@@ -34,25 +34,25 @@ public sealed partial class CardOneCtrl : Component
 
     private static GuideManager Guides => GameLogic.Hold.Guide;
 
-    private bool IsInUse => mPlanIndex == Save.Plans.TalentPlan;
+    private bool IsInUse => planIndex == Save.Plans.TalentPlan;
 
     /// <summary>The talent keys that the plan leaves over. It may have spent more than there are.</summary>
     private int HaveTalentMoneyNum => budget(Currency.TalentKeys);
 
     /// <param name="left">Told a currency: what the plan leaves over of it.</param>
-    public void InitCard(LocalSave.CardOne card, bool IsOtherPlayer, int PlanIndex, Func<int, int> left)
+    public void InitCard(LocalSave.CardOne card, bool isOtherPlayer, int planIndex, Func<int, int> left)
     {
         this.card = card;
-        Is_OtherPlayer = IsOtherPlayer;
-        mPlanIndex = PlanIndex;
+        this.isOtherPlayer = isOtherPlayer;
+        this.planIndex = planIndex;
         budget = left;
         SceneObject.Name = $"Talent{card.CardID}";
         var hasPlace = card.level >= 0;
         SpriteManager.GetCard(card.CardID, Image_Icon);
         Image_Unlock.SceneObject.SetActive(!hasPlace);
-        UnLockBtn.SceneObject.SetActive(!hasPlace && !IsOtherPlayer);
-        LevelUpObj.SetActive((hasPlace || IsOtherPlayer) && !card.IsMaxLevel);
-        Add_Button.SceneObject.SetActive(!IsOtherPlayer);
+        UnLockBtn.SceneObject.SetActive(!hasPlace && !isOtherPlayer);
+        LevelUpObj.SetActive((hasPlace || isOtherPlayer) && !card.IsMaxLevel);
+        Add_Button.SceneObject.SetActive(!isOtherPlayer);
         Add_Button.SetEnable(HaveTalentMoneyNum >= 0);
         UnLockBtn.SetEnable(HaveTalentMoneyNum >= 0);
         Card_Name.Text = Text($"天赋名称{card.CardID}");
@@ -62,14 +62,14 @@ public sealed partial class CardOneCtrl : Component
         if (card.data is not { } row)
             return;
         var price = TalentRules.PointPrice(row, Math.Max(0, card.level));
-        (Cost_Num.Text, Cost_Num.Color) = (price.ToString(), IsOtherPlayer || HaveTalentMoneyNum >= price ? plain : bad);
+        (Cost_Num.Text, Cost_Num.Color) = (price.ToString(), isOtherPlayer || HaveTalentMoneyNum >= price ? plain : bad);
         ShowPlace(row);
     }
 
     /// <summary>What it gives at its level. One of them grows with the places where equipment is worn, and says how far those are.</summary>
     public string ShowCardDes() => card.data is not { } row ? ""
         : Text($"天赋描述{card.CardID}", row.GetContDestByLevel(card.level) ?? [])
-            + (card.CardID == HandyTalent && card.level >= 0 && !Is_OtherPlayer ? "\n" + Text("天赋装备强化总等级描述", Save.Wearing().Levels) : "");
+            + (card.CardID == HandyTalent && card.level >= 0 && !isOtherPlayer ? "\n" + Text("天赋装备强化总等级描述", Save.Wearing().Levels) : "");
 
     public void SetNameShow(bool isShown) => Card_Name.SceneObject.SetActive(isShown);
 
@@ -94,7 +94,7 @@ public sealed partial class CardOneCtrl : Component
             return;
         }
 
-        Save.base_lg.EquipSlot_UseTalentPoint(own.CardID, is_add: false);
+        Save.base_lg.EquipSlot_UseTalentPoint(own.CardID, isAdd: false);
         Notice.Send(NotifyConst.MainUI.MainUI_CardRedCountUpdate);
     }
 
@@ -113,7 +113,7 @@ public sealed partial class CardOneCtrl : Component
     public void Guide()
     {
         // It comes a little after its window, which may be closed again by then.
-        if (card.CardID != GuidedTalent || card.level < 0 || Is_OtherPlayer || !SceneObject.ActiveInHierarchy)
+        if (card.CardID != GuidedTalent || card.level < 0 || isOtherPlayer || !SceneObject.ActiveInHierarchy)
             return;
         var guide = Guides.mCard;
         guide.AddNext(0, Add_Button.Transform as RectTransform, OnClickUpgrade,
@@ -182,13 +182,13 @@ public sealed partial class CardOneCtrl : Component
     {
         if (!IsInUse)
         {
-            Save.Plans.KeepTalents(mPlanIndex, new(Save.Plans.TalentsOf(mPlanIndex)) { [card.CardID] = level });
+            Save.Plans.KeepTalents(planIndex, new(Save.Plans.TalentsOf(planIndex)) { [card.CardID] = level });
             Notice.Send(NotifyConst.Add_Talent_Point_OnCall, card.CardID, level);
         }
         else if (level == 0)
             Save.base_lg.EquipSlot__BuildTalentLock(card.CardID);
         else
-            Save.base_lg.EquipSlot_UseTalentPoint(card.CardID, is_add: true);
+            Save.base_lg.EquipSlot_UseTalentPoint(card.CardID, isAdd: true);
         Notice.Send(NotifyConst.MainUI.MainUI_CardRedCountUpdate);
     }
 

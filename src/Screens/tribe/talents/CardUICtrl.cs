@@ -66,7 +66,7 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
         var used = Save.Talents.Points();
         Talent_Info.Text = $"{Text("未分配天赋总点数")}：{Save.Talents.FirstLevel()}\n{Text("已分配天赋总点数")}：{used}";
         ReSet_Button.SetEnable(used > 0);
-        cards.Show(static (cell, card) => cell.InitCard(card, IsOtherPlayer: false, Save.Plans.TalentPlan, static currency => Save.CurrencyData[currency]), fresh);
+        cards.Show(static (cell, card) => cell.InitCard(card, isOtherPlayer: false, Save.Plans.TalentPlan, static currency => Save.CurrencyData[currency]), fresh);
     }
 
     private static void ResetTalent() => Questions.Ask($"{Text("每次重置天赋需要消耗")} {TalentRules.ResetPrice} {Text("天赋名称2")}", static () =>

@@ -26,9 +26,9 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     private Sheet rules = null!;
     private TalentCards cards = null!;
     private Dictionary<int, int> points = [];
-    private int mUsePlanIndex = 1, budget;
+    private int usePlanIndex = 1, budget;
 
-    private bool IsInUse => mUsePlanIndex == Save.Plans.TalentPlan;
+    private bool IsInUse => usePlanIndex == Save.Plans.TalentPlan;
 
     public override void OnLanguageChange()
     {
@@ -69,7 +69,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
             part.SetActive(hasPlans);
         if (Save.Plans.TalentPlan < 1)
             Save.Plans.TalentPlan = 1;
-        mUsePlanIndex = Save.Plans.TalentPlan;
+        usePlanIndex = Save.Plans.TalentPlan;
         InitUI(fresh: true);
     }
 
@@ -87,9 +87,9 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     {
         if (!bOpened)
             return;
-        points = Save.Plans.TalentsOf(mUsePlanIndex);
-        budget = Save.Plans.BudgetOf(mUsePlanIndex, points);
-        plans.Show(mUsePlanIndex, Save.Plans.TalentPlan, mayUse: budget >= 0);
+        points = Save.Plans.TalentsOf(usePlanIndex);
+        budget = Save.Plans.BudgetOf(usePlanIndex, points);
+        plans.Show(usePlanIndex, Save.Plans.TalentPlan, mayUse: budget >= 0);
         NowPlanHaveMoneyText.Text = budget < 0 ? $"<color=#D40000>{Amounts.Short(budget, 2)}</color>" : Amounts.Short(budget, 2);
         ReSet_Button.SetEnable(points.Values.Any(static count => count > 0));
         cards.Show(Fill, fresh);
@@ -98,14 +98,14 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     private void Fill(CardOneCtrl cell, LocalSave.CardOne card)
     {
         card.level = points.GetValueOrDefault(card.CardID, -1);
-        cell.InitCard(card, IsOtherPlayer: false, mUsePlanIndex, currency => Save.Plans.BudgetOf(mUsePlanIndex, points, currency));
+        cell.InitCard(card, isOtherPlayer: false, usePlanIndex, currency => Save.Plans.BudgetOf(usePlanIndex, points, currency));
     }
 
     private void ChoosePlan(int plan)
     {
-        if (plan != mUsePlanIndex && !Save.base_lg.IsLearning)
+        if (plan != usePlanIndex && !Save.base_lg.IsLearning)
         {
-            mUsePlanIndex = plan;
+            usePlanIndex = plan;
             changeEffect.PlayUIEffect(ChangeEffect, ChangePlanEffectTran);
             InitUI(fresh: true);
         }
@@ -123,7 +123,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     {
         if (IsInUse || Save.base_lg.IsLearning)
             return;
-        var (plan, wanted) = (mUsePlanIndex, points);
+        var (plan, wanted) = (usePlanIndex, points);
         // The keys come back from the last plan; all else has to be there before it is given up.
         var places = Save.Plans.NewPlacesOf(wanted).Where(static cost => cost.id != Currency.TalentKeys).ToList();
         Purchase.Then(places, () =>
@@ -157,7 +157,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
             return;
         if (!IsInUse)
         {
-            ResetTalentPlan(mUsePlanIndex);
+            ResetTalentPlan(usePlanIndex);
             ResetTalentOnCall();
         }
         else
@@ -189,13 +189,13 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     }
 
     /// <summary>Takes all points back; the places of talents stay.</summary>
-    private static void ResetTalentPlan(int PlanIndex) => Save.Plans.KeepTalents(PlanIndex, Save.TalentDataList.Keys.ToDictionary(static talent => talent, static _ => 0));
+    private static void ResetTalentPlan(int planIndex) => Save.Plans.KeepTalents(planIndex, Save.TalentDataList.Keys.ToDictionary(static talent => talent, static _ => 0));
 
     /// <summary>A talent has another level, or has got its place.</summary>
-    private void UpdateAllCard(int TalentID, int TalentLevel)
+    private void UpdateAllCard(int talentID, int talentLevel)
     {
         InitUI();
-        var changed = cards.Shown.FirstOrDefault(cell => cell.carddata.CardID == TalentID && cell.carddata.level == TalentLevel);
+        var changed = cards.Shown.FirstOrDefault(cell => cell.carddata.CardID == talentID && cell.carddata.level == talentLevel);
         changed?.OnPlayEffect();
         if (IsInUse && changed?.carddata is { level: 1, data.Type: NewSkill } card)
             CardLevelUpUICtrl.Show(card);

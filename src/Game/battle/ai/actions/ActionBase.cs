@@ -75,7 +75,7 @@ public partial class ActionBasic
 
         protected abstract void OnInit();
 
-        protected virtual void OnUpdate(float m_fInterpolationt)
+        protected virtual void OnUpdate(float interpolationt)
         {
         }
 

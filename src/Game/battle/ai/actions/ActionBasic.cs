@@ -29,11 +29,11 @@ public partial class ActionBasic
     /// <summary>The step that had the last turn.</summary>
     protected ActionBase? update_action { get; set; }
 
-    /// <param name="IgnoreTimeScale">Goes on while the battle is paused.</param>
-    public void Init(bool IgnoreTimeScale)
+    /// <param name="ignoreTimeScale">Goes on while the battle is paused.</param>
+    public void Init(bool ignoreTimeScale)
     {
-        mIgnoreTimeScale = IgnoreTimeScale;
-        Updater.AddUpdate(Label, tick, IgnoreTimeScale);
+        mIgnoreTimeScale = ignoreTimeScale;
+        Updater.AddUpdate(Label, tick, ignoreTimeScale);
         OnInit1();
     }
 

@@ -17,7 +17,7 @@ public sealed class Search(EntityBase entity) : PathWalk(entity)
 
     protected override void UpdateDirection(Vector3 way) => Aim(way, Math.Max(1, Pace / m_Entity!.m_Data!.Speed));
 
-    protected override void OnUpdate(float m_fInterpolationt)
+    protected override void OnUpdate(float interpolationt)
     {
         UpdateFindPath();
         UpdateMoveData();

@@ -4,7 +4,7 @@ public abstract partial class AIBase
 {
     /// <summary>Used again for each plain attack.</summary>
     private readonly EntityAttack plainAttack = new();
-    private EntityAttackBase? mEntityAttack;
+    private EntityAttackBase? entityAttack;
 
     /// <summary>Keeps turning to the target while an attack plays.</summary>
     protected bool IsCanRotate { get; set; }
@@ -23,36 +23,36 @@ public abstract partial class AIBase
 
     protected ActionDelegate GetActionRemoveAttack() => GetActionDelegate(RemoveAttack);
 
-    public void Attack([IdOf("Weapon_weapon")] int AttackID, bool bRotate)
+    public void Attack([IdOf("Weapon_weapon")] int attackID, bool isRotate)
     {
         RemoveMove();
         RemoveAttack();
-        Begin(plainAttack, AttackID, bRotate);
+        Begin(plainAttack, attackID, isRotate);
     }
 
-    public void AttackSpecial([IdOf("Weapon_weapon")] int AttackID, bool bRotate)
+    public void AttackSpecial([IdOf("Weapon_weapon")] int attackID, bool isRotate)
     {
         RemoveMove();
-        if (AttackID < 1 || EntityAttackBase.Create($"EntityAttack{AttackID}") is not { } attack)
+        if (attackID < 1 || EntityAttackBase.Create($"EntityAttack{attackID}") is not { } attack)
             return;
         Debug.Log($"AttackSpecial:{attack.GetType().Name}");
-        Begin(attack, AttackID, bRotate);
+        Begin(attack, attackID, isRotate);
     }
 
     public void RemoveAttack()
     {
-        mEntityAttack?.UnInstall();
-        mEntityAttack = null;
+        entityAttack?.UnInstall();
+        entityAttack = null;
     }
 
     [ForScripts]
     public void StopAttack() => RemoveAttack();
 
-    public bool GetAttackEnd() => mEntityAttack?.GetIsEnd() != false && m_Entity.m_AttackCtrl?.GetAttacking() != true;
+    public bool GetAttackEnd() => entityAttack?.GetIsEnd() != false && m_Entity.m_AttackCtrl?.GetAttacking() != true;
 
     private void Begin(EntityAttackBase attack, [IdOf("Weapon_weapon")] int id, bool rotate)
     {
-        mEntityAttack = attack;
+        entityAttack = attack;
         attack.SetRotate(rotate);
         attack.Init(m_Entity, id);
     }
@@ -60,7 +60,7 @@ public abstract partial class AIBase
     /// <summary>One attack of a script: turn, fire, wait for the end of its clip.</summary>
     public sealed class ActionAttack(AIBase ai) : ActionUIBase
     {
-        private bool bPlayAttack;
+        private bool playAttack;
 
         [IdOf("Weapon_weapon")] public int attackId;
         public bool bAttackSpecial;
@@ -69,11 +69,11 @@ public abstract partial class AIBase
         protected override void OnInit()
         {
             m_Entity = ai.m_Entity;
-            bPlayAttack = false;
+            playAttack = false;
             ai.RemoveAttack();
         }
 
-        protected override void OnUpdate(float m_fInterpolationt)
+        protected override void OnUpdate(float interpolationt)
         {
             if (!m_Entity.Exists() || m_Entity.m_HatredTarget is not { } target || m_Entity.m_AttackCtrl is not { } control)
             {
@@ -81,19 +81,19 @@ public abstract partial class AIBase
                 return;
             }
 
-            if (!bPlayAttack && !m_Entity.IsArmed)
+            if (!playAttack && !m_Entity.IsArmed)
             {
                 End();
                 return;
             }
 
-            if (!bPlayAttack)
+            if (!playAttack)
             {
                 if (bRotate)
                     control.RotateUpdate(target);
                 if (bRotate && !control.RotateOver())
                     return;
-                bPlayAttack = true;
+                playAttack = true;
                 if (bAttackSpecial)
                     ai.AttackSpecial(attackId, bRotate);
                 else

@@ -55,7 +55,7 @@ public abstract partial class AIBase
             if (stands)
                 map.RandomCallSide(m_Entity, data.radiusmin, data.radiusmax, out x, out z);
             else
-                map.RandomItemSides(m_Entity, data.radiusmin, data.radiusmax, out x, out z, auto_add_range: true);
+                map.RandomItemSides(m_Entity, data.radiusmin, data.radiusmax, out x, out z, autoAddRange: true);
             place = FixedRandomPos(new(x, 0, z));
             if (map.IsEmpty(map.GetRoomXY(place)))
                 return place;

@@ -6,20 +6,20 @@ public abstract partial class AIBase
 {
     private const int CallEffect = 3500023;
 
-    private readonly Dictionary<int, CallData> mCallList = [];
+    private readonly Dictionary<int, CallData> callList = [];
 
-    protected void InitCallData(CallData data) => mCallList[data.CallID] = data;
+    protected void InitCallData(CallData data) => callList[data.CallID] = data;
 
     /// <summary>Says how a monster may be called; what has been counted stays.</summary>
     protected void InitCallData(int callid, int alivecount, int count, int percount, int radiusmin, int radiusmax, bool shield = false)
     {
-        if (!mCallList.TryGetValue(callid, out var data))
-            mCallList[callid] = data = new() { CallID = callid };
+        if (!callList.TryGetValue(callid, out var data))
+            callList[callid] = data = new() { CallID = callid };
         (data.MaxAliveCount, data.MaxCount, data.perCount) = (alivecount, count, percount);
         (data.radiusmin, data.radiusmax, data.bShield) = (radiusmin, radiusmax, shield);
     }
 
-    protected void RemoveCallData(int callid) => mCallList.Remove(callid);
+    protected void RemoveCallData(int callid) => callList.Remove(callid);
 
     public void AddCallCount(int callid) => Calls(callid)?.AddCall();
 
@@ -69,7 +69,7 @@ public abstract partial class AIBase
     {
         if (Calls(entityId) is not { } data)
             return;
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, data.radiusmin, data.radiusmax, out var x, out var z, auto_add_range: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, data.radiusmin, data.radiusmax, out var x, out var z, autoAddRange: true);
         CallOne(entityId, new(x, 0, z));
     }
 
@@ -112,5 +112,5 @@ public abstract partial class AIBase
         CreateEntityCall(callid, pos, showcalleffect, effectID, monster => monster.SetParent(m_Entity), GetIsShield(callid));
     }
 
-    private CallData? Calls(int callid) => mCallList.GetValueOrDefault(callid);
+    private CallData? Calls(int callid) => callList.GetValueOrDefault(callid);
 }

@@ -29,7 +29,7 @@ public abstract partial class AIBase
     protected bool GetHaveHatred() => m_Entity.m_HatredTarget is not null;
 
     /// <summary>A chance that no battle has to repeat.</summary>
-    protected static bool GetRatioIntResult(int compare_val, int min, int max) => GameRandom.Range(min, max) < compare_val;
+    protected static bool GetRatioIntResult(int compareVal, int min, int max) => GameRandom.Range(min, max) < compareVal;
 
     protected void ClearLastBullet()
     {

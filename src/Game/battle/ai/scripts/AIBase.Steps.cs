@@ -20,7 +20,7 @@ public abstract partial class AIBase
 
         protected override void OnInit() => index = 0;
 
-        protected override void OnUpdate(float m_fInterpolationt)
+        protected override void OnUpdate(float interpolationt)
         {
             if (index >= list.Count)
             {
@@ -45,22 +45,22 @@ public abstract partial class AIBase
     /// <summary>One step or the other, as a question is answered.</summary>
     public sealed class ActionChoose : ActionBase
     {
-        private bool bResult;
+        private bool isResult;
 
         public Func<bool> Condition = static () => true;
         public ActionBase? ResultTrue, ResultFalse;
 
-        private ActionBase? Chosen => bResult ? ResultTrue : ResultFalse;
+        private ActionBase? Chosen => isResult ? ResultTrue : ResultFalse;
 
         protected override void OnInit()
         {
-            bResult = Condition();
+            isResult = Condition();
             Chosen?.Init();
             if (Chosen is null or { IsEnd: true })
                 End();
         }
 
-        protected override void OnUpdate(float m_fInterpolationt)
+        protected override void OnUpdate(float interpolationt)
         {
             Chosen!.Update();
             if (Chosen.IsEnd)
@@ -89,7 +89,7 @@ public abstract partial class AIBase
                     return;
         }
 
-        protected override void OnUpdate(float m_fInterpolationt)
+        protected override void OnUpdate(float interpolationt)
         {
             if (index < list.Count)
             {
@@ -126,7 +126,7 @@ public abstract partial class AIBase
         {
         }
 
-        protected override void OnUpdate(float m_fInterpolationt)
+        protected override void OnUpdate(float interpolationt)
         {
             if (currentIndex < 0)
                 currentIndex = Draw();
@@ -165,7 +165,7 @@ public abstract partial class AIBase
 
         protected override void OnInit() => (startTime, waitTime) = (Updater.AliveTime, GameLogic.Random(min, max) / 1000f);
 
-        protected override void OnUpdate(float m_fInterpolationt)
+        protected override void OnUpdate(float interpolationt)
         {
             if (waitTime <= Updater.AliveTime - startTime)
                 End();

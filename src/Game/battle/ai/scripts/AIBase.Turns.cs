@@ -8,20 +8,20 @@ public abstract partial class AIBase
     /// <summary>Turns the fighter and ends when it looks where it should.</summary>
     public abstract class ActionTurn : ActionUIBase
     {
-        private bool bRotate;
+        private bool isRotate;
 
         /// <summary>The heading; null when there is nothing to look at.</summary>
         protected abstract float? Angle { get; }
 
-        protected override void OnInit() => bRotate = true;
+        protected override void OnInit() => isRotate = true;
 
-        protected override void OnUpdate(float m_fInterpolationt)
+        protected override void OnUpdate(float interpolationt)
         {
             if (!m_Entity.Exists() || m_Entity.m_AttackCtrl is not { } control)
                 return;
-            if (bRotate && Angle is { } angle)
+            if (isRotate && Angle is { } angle)
                 control.RotateHero(angle);
-            bRotate = false;
+            isRotate = false;
             if (control.RotateOver())
                 End();
         }
@@ -60,7 +60,7 @@ public abstract partial class AIBase
 
         protected override void OnInit() => mTime = time;
 
-        protected override void OnUpdate(float m_fInterpolationt)
+        protected override void OnUpdate(float interpolationt)
         {
             if (mTime <= 0)
             {

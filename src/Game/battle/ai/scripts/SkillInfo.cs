@@ -9,7 +9,7 @@ public abstract partial class AIBase
     }
 
     /// <summary>Something that a script does now and then: what, how likely, and when again.</summary>
-    public sealed class SkillInfo(int[] idList, SkillType type, int useRatio, float nextUseTime, float cd_min = 0, float cd_max = 0)
+    public sealed class SkillInfo(int[] idList, SkillType type, int useRatio, float nextUseTime, float cdMin = 0, float cdMax = 0)
     {
         public SkillInfo(int id, SkillType type, int useRatio, float nextUseTime)
             : this([id], type, useRatio, nextUseTime)
@@ -21,8 +21,8 @@ public abstract partial class AIBase
         {
         }
 
-        public SkillInfo(int id, SkillType type, int useRatio, float nextUseTime, float cd_min, float cd_max)
-            : this([id], type, useRatio, nextUseTime, cd_min, cd_max)
+        public SkillInfo(int id, SkillType type, int useRatio, float nextUseTime, float cdMin, float cdMax)
+            : this([id], type, useRatio, nextUseTime, cdMin, cdMax)
         {
         }
 
@@ -36,7 +36,7 @@ public abstract partial class AIBase
         public float NextUseTime { get; private set; } = nextUseTime;
 
         /// <summary>A new pause before the next use, in seconds.</summary>
-        public float CD => cd_max > 0 && cd_max > cd_min ? Math.Max(0, GameRandom.Range(cd_min, cd_max)) : cd_max == cd_min ? cd_max : 0;
+        public float CD => cdMax > 0 && cdMax > cdMin ? Math.Max(0, GameRandom.Range(cdMin, cdMax)) : cdMax == cdMin ? cdMax : 0;
 
         public void UpdateNextUseTime(float time) => NextUseTime = time;
 

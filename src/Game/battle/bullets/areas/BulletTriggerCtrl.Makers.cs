@@ -8,20 +8,20 @@ public partial class BulletTriggerCtrl
     private const float Aimed = 3, FrameRate = 60;
 
     private readonly List<EntityBase> babyList = [];
-    private Action<BulletBase>? mOnBulletEnterTrigger, mOnBulletExitTrigger;
-    private Action<EntityBase>? mOnEntityEnterTrigger, mOnEntityExitTrigger;
-    private Action<List<EntityBase>>? OnDestroyAction;
-    private Action? mOnUpdateAction;
+    private Action<BulletBase>? onBulletEnterTrigger, onBulletExitTrigger;
+    private Action<EntityBase>? onEntityEnterTrigger, onEntityExitTrigger;
+    private Action<List<EntityBase>>? onDestroyAction;
+    private Action? onUpdateAction;
     private float updateLag, updateLeft;
-    private EntityBase? mTarget;
-    private Transform? mTrackRotationTrans;
-    private bool mTrackTarget, mAutoFindNewTarget;
-    private float mTrackSpeed = 0.2f;
+    private EntityBase? target;
+    private Transform? trackRotationTrans;
+    private bool trackTarget, autoFindNewTarget;
+    private float trackSpeed = 0.2f;
 
     public void SetTriggerType(BulletTriggerType type) => TriggerType = type;
 
     /// <summary>Attacks all inside every so many seconds, the first time at once or after the first of them.</summary>
-    public void SetHitTime(float time, bool first_hit) => (mHitTime, mStartTime) = (time, Updater.AliveTime - (first_hit ? time : 0));
+    public void SetHitTime(float time, bool firstHit) => (hitTime, mStartTime) = (time, Updater.AliveTime - (firstHit ? time : 0));
 
     public void SetBuffArgs(params float[] args) => buffargs = args;
 
@@ -31,7 +31,7 @@ public partial class BulletTriggerCtrl
     public void SetDestroyAction(Action? action) => autoDestroy.SetDestroyAction(action);
 
     /// <summary>Told who is inside when it ends, for whatever reason.</summary>
-    public void SetOnDestroyAction(Action<List<EntityBase>>? action) => OnDestroyAction = action;
+    public void SetOnDestroyAction(Action<List<EntityBase>>? action) => onDestroyAction = action;
 
     /// <summary>Without it the area stays until its maker takes it away.</summary>
     public void EnaleAutoDestroy(bool enable) => autoDestroy.Enabled = enable;
@@ -56,39 +56,39 @@ public partial class BulletTriggerCtrl
     }
 
     /// <summary>Turns to somebody, by so many degrees in a frame of a sixtieth of a second.</summary>
-    public void TrackTarget(EntityBase? Target, bool TrackTarget, float TrackSpeed, bool AutoFindNewTarget)
+    public void TrackTarget(EntityBase? target, bool trackTarget, float trackSpeed, bool autoFindNewTarget)
     {
-        mTarget = Target;
-        mTrackTarget = TrackTarget;
-        mTrackSpeed = TrackSpeed;
-        mAutoFindNewTarget = AutoFindNewTarget;
+        this.target = target;
+        this.trackTarget = trackTarget;
+        this.trackSpeed = trackSpeed;
+        this.autoFindNewTarget = autoFindNewTarget;
     }
 
     [ForScripts]
-    public void SetTrackRotationTrans(Transform? trackRotationTrans) => mTrackRotationTrans = trackRotationTrans;
+    public void SetTrackRotationTrans(Transform? trackRotationTrans) => this.trackRotationTrans = trackRotationTrans;
 
     public void SetTriggerBullet(bool enable, Action<BulletBase>? onBulletEnter, Action<BulletBase>? onBulletExit)
     {
         SetCheckBullet(enable);
-        (mOnBulletEnterTrigger, mOnBulletExitTrigger) = (onBulletEnter, onBulletExit);
+        (onBulletEnterTrigger, onBulletExitTrigger) = (onBulletEnter, onBulletExit);
     }
 
     public void SetTriggerEntity(Action<EntityBase>? onEntityEnter, Action<EntityBase>? onEntityExit) =>
-        (mOnEntityEnterTrigger, mOnEntityExitTrigger) = (onEntityEnter, onEntityExit);
+        (onEntityEnterTrigger, onEntityExitTrigger) = (onEntityEnter, onEntityExit);
 
     /// <summary>Calls every so many seconds.</summary>
-    public void SetUpdateAction(Action? onUpdateAction, float lag) => (mOnUpdateAction, updateLag, updateLeft) = (onUpdateAction, lag, lag);
+    public void SetUpdateAction(Action? onUpdateAction, float lag) => (this.onUpdateAction, updateLag, updateLeft) = (onUpdateAction, lag, lag);
 
     protected override void TriggerBulletEnter(BulletBase? bullet)
     {
         if (bullet is not null)
-            mOnBulletEnterTrigger?.Invoke(bullet);
+            onBulletEnterTrigger?.Invoke(bullet);
     }
 
     protected override void TriggerBulletExit(BulletBase? bullet)
     {
         if (bullet is not null)
-            mOnBulletExitTrigger?.Invoke(bullet);
+            onBulletExitTrigger?.Invoke(bullet);
     }
 
     private void CallUpdateAction()
@@ -96,7 +96,7 @@ public partial class BulletTriggerCtrl
         if (updateLeft <= 0 || (updateLeft -= GameTime.Delta) > 0)
             return;
         updateLeft = updateLag;
-        mOnUpdateAction?.Invoke();
+        onUpdateAction?.Invoke();
     }
 
     /// <summary>Some of the hero's pets have the buff as long as they are inside.</summary>
@@ -121,17 +121,17 @@ public partial class BulletTriggerCtrl
 
     private void Track()
     {
-        if (!mTrackTarget)
+        if (!trackTarget)
             return;
-        if (mAutoFindNewTarget && (!mTarget.Exists() || mTarget.GetIsDead()))
-            mTarget = Nearest();
-        if (!mTarget.Exists())
+        if (autoFindNewTarget && (!target.Exists() || target.GetIsDead()))
+            target = Nearest();
+        if (!target.Exists())
             return;
-        var turning = mTrackRotationTrans ?? Transform;
+        var turning = trackRotationTrans ?? Transform;
         var now = Utils.getAngle(turning.Forward);
-        var way = Angles.Between(now, Utils.getAngle(mTarget.position - turning.Position));
+        var way = Angles.Between(now, Utils.getAngle(target.position - turning.Position));
         if (Math.Abs(way) > Aimed)
-            turning.EulerAngles = new(0, now + MathF.CopySign(mTrackSpeed * GameTime.Delta * FrameRate, way), 0);
+            turning.EulerAngles = new(0, now + MathF.CopySign(trackSpeed * GameTime.Delta * FrameRate, way), 0);
     }
 
     private EntityBase? Nearest()
@@ -148,16 +148,16 @@ public partial class BulletTriggerCtrl
     /// <summary>It ends: whoever is inside is let go.</summary>
     private void Leave()
     {
-        if (mTrackTarget)
-            (mTrackRotationTrans ?? Transform).LocalRotation = System.Numerics.Quaternion.Identity;
-        TrackTarget(null, false, mTrackSpeed, false);
-        mTrackRotationTrans = null;
+        if (trackTarget)
+            (trackRotationTrans ?? Transform).LocalRotation = System.Numerics.Quaternion.Identity;
+        TrackTarget(null, false, trackSpeed, false);
+        trackRotationTrans = null;
         SetTriggerBullet(false, null, null);
         SetTriggerEntity(null, null);
         SetUpdateAction(null, 0);
-        mSeqPool.Clear();
-        var call = OnDestroyAction;
-        OnDestroyAction = null;
+        seqPool.Clear();
+        var call = onDestroyAction;
+        onDestroyAction = null;
         call?.Invoke(targetList);
         for (var i = targetList.Count - 1; i >= 0; i--)
             RemoveBuffs(targetList[i]);

@@ -16,11 +16,11 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
 {
     private readonly List<EntityBase> targetList = [];
     private readonly List<EntityBase> filterEntityList = [];
-    private readonly SequencePool mSeqPool = new();
+    private readonly SequencePool seqPool = new();
     private AutoDestroy autoDestroy = null!;
     private AreaSettings born;
-    private bool mStartDelay;
-    private float mStartTime, mHitTime;
+    private bool startDelay;
+    private float mStartTime, hitTime;
 
     // What shows: while it waits, from the first entry on, and as a warning
     public SceneObject? child { get; set; }
@@ -58,7 +58,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     }
 
     /// <summary>Does something after some seconds of game time, if the area is still there by then.</summary>
-    public Sequence After(float seconds, Action call) => mSeqPool.After(seconds, call);
+    public Sequence After(float seconds, Action call) => seqPool.After(seconds, call);
 
     public void Update()
     {
@@ -96,7 +96,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     {
         base.Renew();
         Settings = born;
-        mHitTime = 0;
+        hitTime = 0;
         mCheckSelf = true;
     }
 
@@ -104,7 +104,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     {
         autoDestroy.SetDestroyTime(alltime);
         targetList.Clear();
-        mStartDelay = false;
+        startDelay = false;
     }
 
     /// <summary>The part of the attack, a buff, and a size with the seconds in which it is reached.</summary>
@@ -117,14 +117,14 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
         if (size == 0)
             return;
         var from = Transform.LocalScale.X;
-        mSeqPool.Get().Change(time, part => SetSize(float.Lerp(from, size, part)));
+        seqPool.Get().Change(time, part => SetSize(float.Lerp(from, size, part)));
     }
 
     protected override void TriggerEnter(EntityBase entity)
     {
         if ((checkPlayer && entity != GameLogic.Self) || (checkBaby && !entity.IsBaby))
             return;
-        mOnEntityEnterTrigger?.Invoke(entity);
+        onEntityEnterTrigger?.Invoke(entity);
         if (filterEntityList.Contains(entity))
             return;
         if (!targetList.Contains(entity))
@@ -138,21 +138,21 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
             return;
         if (delayTime <= 0)
             AttackOne(entity);
-        else if (!mStartDelay)
-            mSeqPool.Get().Wait(delayTime).Call(AttackWarned);
-        mStartDelay |= delayTime > 0;
+        else if (!startDelay)
+            seqPool.Get().Wait(delayTime).Call(AttackWarned);
+        startDelay |= delayTime > 0;
     }
 
     protected override void TriggerExit(EntityBase entity)
     {
-        mOnEntityExitTrigger?.Invoke(entity);
+        onEntityExitTrigger?.Invoke(entity);
         targetList.Remove(entity);
         RemoveBuffs(entity);
     }
 
     private bool IsHitDue()
     {
-        if (mHitTime <= 0 || Updater.AliveTime - mStartTime <= mHitTime)
+        if (hitTime <= 0 || Updater.AliveTime - mStartTime <= hitTime)
             return false;
         mStartTime = Updater.AliveTime;
         return true;

@@ -5,21 +5,21 @@ internal sealed class BulletLine
 {
     private const string Effect = "Effect/Attributes/BulletLine";
 
-    private BulletLineCtrl? mLineCtrl;
+    private BulletLineCtrl? lineCtrl;
 
     public BulletLine(BulletBase bullet, BulletBase lastbullet)
     {
         var line = GameLogic.Release.Effect.Take(Effect, GameNode.m_PoolParent, active: true);
-        mLineCtrl = line.GetOrAddComponent<BulletLineCtrl>();
-        mLineCtrl.Init(bullet, lastbullet);
-        mLineCtrl.mOverDistanceEvent = DeInit;
+        lineCtrl = line.GetOrAddComponent<BulletLineCtrl>();
+        lineCtrl.Init(bullet, lastbullet);
+        lineCtrl.mOverDistanceEvent = DeInit;
     }
 
     public void DeInit()
     {
-        if (mLineCtrl is not { } line)
+        if (lineCtrl is not { } line)
             return;
-        mLineCtrl = null;
+        lineCtrl = null;
         line.mOverDistanceEvent = null;
         line.Cache();
     }

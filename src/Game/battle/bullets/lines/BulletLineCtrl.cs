@@ -8,10 +8,10 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
 {
     private const float Farthest = 1000;
 
-    private Transform? mBulletLineStart, mBulletLineEnd;
-    private Polyline mBulletLining = null!;
-    private BulletBase? mBullet, mLastBullet;
-    private bool bStart;
+    private Transform? bulletLineStart, bulletLineEnd;
+    private Polyline bulletLining = null!;
+    private BulletBase? bullet, lastBullet;
+    private bool isStart;
 
     /// <summary>Told when it ends by itself.</summary>
     public Action? mOverDistanceEvent;
@@ -21,9 +21,9 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
 
     public void Init(BulletBase bullet, BulletBase lastbullet)
     {
-        mBullet = bullet;
-        mLastBullet = lastbullet;
-        bStart = true;
+        this.bullet = bullet;
+        lastBullet = lastbullet;
+        isStart = true;
         IsOverDistance = false;
         Transform.Position = Vector3.Zero;
     }
@@ -31,14 +31,14 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
     /// <summary>Ends the link and gives it back.</summary>
     public void Cache()
     {
-        if (!bStart)
+        if (!isStart)
             return;
-        bStart = false;
+        isStart = false;
         IsOverDistance = false;
-        mBullet = null;
-        mLastBullet = null;
+        bullet = null;
+        lastBullet = null;
         mOverDistanceEvent?.Invoke();
-        mBulletLining.Count = 0;
+        bulletLining.Count = 0;
         GameLogic.EffectCache(SceneObject);
     }
 
@@ -50,9 +50,9 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
 
     public void LateUpdate()
     {
-        if (!bStart)
+        if (!isStart)
             return;
-        if (mBullet is not { } first || mLastBullet is not { } last || !first.Exists() || !last.Exists() || !first.GetInit() || !last.GetInit())
+        if (bullet is not { } first || lastBullet is not { } last || !first.Exists() || !last.Exists() || !first.GetInit() || !last.GetInit())
         {
             Cache();
             return;
@@ -66,16 +66,16 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
             return;
         }
 
-        mBulletLining.Set(from, to);
-        Place(mBulletLineStart, from, to);
-        Place(mBulletLineEnd, to, from);
+        bulletLining.Set(from, to);
+        Place(bulletLineStart, from, to);
+        Place(bulletLineEnd, to, from);
     }
 
     protected override void Awake()
     {
-        mBulletLineStart = SceneObject.Find("BulletLineStart")?.Transform;
-        mBulletLineEnd = SceneObject.Find("BulletLineEnd")?.Transform;
-        mBulletLining = (SceneObject.Find("BulletLining") ?? SceneObject).GetOrAddComponent<Polyline>();
+        bulletLineStart = SceneObject.Find("BulletLineStart")?.Transform;
+        bulletLineEnd = SceneObject.Find("BulletLineEnd")?.Transform;
+        bulletLining = (SceneObject.Find("BulletLining") ?? SceneObject).GetOrAddComponent<Polyline>();
     }
 
     private static void Place(Transform? end, Vector3 at, Vector3 other)

@@ -10,12 +10,12 @@ public class BulletBombDodge : BulletBase
 {
     private const float SmallestShadow = 0.3f, MarkStays = 0.1f;
 
-    private float height, mDelaytime, addspeed;
+    private float height, delaytime, addspeed;
     private Transform? effect;
     private SceneObject? effectObject;
     private Action? endActon, overdisActon;
     private Vector3 endpos;
-    private bool bStartBomb;
+    private bool startBomb;
 
     /// <summary>Seconds between its landing and the explosion.</summary>
     public float DelayTime { get; set; } = 1;
@@ -65,13 +65,13 @@ public class BulletBombDodge : BulletBase
 
     public void SetEffectShow(bool value) => effect?.SceneObject.SetActive(value);
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
-        base.UpdateProcess(m_fInterpolation);
-        if (!bInit || !bStartBomb)
+        base.UpdateProcess(interpolation);
+        if (!bInit || !startBomb)
             return;
-        mDelaytime -= BattleTime.Delta;
-        if (mDelaytime <= 0)
+        delaytime -= BattleTime.Delta;
+        if (delaytime <= 0)
             overDistance();
     }
 
@@ -89,8 +89,8 @@ public class BulletBombDodge : BulletBase
     {
         base.OnInit();
         height = Transform.Position.Y;
-        (addspeed, mDelaytime) = (1, 0);
-        bStartBomb = false;
+        (addspeed, delaytime) = (1, 0);
+        startBomb = false;
         mAddSpeed = 1.04f;
         mWarnTime = 0;
         offset = Vector3.Zero;
@@ -101,10 +101,10 @@ public class BulletBombDodge : BulletBase
         SetEffectShow(false);
     }
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         mWarnTime -= BattleTime.Delta;
-        if (mWarnTime > 0 || bStartBomb)
+        if (mWarnTime > 0 || startBomb)
             return;
         addspeed *= MathF.Pow(mAddSpeed, Frames);
         var step = FrameDistance * addspeed;
@@ -114,8 +114,8 @@ public class BulletBombDodge : BulletBase
             ScaleShadow(SmallestShadow + (1 - SmallestShadow) * (1 - Transform.Position.Y / height));
         if (!Arc.IsThere(Transform.Position, endpos))
             return;
-        bStartBomb = true;
-        mDelaytime = DelayTime;
+        startBomb = true;
+        delaytime = DelayTime;
         var call = overdisActon;
         overdisActon = null;
         call?.Invoke();

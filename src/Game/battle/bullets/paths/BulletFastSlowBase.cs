@@ -27,7 +27,7 @@ public class BulletFastSlowBase : BulletBase
         time = 0;
     }
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         time += Updater.delta;
         MoveAcrossCells(FrameDistance * (1 + speedratio * (curve?.Evaluate(time / alltime) ?? 0)));

@@ -23,9 +23,9 @@ public class BulletFlyOffsetBase : BulletBase
         offsetcurrent = 0;
     }
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
-        base.OnUpdate(m_fInterpolation);
+        base.OnUpdate(interpolation);
         if (!bInit)
             return;
         var step = Math.Min(Math.Abs(speed) * Updater.delta, Math.Max(0, Math.Abs(offsetposx) - offsetcurrent));

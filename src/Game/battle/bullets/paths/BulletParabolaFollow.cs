@@ -7,7 +7,7 @@ public class BulletParabolaFollow : BulletBase
 {
     private Arc arc;
     private EntityBase? target;
-    private bool LookAtEndPos = true;
+    private bool lookAtEndPos = true;
     private Action? endActon;
 
     /// <summary>How high it flies.</summary>
@@ -32,7 +32,7 @@ public class BulletParabolaFollow : BulletBase
     public void SetAngle(float x, float y, float z) => Transform.LocalEulerAngles = new(x, y, z);
 
     /// <summary>Whether it points at its end; after it has begun.</summary>
-    public void NeedLookAtEndPos(bool enable) => LookAtEndPos = enable;
+    public void NeedLookAtEndPos(bool enable) => lookAtEndPos = enable;
 
     /// <summary>Told once when it is put away.</summary>
     public void SetEndAction(Action act) => endActon = act;
@@ -42,16 +42,16 @@ public class BulletParabolaFollow : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        (LookAtEndPos, target, endActon) = (true, null, null);
+        (lookAtEndPos, target, endActon) = (true, null, null);
         SetStartPos(Transform.Position);
     }
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         if (target.Exists())
             endpos = target.position;
         Transform.Position = arc.Next(endpos, FrameDistance, Parabola_Curve, height);
-        if (LookAtEndPos)
+        if (lookAtEndPos)
             LookAt(endpos);
         endpos = endpos with { Y = 0 };
         if (Arc.IsAbove(Transform.Position, endpos))

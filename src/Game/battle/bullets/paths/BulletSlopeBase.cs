@@ -10,7 +10,7 @@ public class BulletSlopeBase : BulletBase
 
     public void SetEndPos(Vector3 endpos) => this.endpos = endpos;
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         Transform.Position = Arc.MoveTowards(Transform.Position, endpos, FrameDistance);
         if (Arc.IsThere(Transform.Position, endpos))
@@ -45,9 +45,9 @@ public class BulletSlopeCreateBase : BulletSlopeBase
         ScaleShadow(SmallestShadow);
     }
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
-        base.OnUpdate(m_fInterpolation);
+        base.OnUpdate(interpolation);
         if (height > 0)
             ScaleShadow(SmallestShadow + (1 - SmallestShadow) * (1 - Transform.Position.Y / height));
     }

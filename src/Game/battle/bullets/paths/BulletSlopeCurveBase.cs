@@ -17,7 +17,7 @@ public class BulletSlopeCurveBase : BulletBase
         arc.Begin(Transform.Position);
     }
 
-    protected override void OnUpdate(float m_fInterpolation)
+    protected override void OnUpdate(float interpolation)
     {
         Transform.Position = arc.Next(endpos, FrameDistance, Parabola_Curve, height);
         if (Arc.IsThere(Transform.Position, endpos))

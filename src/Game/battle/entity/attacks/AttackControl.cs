@@ -10,10 +10,10 @@ public class AttackControl
 {
     private const int ReloadSound = 103002801;
 
-    private AttackCtrl_Bomberman? mBomberman;
+    private AttackCtrl_Bomberman? bomberman;
     private float updateangley;
     private StickListener? stick;
-    private bool bCanAttack;
+    private bool canAttack;
 
     /// <summary>The stick as it would be held to aim where the fighter aims.</summary>
     protected JoyData m_JoyData = new() { name = ConstString.AttackJoy };
@@ -40,8 +40,8 @@ public class AttackControl
         RegisterJoyEvent();
         if (GameLogic.Hold.BattleData.Challenge_BombermanEnable())
         {
-            mBomberman = new();
-            mBomberman.Init(m_EntityHero);
+            bomberman = new();
+            bomberman.Init(m_EntityHero);
         }
 
         OnStart();
@@ -62,20 +62,20 @@ public class AttackControl
     public void RemoveJoyEvent() => stick?.Stop();
 
     /// <summary>The player's fighters share one switch.</summary>
-    public bool CanAttack() => m_EntityHero.IsSelf ? LocalSave.Instance.PlayerCanAttack : bCanAttack;
+    public bool CanAttack() => m_EntityHero.IsSelf ? LocalSave.Instance.PlayerCanAttack : canAttack;
 
     public void SetCanAttack(bool canAttack)
     {
         if (m_EntityHero.IsSelf)
             LocalSave.Instance.PlayerCanAttack = canAttack;
         else
-            bCanAttack = canAttack;
+            this.canAttack = canAttack;
     }
 
     public void SetCanRotate(bool value) => CanRotate = value;
 
     /// <summary>The attack stick is pressed: whoever walks stands still for it.</summary>
-    public void OnMoveStart(JoyData data, bool is_server)
+    public void OnMoveStart(JoyData data, bool isServer)
     {
         if (data.name != ConstString.AttackJoy)
             return;
@@ -90,11 +90,11 @@ public class AttackControl
         m_EntityHero.m_MoveCtrl?.SetMoving(false);
     }
 
-    public void OnMoving(JoyData data, bool is_server)
+    public void OnMoving(JoyData data, bool isServer)
     {
     }
 
-    public void OnMoveEnd(JoyData data, bool is_server)
+    public void OnMoveEnd(JoyData data, bool isServer)
     {
         if (data.name == ConstString.AttackJoy)
             m_EntityHero.m_Weapon?.AttackJoyTouchUp();
@@ -162,8 +162,8 @@ public class AttackControl
 
     public virtual void OnDestroys()
     {
-        mBomberman?.DeInit();
-        mBomberman = null;
+        bomberman?.DeInit();
+        bomberman = null;
     }
 
     public virtual void Reset()
@@ -191,7 +191,7 @@ public class AttackControl
                 zone.Transform.LocalRotation = body.Transform.LocalRotation;
         }
 
-        mBomberman?.Update();
+        bomberman?.Update();
     }
 
     private void Show(float angle)

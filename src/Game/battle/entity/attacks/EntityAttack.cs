@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>Takes up the weapon and fires it once, all in one call.</summary>
 public class EntityAttack : EntityAttackBase
 {
-    private bool bInstall;
+    private bool isInstall;
 
     public EntityAttack() => OnUnInstall = UnInstalls;
 
@@ -21,7 +21,7 @@ public class EntityAttack : EntityAttackBase
 
         m_Entity.ChangeWeapon(AttackID);
         AttackStart();
-        bInstall = true;
+        isInstall = true;
         AttackEnd();
     }
 
@@ -42,9 +42,9 @@ public class EntityAttack : EntityAttackBase
 
     private void UnInstalls()
     {
-        if (bInstall)
+        if (isInstall)
             Release();
-        bInstall = false;
+        isInstall = false;
     }
 }
 

@@ -10,10 +10,10 @@ public class EntityAttack1007 : EntityAttackBase
     private const string Ready = "AttackPrevReady";
 
     private readonly ActionBattle action = new();
-    private RedLinesCtrl? mRedLinesCtrl;
+    private RedLinesCtrl? redLinesCtrl;
     private SceneObject? targetEffectObj, soundObj;
     private string? skillClip;
-    private bool bInstall;
+    private bool isInstall;
 
     /// <summary>How long it follows the target with its aim, in seconds.</summary>
     protected float delaytime { get; set; } = 0.65f;
@@ -45,15 +45,15 @@ public class EntityAttack1007 : EntityAttackBase
     {
         OnInitData();
         m_Entity.ChangeWeapon(AttackID);
-        mRedLinesCtrl = new();
-        mRedLinesCtrl.Init(m_Entity, ThroughWall, ReboundCount, count, perangle);
+        redLinesCtrl = new();
+        redLinesCtrl.Init(m_Entity, ThroughWall, ReboundCount, count, perangle);
         action.Init(m_Entity);
         skillClip = m_Entity.m_AniCtrl?.GetAnimationValue(AnimationCtrlBase.Skill);
         m_Entity.m_AniCtrl?.SetString(AnimationCtrlBase.Skill, Ready);
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: true, playSound: false);
         m_Entity.m_AniCtrl?.SendEventSound(Ready);
         SetIsEnd(false);
-        (bInstall, OnUnInstall) = (true, OnUnInstalls);
+        (isInstall, OnUnInstall) = (true, OnUnInstalls);
         action.AddActionWait(MarkTarget() ? linetimemax : GameLogic.Random(linetimemin, linetimemax));
         action.AddActionDelegate(AttackEnd);
     }
@@ -70,7 +70,7 @@ public class EntityAttack1007 : EntityAttackBase
         UpdateAttackAngle();
         m_Entity.m_AttackCtrl?.RotateHero(m_Entity.m_HatredTarget);
         m_Entity.m_AttackCtrl?.OnMoving(m_AttackData, false);
-        mRedLinesCtrl?.Update();
+        redLinesCtrl?.Update();
     }
 
     public override void OnDisable()
@@ -92,7 +92,7 @@ public class EntityAttack1007 : EntityAttackBase
         {
             if (mark is null)
                 return;
-            if (!bInstall)
+            if (!isInstall)
             {
                 target.EffectCache(mark);
                 return;
@@ -115,9 +115,9 @@ public class EntityAttack1007 : EntityAttackBase
 
     private void OnUnInstalls()
     {
-        if (!bInstall)
+        if (!isInstall)
             return;
-        bInstall = false;
+        isInstall = false;
         // Whoever waits for a cancelled attack would wait for ever.
         SetIsEnd(true);
         RestoreClip();
@@ -136,7 +136,7 @@ public class EntityAttack1007 : EntityAttackBase
 
     private void RemoveLines()
     {
-        mRedLinesCtrl?.DeInit();
-        mRedLinesCtrl = null;
+        redLinesCtrl?.DeInit();
+        redLinesCtrl = null;
     }
 }

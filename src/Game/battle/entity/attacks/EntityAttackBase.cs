@@ -15,9 +15,9 @@ public abstract partial class EntityAttackBase
     private readonly Action<float> tick;
     private readonly Action onAttackActionEnd;
 
-    private bool bInit;
-    private bool bAddActionEnd;
-    private bool bEnd = true;
+    private bool isInit;
+    private bool addActionEnd;
+    private bool isEnd = true;
 
     protected JoyData m_AttackData = new() { name = ConstString.AttackJoy };
 
@@ -35,24 +35,24 @@ public abstract partial class EntityAttackBase
     /// <summary>What the attack itself has to take back.</summary>
     protected Action? OnUnInstall { get; set; }
 
-    public void Init(EntityBase entity, [IdOf("Weapon_weapon")] int AttackID)
+    public void Init(EntityBase entity, [IdOf("Weapon_weapon")] int attackID)
     {
-        (m_Entity, this.AttackID) = (entity, AttackID);
+        (m_Entity, this.AttackID) = (entity, attackID);
         OnEnable();
         OnInit();
-        if (!m_Entity.Exists() || bAddActionEnd)
+        if (!m_Entity.Exists() || addActionEnd)
             return;
-        bAddActionEnd = true;
+        addActionEnd = true;
         if (m_Entity.m_Weapon is { } weapon)
             weapon.Event_EntityAttack_AttackEnd += onAttackActionEnd;
     }
 
     public void SetRotate(bool value) => bRotate = value;
 
-    public void SetIsEnd(bool value) => bEnd = value;
+    public void SetIsEnd(bool value) => isEnd = value;
 
     /// <summary>The AI waits for it.</summary>
-    public bool GetIsEnd() => bEnd;
+    public bool GetIsEnd() => isEnd;
 
     /// <summary>Ends the attack, however far it is.</summary>
     public void UnInstall()
@@ -80,23 +80,23 @@ public abstract partial class EntityAttackBase
 
     public void UnregistAttackEnd()
     {
-        if (bAddActionEnd && m_Entity.Exists() && m_Entity.m_Weapon is { } weapon)
+        if (addActionEnd && m_Entity.Exists() && m_Entity.m_Weapon is { } weapon)
             weapon.Event_EntityAttack_AttackEnd -= onAttackActionEnd;
-        bAddActionEnd = false;
+        addActionEnd = false;
     }
 
     public void OnEnable()
     {
-        if (!bInit)
+        if (!isInit)
             Updater.AddUpdate(Label, tick);
-        bInit = true;
+        isInit = true;
     }
 
     public virtual void OnDisable()
     {
-        if (bInit)
+        if (isInit)
             Updater.RemoveUpdate(Label, tick);
-        bInit = false;
+        isInit = false;
     }
 
     /// <summary>The whole start.</summary>

@@ -7,17 +7,17 @@ namespace Game.Battle;
 /// <summary>The ring under the hero's target, and the sign at its health.</summary>
 public sealed partial class HeroAttackControl
 {
-    private SceneObject? m_TargetImageP, m_TargetRedP;
-    private ClipPlayer? _TargetAni;
+    private SceneObject? targetImageP, targetRedP;
+    private ClipPlayer? targetAni;
     private bool showTarget = true;
 
-    public SceneObject? TargetImage => m_TargetImageP.Exists() ? m_TargetImageP : CreateTargetImage();
+    public SceneObject? TargetImage => targetImageP.Exists() ? targetImageP : CreateTargetImage();
 
-    public SceneObject? TargetRed => m_TargetRedP.Exists() ? m_TargetRedP : m_TargetRedP = Marker("Game/UI/Target_Red", "TargetRed");
+    public SceneObject? TargetRed => targetRedP.Exists() ? targetRedP : targetRedP = Marker("Game/UI/Target_Red", "TargetRed");
 
-    public ClipPlayer? TargetAni => _TargetAni.Exists() ? _TargetAni : _TargetAni = TargetImage?.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
+    public ClipPlayer? TargetAni => targetAni.Exists() ? targetAni : targetAni = TargetImage?.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
 
-    public SceneObject? CreateTargetImage() => m_TargetImageP = Marker("Effect/Target", "Target");
+    public SceneObject? CreateTargetImage() => targetImageP = Marker("Effect/Target", "Target");
 
     /// <summary>Marks the target if it can be hit.</summary>
     public void SetCurrentTarget()
@@ -38,12 +38,12 @@ public sealed partial class HeroAttackControl
     {
         if (Target is not { } target)
             return;
-        if (!showTarget || target != m_LastTarget)
+        if (!showTarget || target != lastTarget)
         {
             showTarget = true;
-            if (target != m_LastTarget)
+            if (target != lastTarget)
             {
-                m_LastTarget = target;
+                lastTarget = target;
                 if (TargetAni is { } clips && clips.Has("TargetShow"))
                     clips.Play("TargetShow");
             }
@@ -68,15 +68,15 @@ public sealed partial class HeroAttackControl
 
     private void HideMarkers()
     {
-        m_TargetImageP.SetActiveSelf(false);
-        m_TargetRedP.SetActiveSelf(false);
+        targetImageP.SetActiveSelf(false);
+        targetRedP.SetActiveSelf(false);
     }
 
     private void DestroyMarkers()
     {
-        m_TargetImageP?.Destroy();
-        m_TargetRedP?.Destroy();
-        (m_TargetImageP, m_TargetRedP, _TargetAni) = (null, null, null);
+        targetImageP?.Destroy();
+        targetRedP?.Destroy();
+        (targetImageP, targetRedP, targetAni) = (null, null, null);
     }
 
     private static void Hang(SceneObject? marker, SceneObject? below)

@@ -12,8 +12,8 @@ public sealed partial class HeroAttackControl : AttackControl
 
     private const float attackinterval = 0;
     private float attackEndTime = -1;
-    private float BulletNumManyTime;
-    private EntityBase? m_LastTarget;
+    private float bulletNumManyTime;
+    private EntityBase? lastTarget;
 
     private EntityBase? Target { get => m_EntityHero.m_HatredTarget; set => m_EntityHero.m_HatredTarget = value; }
 
@@ -75,7 +75,7 @@ public sealed partial class HeroAttackControl : AttackControl
 
     public void ReSearchTarget()
     {
-        m_LastTarget = Target ?? m_LastTarget;
+        lastTarget = Target ?? lastTarget;
         Target = GameLogic.Release.Entity.FindTargetInCamera();
     }
 
@@ -83,7 +83,7 @@ public sealed partial class HeroAttackControl : AttackControl
 
     private void Forget()
     {
-        m_LastTarget = Target ?? m_LastTarget;
+        lastTarget = Target ?? lastTarget;
         Target = null;
     }
 
@@ -124,9 +124,9 @@ public sealed partial class HeroAttackControl : AttackControl
         }
         else if (IsEndless && Data.CurrentBulletNumMany > BurstShots)
         {
-            BulletNumManyTime += Updater.delta;
-            if (BulletNumManyTime > BurstRest)
-                (BulletNumManyTime, Data.CurrentBulletNumMany) = (0, 0);
+            bulletNumManyTime += Updater.delta;
+            if (bulletNumManyTime > BurstRest)
+                (bulletNumManyTime, Data.CurrentBulletNumMany) = (0, 0);
         }
         else if (!GetAttacking() && Updater.AliveTime - attackEndTime > attackinterval)
         {

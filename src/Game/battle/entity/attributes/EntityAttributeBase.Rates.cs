@@ -40,9 +40,9 @@ public sealed partial class EntityAttributeBase
     {
         private readonly long most = long.MaxValue;
 
-        public ValueFloatBase(long count = 0, long percent = 0, long max_percent = long.MaxValue)
+        public ValueFloatBase(long count = 0, long percent = 0, long maxPercent = long.MaxValue)
         {
-            most = max_percent;
+            most = maxPercent;
             InitValue(count, percent);
         }
 
@@ -142,9 +142,9 @@ public sealed partial class EntityAttributeBase
         private readonly long most;
         private List<long> chances = [];
 
-        public ValueReduce(long value = 0, long max_value = long.MaxValue)
+        public ValueReduce(long value = 0, long maxValue = long.MaxValue)
         {
-            most = max_value;
+            most = maxValue;
             UpdateValue(value);
         }
 

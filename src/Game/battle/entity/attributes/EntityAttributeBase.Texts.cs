@@ -3,20 +3,20 @@ namespace Game.Battle;
 public sealed partial class EntityAttributeBase
 {
     /// <summary>Applies an attribute text such as "Attack% + 20"; false when it is malformed or its name unknown.</summary>
-    public bool Excute(string text) => Excute(text, is_add: true);
+    public bool Excute(string text) => Excute(text, isAdd: true);
 
     /// <summary>Applies an attribute text, or takes it back.</summary>
-    public bool Excute(string text, bool is_add) =>
-        Goods_goods.GetGoodData(text) is { } data && Excute(data.goodType, is_add ? data.value : -data.value);
+    public bool Excute(string text, bool isAdd) =>
+        Goods_goods.GetGoodData(text) is { } data && Excute(data.goodType, isAdd ? data.value : -data.value);
 
     public bool Excute(Goods_goods.GoodData data) => Excute(data.goodType, data.value);
 
     /// <summary>Changes one number by its name, a percentage in ten-thousandths; false when there is no such name.</summary>
-    public bool Excute(string name, float value_new)
+    public bool Excute(string name, float valueNew)
     {
         if (!names.TryGetValue(name, out var known))
             return false;
-        known.Apply(this, value_new);
+        known.Apply(this, valueNew);
         return true;
     }
 

@@ -61,7 +61,7 @@ public sealed partial class EntityAttributeBase
 
     // Chances, and what a lucky hit is worth
     public readonly ValueFloatBase HitRate = new(0, 10000);
-    public readonly ValueReduce MissRate = new(max_value: 5000); // to dodge
+    public readonly ValueReduce MissRate = new(maxValue: 5000); // to dodge
     public readonly ValueFloatBase HP2Miss = new();
     public readonly ValueFloatBase CritRate = new();
     public readonly ValueFloatBase CritDefRate = new();
@@ -200,12 +200,12 @@ public sealed partial class EntityAttributeBase
     }
 
     /// <summary>The numbers that a character starts with.</summary>
-    public EntityAttributeBase(int CharID)
+    public EntityAttributeBase(int charID)
     {
-        mCharID = CharID;
-        if (LocalModelManager.Instance.Character_Char.GetBeanById(CharID) is not { } row)
+        mCharID = charID;
+        if (LocalModelManager.Instance.Character_Char.GetBeanById(charID) is not { } row)
         {
-            Debug.LogErrorOnce($"There is no character {CharID}: it fights without strength.");
+            Debug.LogErrorOnce($"There is no character {charID}: it fights without strength.");
             return;
         }
 

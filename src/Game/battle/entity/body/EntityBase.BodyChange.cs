@@ -3,21 +3,21 @@ namespace Game.Battle;
 /// <summary>A fighter in the body of another character: its look, its speed, its ways and its attacks.</summary>
 public abstract partial class EntityBase
 {
-    private int m_CurCharID = -1;
+    private int curCharID = -1;
     private Sequence? changeBodySeq;
 
     /// <summary>The character whose body it wears.</summary>
-    public int GetCurCharID() => m_CurCharID == -1 ? ClassID : m_CurCharID;
+    public int GetCurCharID() => curCharID == -1 ? ClassID : curCharID;
 
-    public bool IsChargeBody() => m_CurCharID != -1 && m_CurCharID != ClassID;
+    public bool IsChargeBody() => curCharID != -1 && curCharID != ClassID;
 
     /// <param name="autoResetBodyTime">After so many seconds it is itself again; 0 for never.</param>
-    public void EntityChangeBody(int CharID, Action<EntityBase>? changeCompleteCallBack = null, float autoResetBodyTime = 0, Action<EntityBase>? autoResetBodyCallBack = null)
+    public void EntityChangeBody(int charID, Action<EntityBase>? changeCompleteCallBack = null, float autoResetBodyTime = 0, Action<EntityBase>? autoResetBodyCallBack = null)
     {
-        if (GetIsDead() || (m_CurCharID == CharID && CharID != ClassID))
+        if (GetIsDead() || (curCharID == charID && charID != ClassID))
             return;
-        var model = LocalModelManager.Instance.Character_Char.GetBeanById(CharID)?.ModelID ?? "";
-        LoadBody(model, body => OnChangeBody(body, CharID, changeCompleteCallBack, autoResetBodyTime, autoResetBodyCallBack));
+        var model = LocalModelManager.Instance.Character_Char.GetBeanById(charID)?.ModelID ?? "";
+        LoadBody(model, body => OnChangeBody(body, charID, changeCompleteCallBack, autoResetBodyTime, autoResetBodyCallBack));
     }
 
     public void ResetToDefauleBody(Action<EntityBase>? changeCompleteCallBack = null)
@@ -29,9 +29,9 @@ public abstract partial class EntityBase
             LoadBody(model, body => OnChangeBody(body, ClassID, changeCompleteCallBack, 0, null));
     }
 
-    public void RestoreEntityBody(int CharID, Action<EntityBase>? changeCompleteCallBack = null)
+    public void RestoreEntityBody(int charID, Action<EntityBase>? changeCompleteCallBack = null)
     {
-        if (!GetIsDead() && CharID != m_CurCharID)
+        if (!GetIsDead() && charID != curCharID)
             ResetToDefauleBody(changeCompleteCallBack);
     }
 
@@ -49,9 +49,9 @@ public abstract partial class EntityBase
         changeBodySeq = null;
     }
 
-    public void OnChangeData(int CharID)
+    public void OnChangeData(int charID)
     {
-        if (m_Data is not null && LocalModelManager.Instance.Character_Char.GetBeanById(CharID) is { } row)
+        if (m_Data is not null && LocalModelManager.Instance.Character_Char.GetBeanById(charID) is { } row)
             m_Data = row;
     }
 
@@ -65,15 +65,15 @@ public abstract partial class EntityBase
     {
     }
 
-    private void OnChangeBody(SceneObject? t, int CharID, Action<EntityBase>? changeComplete, float resetTime, Action<EntityBase>? resetComplete)
+    private void OnChangeBody(SceneObject? t, int charID, Action<EntityBase>? changeComplete, float resetTime, Action<EntityBase>? resetComplete)
     {
         if (t is null)
         {
-            Debug.LogWarningFormat("Change Model Error! ClassID:{0},CharID:{1}", ClassID, CharID);
+            Debug.LogWarningFormat("Change Model Error! ClassID:{0},CharID:{1}", ClassID, charID);
             return;
         }
 
-        if (GetIsDead() || CharID == GetCurCharID())
+        if (GetIsDead() || charID == GetCurCharID())
         {
             GameLogic.EntityCache(t, 0);
             return;
@@ -81,11 +81,11 @@ public abstract partial class EntityBase
 
         OnBodyChange();
         var (oldRow, oldModel, oldBody) = (m_Data, child, m_Body);
-        OnChangeData(CharID);
+        OnChangeData(charID);
         m_EntityData.UpdateSpeed(-oldRow?.Speed ?? 0);
         DropControls();
         Part();
-        m_CurCharID = CharID;
+        curCharID = charID;
         Wear(t);
         m_Body!.SetEntity(this);
         m_AniCtrl = new();
@@ -95,7 +95,7 @@ public abstract partial class EntityBase
         if (oldModel is not null && oldBody is not null)
             Undress(oldModel, oldBody, oldRow);
         m_EntityData.UpdateSpeed(m_Data?.Speed ?? 0);
-        ChangeAIAction(CharID);
+        ChangeAIAction(charID);
         changeComplete?.Invoke(this);
         SetAutoResetBody(resetTime, resetComplete);
     }
@@ -107,7 +107,7 @@ public abstract partial class EntityBase
         m_AttackCtrl?.DeInit();
         m_AttackCtrl = null;
         UnInstallWeapon();
-        m_AniCtrl?.DeInit(is_ign_sound: true);
+        m_AniCtrl?.DeInit(isIgnSound: true);
         m_AniCtrl = null;
     }
 

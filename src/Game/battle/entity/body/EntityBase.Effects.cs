@@ -84,18 +84,18 @@ public abstract partial class EntityBase
     }
 
     /// <summary>Plays an effect that is an area or deals damage; hands over that part of it.</summary>
-    public void PlayAttrEffect([IdOf("Fx_fx")] int fxId, Vector3 pos, Action<SceneObject?>? onLoaded, int skill_lv, int skill_type, params object[] args) =>
-        PlayEffect(fxId, pos, onLoaded: effect => onLoaded?.Invoke(GetAttrGood(effect, skill_lv, skill_type, args)?.SceneObject));
+    public void PlayAttrEffect([IdOf("Fx_fx")] int fxId, Vector3 pos, Action<SceneObject?>? onLoaded, int skillLv, int skillType, params object[] args) =>
+        PlayEffect(fxId, pos, onLoaded: effect => onLoaded?.Invoke(GetAttrGood(effect, skillLv, skillType, args)?.SceneObject));
 
     /// <summary>Starts the areas of an effect for this fighter.</summary>
-    public SkillAloneAttrGoodBase? GetAttrGood(SceneObject? effectGo, int skill_lv, int skill_type, params object[] args)
+    public SkillAloneAttrGoodBase? GetAttrGood(SceneObject? effectGo, int skillLv, int skillType, params object[] args)
     {
         if (effectGo is null)
             return null;
         var areas = new List<SkillAloneAttrGoodBase>();
         effectGo.GetComponentsInChildren(areas, alsoInactive: true);
         for (var i = areas.Count - 1; i >= 0; i--)
-            areas[i].Init(this, skill_lv, skill_type, args);
+            areas[i].Init(this, skillLv, skillType, args);
         return areas.FirstOrDefault();
     }
 

@@ -10,9 +10,9 @@ public abstract partial class EntityBase
     /// <summary>-1 without wings.</summary>
     public int NowWingID { get; private set; } = -1;
 
-    public void InitWingModel(int WingID)
+    public void InitWingModel(int wingID)
     {
-        if (WingID == NowWingID || m_Body is null || LocalModelManager.Instance.Wing.GetBeanById(WingID) is not { } row)
+        if (wingID == NowWingID || m_Body is null || LocalModelManager.Instance.Wing.GetBeanById(wingID) is not { } row)
             return;
         RemoveWings();
         GameLogic.EffectGet("Game/chibang/" + row.ModelName, wings =>
@@ -28,7 +28,7 @@ public abstract partial class EntityBase
 
             GameTools.SetParentNormal(wings.Transform, WeaponBase.GetWingNode(m_Body) ?? m_Body.Transform);
             GameUtility.ChangeChildLayer(wings, LayerManager.Player);
-            (mWingobj, NowWingID) = (wings, WingID);
+            (mWingobj, NowWingID) = (wings, wingID);
         }, active: true);
     }
 

@@ -36,18 +36,18 @@ public sealed partial class EntityData
     public long GetSuitAbsorb_CurrentHitValue() => SuitAbsorb_CurrentHitValue;
 
     /// <summary>Takes what it can of a hit; answers how much that was.</summary>
-    public long GetAbsorbHitValue(long input_value)
+    public long GetAbsorbHitValue(long inputValue)
     {
-        var taken = Taken(Absorb_CurrentHitValue, input_value);
+        var taken = Taken(Absorb_CurrentHitValue, inputValue);
         if (Absorb_CurrentHitValue >= 1)
             SetAbsorb(Absorb_CurrentHitValue - taken);
         return taken;
     }
 
     /// <inheritdoc cref="GetAbsorbHitValue"/>
-    public long GetSuitAbsorbHitValue(long input_value)
+    public long GetSuitAbsorbHitValue(long inputValue)
     {
-        var taken = Taken(SuitAbsorb_CurrentHitValue, input_value);
+        var taken = Taken(SuitAbsorb_CurrentHitValue, inputValue);
         if (SuitAbsorb_CurrentHitValue >= 1)
             SetSuitAbsorb(SuitAbsorb_CurrentHitValue - taken);
         return taken;

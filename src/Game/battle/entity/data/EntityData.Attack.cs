@@ -25,8 +25,8 @@ public sealed partial class EntityData
     public int GetSprintAttack() => GetWeaponAttack(m_Entity.SprintWeaponID);
 
     /// <summary>What a touch counts as: the weapon of a charge may say something else.</summary>
-    public int GetDamageType(int damage_type) =>
-        m_Entity.SprintWeaponID != 0 && LocalModelManager.Instance.Weapon_weapon.GetBeanById(m_Entity.SprintWeaponID) is { DamageType: not -1 } row ? row.DamageType : damage_type;
+    public int GetDamageType(int damageType) =>
+        m_Entity.SprintWeaponID != 0 && LocalModelManager.Instance.Weapon_weapon.GetBeanById(m_Entity.SprintWeaponID) is { DamageType: not -1 } row ? row.DamageType : damageType;
 
     private int AttackOf(Weapon_weapon? row) => row is null ? BareHands : m_Entity.IsBoos ? row.GetBossAttack() : row.Attack;
 }

@@ -6,21 +6,21 @@ namespace Game.Battle;
 /// <summary>What skills make of the fighter's bullets, and where it may walk.</summary>
 public sealed partial class EntityData
 {
-    private bool mEquipBullet = true;
-    private int mFlyStone, mFlyWater, mBulletLine, mBulletScale, mHitCreate2, mThroughEnemy, mBabyResistBullet;
-    private int mBulletSpeedHittedCount;
-    private float mBulletSpeedHitted = 1, mBulletSpeedHittedTime;
-    private float mBulletSpeed1Ratio = 1, mBulletSpeed1Range;
-    private float mDistanceFarDamageHighRange, mDistanceFarDamageRatio;
+    private bool equipBullet = true;
+    private int flyStone, flyWater, bulletLine, bulletScale, hitCreate2, throughEnemy, babyResistBullet;
+    private int bulletSpeedHittedCount;
+    private float bulletSpeedHitted = 1, bulletSpeedHittedTime;
+    private float bulletSpeed1Ratio = 1, bulletSpeed1Range;
+    private float distanceFarDamageHighRange, distanceFarDamageRatio;
 
     public float BulletSpeed { get; private set; } = 1;
 
-    public int HitCreate2 => mHitCreate2;
+    public int HitCreate2 => hitCreate2;
 
     /// <summary>How likely a second bullet comes out of a hit.</summary>
     public float HitCreate2Percent { get; private set; }
 
-    public bool ThroughEnemy => mThroughEnemy > 0;
+    public bool ThroughEnemy => throughEnemy > 0;
 
     /// <summary>The part of the damage that is left behind each enemy.</summary>
     public float ThroughRatio { get; private set; } = 1;
@@ -33,57 +33,57 @@ public sealed partial class EntityData
     /// <summary>The newest bullet of a line of them.</summary>
     public BulletBase? mLastBullet { get; set; }
 
-    public void Modify_HitCreate2(int count, float percent) => (mHitCreate2, HitCreate2Percent) = (mHitCreate2 + count, percent);
+    public void Modify_HitCreate2(int count, float percent) => (hitCreate2, HitCreate2Percent) = (hitCreate2 + count, percent);
 
     /// <summary>The first skill that lets bullets through says how much they lose; the last one takes that back.</summary>
     public void Modify_ThroughEnemy(int count, float ratio)
     {
-        mThroughEnemy += count;
-        if (count < 0 && mThroughEnemy == 0)
+        throughEnemy += count;
+        if (count < 0 && throughEnemy == 0)
             ThroughRatio = 1;
-        else if (count > 0 && mThroughEnemy == 1)
+        else if (count > 0 && throughEnemy == 1)
             ThroughRatio = ratio;
     }
 
     public void Modify_BulletThroughCount(int count) => BulletThroughCount += count;
 
-    public void Modify_BulletLineCount(int count) => mBulletLine += count;
+    public void Modify_BulletLineCount(int count) => bulletLine += count;
 
-    public bool GetBulletLine() => mBulletLine > 0;
+    public bool GetBulletLine() => bulletLine > 0;
 
-    public void Modify_BulletScale(int count) => mBulletScale += count;
+    public void Modify_BulletScale(int count) => bulletScale += count;
 
-    public bool GetBulletScale() => mBulletScale > 0;
+    public bool GetBulletScale() => bulletScale > 0;
 
     public void Modify_ButtetSputter(float count) => BulletSputter += count;
 
-    public void Modify_EquipBullet(bool bullet) => mEquipBullet = bullet;
+    public void Modify_EquipBullet(bool bullet) => equipBullet = bullet;
 
-    public bool GetCanEquipBullet() => mEquipBullet;
+    public bool GetCanEquipBullet() => equipBullet;
 
     public void Modify_BulletSpeedHitted(int value, float ratio, float time)
     {
-        mBulletSpeedHittedCount += value;
-        mBulletSpeedHitted += ratio;
-        mBulletSpeedHittedTime += time;
+        bulletSpeedHittedCount += value;
+        bulletSpeedHitted += ratio;
+        bulletSpeedHittedTime += time;
     }
 
-    public void Modify_BulletSpeedRatio(float value, float range) => (mBulletSpeed1Ratio, mBulletSpeed1Range) = (value, range);
+    public void Modify_BulletSpeedRatio(float value, float range) => (bulletSpeed1Ratio, bulletSpeed1Range) = (value, range);
 
-    public void Modify_DistanceFarDamageHigh(float value, float range) => (mDistanceFarDamageHighRange, mDistanceFarDamageRatio) = (value, range);
+    public void Modify_DistanceFarDamageHigh(float value, float range) => (distanceFarDamageHighRange, distanceFarDamageRatio) = (value, range);
 
-    public float GetDistanceFarDamageHighRange() => mDistanceFarDamageHighRange;
+    public float GetDistanceFarDamageHighRange() => distanceFarDamageHighRange;
 
-    public float GetmDistanceFarDamageRatio() => mDistanceFarDamageRatio;
+    public float GetmDistanceFarDamageRatio() => distanceFarDamageRatio;
 
     /// <summary>Bullets are faster near their shooter, or after it was hit.</summary>
     public float GetBulletSpeedRatio(BulletBase bullet)
     {
         var ratio = 1f;
-        if (mBulletSpeed1Range > 0 && Vector3.Distance(bullet.Transform.Position, m_Entity.position) < mBulletSpeed1Range)
-            ratio *= mBulletSpeed1Ratio;
-        if (mBulletSpeedHittedCount > 0 && Updater.AliveTime - m_Entity.HittedLastTime < mBulletSpeedHittedTime)
-            ratio *= mBulletSpeedHitted;
+        if (bulletSpeed1Range > 0 && Vector3.Distance(bullet.Transform.Position, m_Entity.position) < bulletSpeed1Range)
+            ratio *= bulletSpeed1Ratio;
+        if (bulletSpeedHittedCount > 0 && Updater.AliveTime - m_Entity.HittedLastTime < bulletSpeedHittedTime)
+            ratio *= bulletSpeedHitted;
         return ratio;
     }
 
@@ -97,30 +97,30 @@ public sealed partial class EntityData
 
     public void Modify_FlyStone(int count)
     {
-        mFlyStone += count;
+        flyStone += count;
         m_Entity.SetFlyStone(IsFlyStone());
     }
 
-    public bool IsFlyStone() => mFlyStone > 0;
+    public bool IsFlyStone() => flyStone > 0;
 
     public void Modify_FlyWater(int count)
     {
-        mFlyWater += count;
+        flyWater += count;
         m_Entity.SetFlyWater(IsFlyWater());
     }
 
-    public bool IsFlyWater() => mFlyWater > 0;
+    public bool IsFlyWater() => flyWater > 0;
 
     /// <summary>While above 0, the fighter's pets stop bullets with their bodies.</summary>
     public void Modify_BabyResistBullet(int count)
     {
         var before = GetBabyResistBullet();
-        mBabyResistBullet += count;
+        babyResistBullet += count;
         if (before != GetBabyResistBullet())
             BabyResistBullet(!before);
     }
 
-    public bool GetBabyResistBullet() => mBabyResistBullet > 0;
+    public bool GetBabyResistBullet() => babyResistBullet > 0;
 
     private void BabyResistBullet(bool value)
     {

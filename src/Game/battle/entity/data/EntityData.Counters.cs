@@ -3,11 +3,11 @@ namespace Game.Battle;
 /// <summary>What skills add to a fighter while they are installed, and take back afterwards.</summary>
 public sealed partial class EntityData
 {
-    private readonly int[] mBoundaryCountArray = new int[4];
-    private int mFrontShield, mLight45, mThunder, mThunderFire, mGodSpear, mMoreGodSpear, mSawtooth, mBoundary, mBrokenBullet, mOnlyDemon;
-    private int mThreeThunder;
-    private float mDoubleThunder, mBigThunder, mBigSawtooth, mMoreSawtooth, mWaterDrop;
-    private float mShieldValueIncRatio, mAllDmgShieldValueIncRatio, mInitDamageValueIncRatio;
+    private readonly int[] boundaryCountArray = new int[4];
+    private int frontShield, light45, thunder, thunderFire, godSpear, moreGodSpear, sawtooth, boundary, brokenBullet, onlyDemon;
+    private int threeThunder;
+    private float doubleThunder, bigThunder, bigSawtooth, moreSawtooth, waterDrop;
+    private float shieldValueIncRatio, allDmgShieldValueIncRatio, initDamageValueIncRatio;
 
     /// <summary>Extra damage against whoever carries a buff, by its id.</summary>
     public Dictionary<int, float> TargetHaveBuff_AddMoreAttackDic => field ??= [];
@@ -28,80 +28,80 @@ public sealed partial class EntityData
 
     public void Modify_TurnTableCount(int value) => TurnTableCount += value;
 
-    public void Modify_FrontShield(int count) => mFrontShield += count;
+    public void Modify_FrontShield(int count) => frontShield += count;
 
-    public bool GetFrontShield() => mFrontShield > 0;
+    public bool GetFrontShield() => frontShield > 0;
 
-    public void Modify_Light45(int count) => mLight45 += count;
+    public void Modify_Light45(int count) => light45 += count;
 
-    public bool GetLight45() => mLight45 > 0;
+    public bool GetLight45() => light45 > 0;
 
-    public void Modify_Thunder(int count) => mThunder += count;
+    public void Modify_Thunder(int count) => thunder += count;
 
-    public bool GetThunder() => mThunder > 0;
+    public bool GetThunder() => thunder > 0;
 
-    public void Modify_ThunderFire(int count) => mThunderFire += count;
+    public void Modify_ThunderFire(int count) => thunderFire += count;
 
-    public bool GetThunderFire() => mThunderFire > 0;
+    public bool GetThunderFire() => thunderFire > 0;
 
-    public void Modify_GodSpear(int count) => mGodSpear += count;
+    public void Modify_GodSpear(int count) => godSpear += count;
 
-    public void Modify_MoreGodSpear(int count) => mMoreGodSpear += count;
+    public void Modify_MoreGodSpear(int count) => moreGodSpear += count;
 
-    public void Modify_Sawtooth(int count) => mSawtooth += count;
+    public void Modify_Sawtooth(int count) => sawtooth += count;
 
-    public bool GetSawtooth() => mSawtooth > 0;
+    public bool GetSawtooth() => sawtooth > 0;
 
-    public void Modify_Boundary(int count) => mBoundary += count;
+    public void Modify_Boundary(int count) => boundary += count;
 
-    public bool GetBoundary() => mBoundary > 0;
+    public bool GetBoundary() => boundary > 0;
 
-    public void Modify_BrokenBullet(int count) => mBrokenBullet += count;
+    public void Modify_BrokenBullet(int count) => brokenBullet += count;
 
-    public bool GetBrokenBullet() => mBrokenBullet > 0;
+    public bool GetBrokenBullet() => brokenBullet > 0;
 
-    public void Modify_OnlyDemon(int count) => mOnlyDemon += count;
+    public void Modify_OnlyDemon(int count) => onlyDemon += count;
 
-    public void Modify_DoubleThunder(float ratio) => mDoubleThunder += ratio;
+    public void Modify_DoubleThunder(float ratio) => doubleThunder += ratio;
 
-    public float GetDoubleThunder() => mDoubleThunder;
+    public float GetDoubleThunder() => doubleThunder;
 
-    public void Modify_ThreeThunder(int count) => mThreeThunder += count;
+    public void Modify_ThreeThunder(int count) => threeThunder += count;
 
-    public int GetThreeThunder() => mThreeThunder;
+    public int GetThreeThunder() => threeThunder;
 
-    public void Modify_BigThunder(float ratio) => mBigThunder += ratio;
+    public void Modify_BigThunder(float ratio) => bigThunder += ratio;
 
-    public float GetBigThunder() => mBigThunder;
+    public float GetBigThunder() => bigThunder;
 
-    public void Modify_BigSawtooth(float ratio) => mBigSawtooth += ratio;
+    public void Modify_BigSawtooth(float ratio) => bigSawtooth += ratio;
 
-    public float GetBigSawtooth() => mBigSawtooth;
+    public float GetBigSawtooth() => bigSawtooth;
 
-    public void Modify_MoreSawtooth(float ratio) => mMoreSawtooth += ratio;
+    public void Modify_MoreSawtooth(float ratio) => moreSawtooth += ratio;
 
-    public float GetMoreSawtooth() => mMoreSawtooth;
+    public float GetMoreSawtooth() => moreSawtooth;
 
-    public void Modify_WaterDrop(float ratio) => mWaterDrop += ratio;
+    public void Modify_WaterDrop(float ratio) => waterDrop += ratio;
 
-    public float GetWaterDrop() => mWaterDrop;
+    public float GetWaterDrop() => waterDrop;
 
-    public void Modify_ShieldValueIncRatio(float ratio) => mShieldValueIncRatio += ratio;
+    public void Modify_ShieldValueIncRatio(float ratio) => shieldValueIncRatio += ratio;
 
-    public float GetShieldValueIncRatio() => mShieldValueIncRatio;
+    public float GetShieldValueIncRatio() => shieldValueIncRatio;
 
-    public void Modify_AllDmgShieldValueIncRatio(float ratio) => mAllDmgShieldValueIncRatio += ratio;
+    public void Modify_AllDmgShieldValueIncRatio(float ratio) => allDmgShieldValueIncRatio += ratio;
 
-    public float GetAllDmgShieldValueIncRatio() => mAllDmgShieldValueIncRatio;
+    public float GetAllDmgShieldValueIncRatio() => allDmgShieldValueIncRatio;
 
-    public void Modify_InitDamageValueIncRatio(float ratio) => mInitDamageValueIncRatio += ratio;
+    public void Modify_InitDamageValueIncRatio(float ratio) => initDamageValueIncRatio += ratio;
 
-    public float GetInitDamageValueIncRatio() => mInitDamageValueIncRatio;
+    public float GetInitDamageValueIncRatio() => initDamageValueIncRatio;
 
     /// <summary>Areas of four kinds in which the fighter stands.</summary>
-    public void Modify_BoundaryCount(int type, int count) => mBoundaryCountArray[type] += count;
+    public void Modify_BoundaryCount(int type, int count) => boundaryCountArray[type] += count;
 
-    public int GetBoundaryCount(int type) => mBoundaryCountArray[type];
+    public int GetBoundaryCount(int type) => boundaryCountArray[type];
 
     public int ProtectCount { get; private set; }
 

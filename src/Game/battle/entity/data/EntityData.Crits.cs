@@ -3,16 +3,16 @@ namespace Game.Battle;
 /// <summary>Critical hits, with the skills that make them likelier or stronger.</summary>
 public sealed partial class EntityData
 {
-    private bool bInitHeadShot, bHeadShot;
+    private bool initHeadShot, headShot;
 
     /// <summary>Drawn once for each soldier: it can always be killed at one blow, or never.</summary>
     public bool GetHeadShot()
     {
         if (m_Entity.Type != EntityType.Soldier || GameLogic.Self is not { } hero)
             return false;
-        if (!bInitHeadShot)
-            (bInitHeadShot, bHeadShot) = (true, GameLogic.Random(0f, 1f) < hero.m_EntityData.attribute.HeadShot.Value);
-        return bHeadShot;
+        if (!initHeadShot)
+            (initHeadShot, headShot) = (true, GameLogic.Random(0f, 1f) < hero.m_EntityData.attribute.HeadShot.Value);
+        return headShot;
     }
 
     /// <summary>By how much a critical hit multiplies the damage.</summary>

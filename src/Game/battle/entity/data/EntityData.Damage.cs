@@ -84,12 +84,12 @@ public sealed partial class EntityData
     };
 
     /// <summary>Damage over time, by the attribute of its buff.</summary>
-    public void ExcuteBuffs(EntityBase? source, int buffid, string name, float value, int skill_type) =>
-        GameLogic.SendHit_Buff(m_Entity, source, BuffDamage(source, name, value), GameLogic.GetElement(name), buffid, skill_type);
+    public void ExcuteBuffs(EntityBase? source, int buffid, string name, float value, int skillType) =>
+        GameLogic.SendHit_Buff(m_Entity, source, BuffDamage(source, name, value), GameLogic.GetElement(name), buffid, skillType);
 
     /// <summary>The same as the hit of a trap.</summary>
-    public void ExcuteBuffsTrap(EntityBase? source, int buffid, string name, float value, int skill_type) =>
-        GameLogic.SendHit_Trap(m_Entity, BuffDamage(source, name, value), 0, GameLogic.GetElement(name), skill_type);
+    public void ExcuteBuffsTrap(EntityBase? source, int buffid, string name, float value, int skillType) =>
+        GameLogic.SendHit_Trap(m_Entity, BuffDamage(source, name, value), 0, GameLogic.GetElement(name), skillType);
 
     private static bool IsFight(HitSourceType type) => type is HitSourceType.eBullet or HitSourceType.eBody or HitSourceType.eBuff or HitSourceType.eSkill or HitSourceType.eBullet2;
 

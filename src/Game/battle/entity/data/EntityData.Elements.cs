@@ -5,7 +5,7 @@ public sealed partial class EntityData
 {
     private static readonly EElementType[] bulletElements = [EElementType.eNone, EElementType.eThunder, EElementType.eFire, EElementType.eIce, EElementType.ePoison];
 
-    private readonly int[] mBuffAttrList = new int[bulletElements.Length];
+    private readonly int[] buffAttrList = new int[bulletElements.Length];
 
     public EElementType ArrowTrailType { get; private set; }
 
@@ -15,7 +15,7 @@ public sealed partial class EntityData
 
     public void RemoveElement(EElementType type) => ChangeElement(type, -1);
 
-    public int GetElementCount(EElementType type) => mBuffAttrList[(int)type];
+    public int GetElementCount(EElementType type) => buffAttrList[(int)type];
 
     public EElementType GetTrailType() => Strongest(look => string.IsNullOrEmpty(look.TrailPath) ? 0 : look.TrailPriority);
 
@@ -30,7 +30,7 @@ public sealed partial class EntityData
 
     private void ChangeElement(EElementType type, int count)
     {
-        mBuffAttrList[(int)type] += count;
+        buffAttrList[(int)type] += count;
         (ArrowTrailType, ArrowHeadType) = (GetTrailType(), GetHeadType());
     }
 

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>The hero's experience within one battle.</summary>
 public sealed partial class EntityData
 {
-    private readonly ProgressAniManager exp_data = new();
+    private readonly ProgressAniManager expData = new();
     private readonly Dictionary<int, float> explist = [];
 
     public int MaxLevel { get; private set; }
@@ -26,9 +26,9 @@ public sealed partial class EntityData
 
     public void UpdateExp()
     {
-        exp_data.MaxLevel = MaxLevel;
-        exp_data.Init(Level, Exp, explist);
-        Notice.Send(NotifyConst.BATTLE_EXP_UP, exp_data);
+        expData.MaxLevel = MaxLevel;
+        expData.Init(Level, Exp, explist);
+        Notice.Send(NotifyConst.BATTLE_EXP_UP, expData);
     }
 
     public void SetCurrentExpLevel(float exp, int level)

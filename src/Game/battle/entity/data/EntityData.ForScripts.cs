@@ -32,22 +32,22 @@ public sealed partial class EntityData
             baby.UpdateSkillIds();
     }
 
-    public int BulletLineCount => mBulletLine;
+    public int BulletLineCount => bulletLine;
 
-    public bool GetGodSpear() => mGodSpear > 0;
+    public bool GetGodSpear() => godSpear > 0;
 
-    public bool GetMoreGodSpear() => mMoreGodSpear > 0;
+    public bool GetMoreGodSpear() => moreGodSpear > 0;
 
-    public bool GetOnlyDemon() => mOnlyDemon > 0;
+    public bool GetOnlyDemon() => onlyDemon > 0;
 
     public int GetAllBoundaryCount()
     {
         var all = 0;
-        for (var type = 0; type < mBoundaryCountArray.Length; type++)
-            if (mBoundaryCountArray[type] < 0)
-                Debug.LogWarningFormat("BoundaryCount小于0  ID:{0}, Count:{1}", type, mBoundaryCountArray[type]);
+        for (var type = 0; type < boundaryCountArray.Length; type++)
+            if (boundaryCountArray[type] < 0)
+                Debug.LogWarningFormat("BoundaryCount小于0  ID:{0}, Count:{1}", type, boundaryCountArray[type]);
             else
-                all += mBoundaryCountArray[type];
+                all += boundaryCountArray[type];
         return all;
     }
 
@@ -65,18 +65,18 @@ public sealed partial class EntityData
     public static bool IsDeed(string name) => deeds.ContainsKey(name);
 
     /// <summary>How many different elements there are.</summary>
-    public int GetElementCount() => mBuffAttrList.Count(count => count >= 1);
+    public int GetElementCount() => buffAttrList.Count(count => count >= 1);
 
     public void AddExp(float exp)
     {
         if (IsMaxLevel())
             return;
-        exp_data.Play(exp);
-        (Level, Exp) = (exp_data.currentlevel, exp_data.currentvalue);
+        expData.Play(exp);
+        (Level, Exp) = (expData.currentlevel, expData.currentvalue);
         UpdateExp();
     }
 
-    public void DeinitExp() => exp_data.Deinit();
+    public void DeinitExp() => expData.Deinit();
 
     public void Reborn() => CurrentHP = MaxHP;
 

@@ -9,15 +9,15 @@ public sealed partial class EntityData
 {
     private const int HealSound = 5000006;
 
-    private readonly WeightRandom<DeadCallData> mCallWeight = new();
+    private readonly WeightRandom<DeadCallData> callWeight = new();
 
     /// <summary>What the fighter has at this moment because it is hurt, in ten-thousandths.</summary>
-    private long mHP2AttackSpeed, mHP2Miss;
+    private long hp2AttackSpeed, hp2Miss;
 
     /// <summary>Changes the hit points, below 0 for damage; answers by how much they fell or were to rise.</summary>
-    public long ChangeHP(EntityBase? entity, long HP)
+    public long ChangeHP(EntityBase? entity, long hp)
     {
-        var change = m_Entity.Type == EntityType.Baby ? 0 : HP;
+        var change = m_Entity.Type == EntityType.Baby ? 0 : hp;
         if (change > 0 && m_Entity.IsSelf && !GameLogic.Hold.BattleData.Challenge_RecoverHP())
             change = 0;
         CurrentHP += change;
@@ -43,14 +43,14 @@ public sealed partial class EntityData
         if (GetHPPercent() == 1)
             m_Entity.OnFullHP?.Invoke();
         m_Entity.CurrentHPUpdate();
-        GiveForWounds("AttackSpeed%", ref mHP2AttackSpeed, attribute.HP2AttackSpeed.Value);
-        GiveForWounds("MissRate%", ref mHP2Miss, attribute.HP2Miss.Value);
+        GiveForWounds("AttackSpeed%", ref hp2AttackSpeed, attribute.HP2AttackSpeed.Value);
+        GiveForWounds("MissRate%", ref hp2Miss, attribute.HP2Miss.Value);
         return applied;
     }
 
-    public void AddDeadCall(DeadCallData data) => mCallWeight.Add(data, data.weight);
+    public void AddDeadCall(DeadCallData data) => callWeight.Add(data, data.weight);
 
-    public void RemoveDeadCall(DeadCallData data) => mCallWeight.Remove(data, data.weight);
+    public void RemoveDeadCall(DeadCallData data) => callWeight.Remove(data, data.weight);
 
     /// <summary>Tells the killer, and the owner of a pet or a summoned body that killed.</summary>
     private void DoDeadCommand(EntityBase killer)
@@ -104,8 +104,8 @@ public sealed partial class EntityData
     /// <summary>The weights are also the chance in per cent that anything happens at all.</summary>
     private void OnMonsterDead(EntityBase dead)
     {
-        if (GameLogic.Random(0, 100) < mCallWeight.GetAllWeight())
-            mCallWeight.GetRandom().OnDead?.Invoke(dead);
+        if (GameLogic.Random(0, 100) < callWeight.GetAllWeight())
+            callWeight.GetRandom().OnDead?.Invoke(dead);
     }
 }
 

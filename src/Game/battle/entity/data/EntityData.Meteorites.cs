@@ -10,18 +10,18 @@ public sealed partial class EntityData
 
     private static readonly Vector3 sky = new(0, 21, 0);
 
-    private readonly WeightRandom<AttackCallData> mAttackMeteorite = new();
+    private readonly WeightRandom<AttackCallData> attackMeteorite = new();
 
-    public void AddAttackMeteorite(AttackCallData data) => mAttackMeteorite.Add(data, data.weight);
+    public void AddAttackMeteorite(AttackCallData data) => attackMeteorite.Add(data, data.weight);
 
     public void OnAttackCreate() => OnAttackMeteorite();
 
     /// <summary>The weights are also the chance in per cent that a rock falls.</summary>
     private void OnAttackMeteorite()
     {
-        if (mAttackMeteorite.GetAllWeight() is var chance && (chance == 0 || GameLogic.Random(0, 100) > chance))
+        if (attackMeteorite.GetAllWeight() is var chance && (chance == 0 || GameLogic.Random(0, 100) > chance))
             return;
-        DropMeteorite(mAttackMeteorite.GetRandom());
+        DropMeteorite(attackMeteorite.GetRandom());
     }
 
     private void DropMeteorite(AttackCallData rock)

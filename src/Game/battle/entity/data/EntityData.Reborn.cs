@@ -8,23 +8,23 @@ public sealed partial class EntityData
     [IdOf("Curve_curve", Use = "pace")] private const int RebornCurve = 100018;
     private const float RebornSeconds = 1.5f;
 
-    private float mRebornStartTime;
-    private Curve? mRebornCurve;
+    private float rebornStartTime;
+    private Curve? rebornCurve;
 
     public void RebornUpdate()
     {
         EndRebornUpdate();
-        mRebornCurve = LocalModelManager.Instance.Curve_curve.GetCurve(RebornCurve);
-        mRebornStartTime = Updater.unscaleAliveTime;
-        Updater.AddUpdate(RebornLabel, OnRebornUpdate, IgnoreTimeScale: true);
+        rebornCurve = LocalModelManager.Instance.Curve_curve.GetCurve(RebornCurve);
+        rebornStartTime = Updater.unscaleAliveTime;
+        Updater.AddUpdate(RebornLabel, OnRebornUpdate, ignoreTimeScale: true);
     }
 
     private void OnRebornUpdate(float delta)
     {
-        var time = Updater.unscaleAliveTime - mRebornStartTime;
+        var time = Updater.unscaleAliveTime - rebornStartTime;
         var ends = time >= RebornSeconds;
         if (!GameLogic.Paused)
-            GameTime.Scale = ends ? 1 : mRebornCurve?.Evaluate(time / RebornSeconds) ?? 1;
+            GameTime.Scale = ends ? 1 : rebornCurve?.Evaluate(time / RebornSeconds) ?? 1;
         if (ends)
             EndRebornUpdate();
     }

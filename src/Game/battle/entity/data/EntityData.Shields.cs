@@ -9,7 +9,7 @@ public sealed partial class EntityData
     private const int BreakSound = 1040076;
     private const string BreakTip = "破甲！";
 
-    private bool bShield, bAbsorb;
+    private bool isShield, isAbsorb;
 
     /// <summary>Charges of which each swallows one hit whole: all that were given, and those that are left.</summary>
     public long Shield_Count { get; private set; }
@@ -74,23 +74,23 @@ public sealed partial class EntityData
     /// Lets the shield take a hit, however large; answers how much it took. Two attributes let it pay for a part only, and
     /// <paramref name="absorptionvalue"/> is the part that it got for nothing.
     /// </summary>
-    public long GetShieldHitValue(long input_value, ref long absorptionvalue)
+    public long GetShieldHitValue(long inputValue, ref long absorptionvalue)
     {
         if (Shield_CurrentHitValue < 1)
             return 0;
-        var paid = input_value;
+        var paid = inputValue;
         if (attribute.ShieldAbsorbValue.Value >= 1)
             Pay(paid - attribute.ShieldAbsorbValue.Value, ref absorptionvalue);
         if (attribute.ShieldAbsorbValuePercent.Value > 0)
             Pay(paid - (long)MathF.Ceiling(attribute.ShieldAbsorbValuePercent.Value * paid), ref absorptionvalue);
         Shield_CurrentHitValue = Math.Max(0, Shield_CurrentHitValue - paid);
         UpdateShieldValue();
-        return input_value;
+        return inputValue;
 
         void Pay(long rest, ref long saved)
         {
             paid = Math.Max(1, rest);
-            saved = input_value - paid;
+            saved = inputValue - paid;
         }
     }
 
@@ -102,11 +102,11 @@ public sealed partial class EntityData
 
     public void OnShieldObjUpdate()
     {
-        if (ShowGuard(Shield_CurrentHitValue, ref bShield, mShieldObj))
+        if (ShowGuard(Shield_CurrentHitValue, ref isShield, mShieldObj))
             m_Entity.m_HPSlider?.ShowTips(BreakTip);
     }
 
-    public void OnAbsorbObjUpdate() => ShowGuard(Absorb_CurrentHitValue, ref bAbsorb, mAbsorbObj);
+    public void OnAbsorbObjUpdate() => ShowGuard(Absorb_CurrentHitValue, ref isAbsorb, mAbsorbObj);
 
     /// <summary>The four absorbing shields eat a hit one after the other; answers what is left of it. Damage is below 0.</summary>
     public long ShieldAbsorptionDamageOnce(long damage)
@@ -118,21 +118,21 @@ public sealed partial class EntityData
         return left;
     }
 
-    public void UpdateDamageAbsorptionShield(int shield_type, long value)
+    public void UpdateDamageAbsorptionShield(int shieldType, long value)
     {
         if (attribute is null)
             return;
-        attribute.UpdateDamageAbsorptionShield((DAMAGE_ABSORPTION_SHELID_TYPE)shield_type, value);
-        m_Entity.OnShieldAbsorptionValueUpdate?.Invoke(shield_type, value);
+        attribute.UpdateDamageAbsorptionShield((DAMAGE_ABSORPTION_SHELID_TYPE)shieldType, value);
+        m_Entity.OnShieldAbsorptionValueUpdate?.Invoke(shieldType, value);
     }
 
-    public long GetDamageAbsorptionShieldValue(int shield_type) => attribute?.GetDamageAbsorptionShieldValue((DAMAGE_ABSORPTION_SHELID_TYPE)shield_type) ?? 0;
+    public long GetDamageAbsorptionShieldValue(int shieldType) => attribute?.GetDamageAbsorptionShieldValue((DAMAGE_ABSORPTION_SHELID_TYPE)shieldType) ?? 0;
 
-    public void RemoveDamageAbsorptionShield(int shield_type)
+    public void RemoveDamageAbsorptionShield(int shieldType)
     {
-        var value = GetDamageAbsorptionShieldValue(shield_type);
-        attribute?.RemoveDamageAbsorptionShield((DAMAGE_ABSORPTION_SHELID_TYPE)shield_type);
-        m_Entity.OnShieldAbsorptionValueUpdate?.Invoke(shield_type, value);
+        var value = GetDamageAbsorptionShieldValue(shieldType);
+        attribute?.RemoveDamageAbsorptionShield((DAMAGE_ABSORPTION_SHELID_TYPE)shieldType);
+        m_Entity.OnShieldAbsorptionValueUpdate?.Invoke(shieldType, value);
     }
 
     private void UpdateBar() => m_Entity.m_HPSlider?.UpdateHP();
@@ -143,7 +143,7 @@ public sealed partial class EntityData
         if (value >= 1 == shown || value < 0)
             return false;
         shown = value >= 1;
-        m_Entity.m_Body?.ShowShieldShader(bShield || bAbsorb);
+        m_Entity.m_Body?.ShowShieldShader(isShield || isAbsorb);
         if (shown)
             return false;
         if (effect is not null)

@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>What a fighter suffers or enjoys for a while: stunned, afraid, confused, out of reach.</summary>
 public sealed partial class EntityData
 {
-    private float mDizzyTime, mTrapHitTime, hittedSoundTime;
+    private float dizzyTime, trapHitTime, hittedSoundTime;
 
     public int InvincibleCount { get; private set; }
 
@@ -60,7 +60,7 @@ public sealed partial class EntityData
     public bool IsDizzy() => DizzyCount > 0;
 
     /// <summary>Whether it may be stunned now; yes counts as a stun, so that one does not follow the other without a break.</summary>
-    public bool GetCanDizzy() => IsDue(ref mDizzyTime, attribute.Monster_DizzyDelay.Value, orJust: true);
+    public bool GetCanDizzy() => IsDue(ref dizzyTime, attribute.Monster_DizzyDelay.Value, orJust: true);
 
     /// <summary>Told of each stun that begins (1) and ends (-1); the first and the last of them show.</summary>
     public void UpdateDizzy(int count)
@@ -82,7 +82,7 @@ public sealed partial class EntityData
     }
 
     /// <summary>Traps hit twice a second at most.</summary>
-    public bool GetCanTrapHit() => IsDue(ref mTrapHitTime, 0.5f);
+    public bool GetCanTrapHit() => IsDue(ref trapHitTime, 0.5f);
 
     private static bool IsDue(ref float last, float pause, bool orJust = false)
     {

@@ -7,7 +7,7 @@ public sealed partial class EntityData
 {
     private const string RebornLabel = "EntityData_Update.RebornUpdate";
 
-    private StaticAddData? mStaticReduce;
+    private StaticAddData? staticReduce;
 
     /// <summary>Of the hero that an interrupted battle had; 0 in a new one.</summary>
     private long oldHP, oldMaxHP;
@@ -152,12 +152,12 @@ public sealed partial class EntityData
         GameLogic.SelfAttribute.Attribute2LevelUp(this);
     }
 
-    private void OnHPUpdate(long beforemaxhp, bool dis_add_hp)
+    private void OnHPUpdate(long beforemaxhp, bool disAddHP)
     {
         MaxHP = Math.Max(1, attribute.HPValue.Value);
         // Whoever fell loses his skills, also those that cost him life: that wakes nobody up.
         var isFallen = CurrentHP < 1 && beforemaxhp > 0;
-        if (MaxHP > beforemaxhp && !dis_add_hp && !isFallen)
+        if (MaxHP > beforemaxhp && !disAddHP && !isFallen)
             CurrentHP += MaxHP - beforemaxhp;
         else if (CurrentHP > MaxHP)
             CurrentHP = MaxHP;
@@ -191,7 +191,7 @@ public sealed partial class EntityData
     private void OnMoveEvent(bool moving)
     {
         var value = attribute.StaticReducePercent.ValuePercent;
-        (mStaticReduce ??= new("DamageResist%", value)).Update(m_Entity, moving, value);
+        (staticReduce ??= new("DamageResist%", value)).Update(m_Entity, moving, value);
     }
 
     private HpSlider? ShownBar => m_Entity.m_HPSlider is { } bar && bar.Exists() && bar.SceneObject.ActiveInHierarchy ? bar : null;

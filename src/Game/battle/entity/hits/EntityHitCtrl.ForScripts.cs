@@ -2,7 +2,7 @@ namespace Game.Battle;
 
 public sealed partial class EntityHitCtrl
 {
-    public bool GetTrigger() => ((Collider?)m_BoxCollider ?? (Collider?)m_CapsuleCollider ?? m_SphereCollider)?.IsTrigger ?? true;
+    public bool GetTrigger() => ((Collider?)boxCollider ?? (Collider?)capsuleCollider ?? sphereCollider)?.IsTrigger ?? true;
 
     public void OnTriggerEnter(Collider other) => Event_TriggerEnter?.Invoke(other);
 

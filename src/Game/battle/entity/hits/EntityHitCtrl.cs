@@ -11,17 +11,17 @@ public sealed partial class EntityHitCtrl
     private static readonly string[] obstacles = ["Entity2MapOutWall", "Entity2Stone", "Entity2Water"];
 
     private readonly Dictionary<string, Collider> children = [];
-    private EntityBase m_Entity = null!;
+    private EntityBase entity = null!;
     private Collider[] bodies = [];
-    private BoxCollider? m_BoxCollider;
-    private SphereCollider? m_SphereCollider;
-    private CapsuleCollider? m_CapsuleCollider;
-    private Vector3 box_scale;
-    private float sphere_scale;
-    private float capsule_scale;
+    private BoxCollider? boxCollider;
+    private SphereCollider? sphereCollider;
+    private CapsuleCollider? capsuleCollider;
+    private Vector3 boxScale;
+    private float sphereScale;
+    private float capsuleScale;
     private float size = 1;
     private int triggerCount;
-    private bool bEnable = true;
+    private bool isEnable = true;
 
     public event Action<Collider>? Event_TriggerEnter;
 
@@ -31,12 +31,12 @@ public sealed partial class EntityHitCtrl
 
     public void Init(EntityBase entity)
     {
-        m_Entity = entity;
-        m_BoxCollider = entity.SceneObject.GetComponent<BoxCollider>();
-        m_SphereCollider = entity.SceneObject.GetComponent<SphereCollider>();
-        m_CapsuleCollider = entity.SceneObject.GetComponent<CapsuleCollider>();
+        this.entity = entity;
+        boxCollider = entity.SceneObject.GetComponent<BoxCollider>();
+        sphereCollider = entity.SceneObject.GetComponent<SphereCollider>();
+        capsuleCollider = entity.SceneObject.GetComponent<CapsuleCollider>();
         bodies = [.. entity.SceneObject.Components.OfType<Collider>()];
-        (box_scale, sphere_scale, capsule_scale) = (m_BoxCollider?.Size ?? default, m_SphereCollider?.Radius ?? 0, m_CapsuleCollider?.Radius ?? 0);
+        (boxScale, sphereScale, capsuleScale) = (boxCollider?.Size ?? default, sphereCollider?.Radius ?? 0, capsuleCollider?.Radius ?? 0);
         InitCollider();
     }
 
@@ -48,14 +48,14 @@ public sealed partial class EntityHitCtrl
 
     public void CreateCollider(string name, int layer)
     {
-        var child = new SceneObject(name, m_Entity.SceneObject) { Layer = layer };
+        var child = new SceneObject(name, entity.SceneObject) { Layer = layer };
         if (Copy() is { } copy)
             children[name] = child.AddComponent(copy);
     }
 
     public void SetCollider(bool enable)
     {
-        bEnable = enable;
+        isEnable = enable;
         foreach (var body in bodies)
             body.Enabled = enable;
         foreach (var child in children.Values)
@@ -76,24 +76,24 @@ public sealed partial class EntityHitCtrl
             body.IsTrigger = triggerCount > 0;
     }
 
-    public bool GetColliderTrigger() => m_CapsuleCollider?.IsTrigger == true;
+    public bool GetColliderTrigger() => capsuleCollider?.IsTrigger == true;
 
-    public bool GetColliderEnable() => bEnable;
+    public bool GetColliderEnable() => isEnable;
 
-    public float GetColliderHeight() => m_CapsuleCollider?.Height ?? 0;
+    public float GetColliderHeight() => capsuleCollider?.Height ?? 0;
 
-    public float GetCollidersSize() => m_CapsuleCollider?.Radius ?? m_SphereCollider?.Radius ?? box_scale.X / 2 * size;
+    public float GetCollidersSize() => capsuleCollider?.Radius ?? sphereCollider?.Radius ?? boxScale.X / 2 * size;
 
     /// <summary>Scales multiply: 1.2 and later 1/1.2 give the old size.</summary>
     public void SetBodyScale(float scale)
     {
         size *= scale;
-        if (m_BoxCollider is not null)
-            m_BoxCollider.Size = box_scale * size;
-        if (m_SphereCollider is not null)
-            m_SphereCollider.Radius = sphere_scale * size;
-        if (m_CapsuleCollider is not null)
-            m_CapsuleCollider.Radius = capsule_scale * size;
+        if (boxCollider is not null)
+            boxCollider.Size = boxScale * size;
+        if (sphereCollider is not null)
+            sphereCollider.Radius = sphereScale * size;
+        if (capsuleCollider is not null)
+            capsuleCollider.Radius = capsuleScale * size;
     }
 
     public void SetCollidersScale(float scale)
@@ -109,7 +109,7 @@ public sealed partial class EntityHitCtrl
             child.SceneObject.Destroy();
         children.Clear();
         // The same object will be another fighter, of the size that its template says.
-        if (!m_Entity.IsInit)
+        if (!entity.IsInit)
             SetBodyScale(1 / size);
     }
 
@@ -117,11 +117,11 @@ public sealed partial class EntityHitCtrl
 
     private Collider? Copy()
     {
-        if (m_BoxCollider is not null)
-            return new BoxCollider { Center = Flat(m_BoxCollider), Size = m_BoxCollider.Size };
-        if (m_SphereCollider is not null)
-            return new SphereCollider { Center = Flat(m_SphereCollider), Radius = m_SphereCollider.Radius };
-        return m_CapsuleCollider is null ? null : new CapsuleCollider { Center = Flat(m_CapsuleCollider), Radius = m_CapsuleCollider.Radius, Height = m_CapsuleCollider.Height };
+        if (boxCollider is not null)
+            return new BoxCollider { Center = Flat(boxCollider), Size = boxCollider.Size };
+        if (sphereCollider is not null)
+            return new SphereCollider { Center = Flat(sphereCollider), Radius = sphereCollider.Radius };
+        return capsuleCollider is null ? null : new CapsuleCollider { Center = Flat(capsuleCollider), Radius = capsuleCollider.Radius, Height = capsuleCollider.Height };
     }
 
     private static Vector3 Flat(Collider body) => body.Center with { Y = 0 };

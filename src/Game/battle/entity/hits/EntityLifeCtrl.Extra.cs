@@ -31,9 +31,9 @@ public sealed partial class EntityLifeCtrl
     }
 
     /// <summary>Two skills add a fixed part to the main weapon's hits: of the health that the hero has, and of what it has lost.</summary>
-    public void AddMoreRealFixedHit(ref HitStruct data, long shield_hit_value)
+    public void AddMoreRealFixedHit(ref HitStruct data, long shieldHitValue)
     {
-        if (!IsHeroOnEnemy(data) || (shield_hit_value < 1 && data.real_hit >= 0) || !IsShot(data) || !IsMainWeapon(data) || !data.bulletdata!.bullet.Exists())
+        if (!IsHeroOnEnemy(data) || (shieldHitValue < 1 && data.real_hit >= 0) || !IsShot(data) || !IsMainWeapon(data) || !data.bulletdata!.bullet.Exists())
             return;
         var hero = GameLogic.Self!.m_EntityData;
         var extra = (long)(HeroArgs<float>("SkillAlone1021013", "hitratio") * hero.CurrentHP);

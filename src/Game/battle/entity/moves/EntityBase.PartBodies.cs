@@ -5,11 +5,11 @@ namespace Game.Battle;
 /// <summary>Bodies that a fighter summons, and what is left when it falls.</summary>
 public abstract partial class EntityBase
 {
-    private readonly Dictionary<int, PartBodyData> mPartBodyList = [];
+    private readonly Dictionary<int, PartBodyData> partBodyList = [];
 
     /// <summary>Summons a body, as long as there are not too many of its kind.</summary>
     /// <param name="time">Seconds that it lives; 0 for as long as it can.</param>
-    public void CreatePartBody([IdOf("PartBody")] int partbodyid, Vector3 pos, float time, int skill_lv, Action<EntityPartBodyBase>? onLoaded = null)
+    public void CreatePartBody([IdOf("PartBody")] int partbodyid, Vector3 pos, float time, int skillLv, Action<EntityPartBodyBase>? onLoaded = null)
     {
         if (LocalModelManager.Instance.PartBody.GetBeanById(partbodyid) is not { } row)
             return;
@@ -31,7 +31,7 @@ public abstract partial class EntityBase
 
             part.SetParent(this);
             part.FxID = row.FxID;
-            part.Init(row.CharID, skill_lv);
+            part.Init(row.CharID, skillLv);
             if (time > 0)
                 part.SetAliveTime(time);
             GameLogic.Release.Entity.Add(part);
@@ -42,8 +42,8 @@ public abstract partial class EntityBase
     }
 
     /// <summary>The same with an attack of its own.</summary>
-    public void CreatePartBody([IdOf("PartBody")] int partbodyid, Vector3 pos, float time, long attack, int skill_lv, Action<EntityPartBodyBase>? onPartBodyLoaded = null) =>
-        CreatePartBody(partbodyid, pos, time, skill_lv, part =>
+    public void CreatePartBody([IdOf("PartBody")] int partbodyid, Vector3 pos, float time, long attack, int skillLv, Action<EntityPartBodyBase>? onPartBodyLoaded = null) =>
+        CreatePartBody(partbodyid, pos, time, skillLv, part =>
         {
             part.SetEntityType(EntityType.PartBody);
             GameLogic.ModifyAttributes(part, $"Attack + {attack}", false, false);
@@ -66,16 +66,16 @@ public abstract partial class EntityBase
 
     public void OnPartBodyRemove(int partbodyid)
     {
-        if (mPartBodyList.TryGetValue(partbodyid, out var kind))
+        if (partBodyList.TryGetValue(partbodyid, out var kind))
             kind.Remove();
     }
 
     public void ChangePartBodyMaxNum([IdOf("PartBody")] int partbodyid, int num)
     {
-        if (mPartBodyList.TryGetValue(partbodyid, out var kind))
+        if (partBodyList.TryGetValue(partbodyid, out var kind))
             kind.maxcount = num;
         else if (LocalModelManager.Instance.PartBody.GetBeanById(partbodyid) is not null)
-            mPartBodyList[partbodyid] = new(num);
+            partBodyList[partbodyid] = new(num);
     }
 
     /// <summary>Nobody is left, and nobody is to come.</summary>
@@ -88,7 +88,7 @@ public abstract partial class EntityBase
     public virtual List<BattleDropData> OnGetGoodList() => [];
 
     private PartBodyData GetPartBodyData(int id, SummonedBody row) =>
-        mPartBodyList.TryGetValue(id, out var kind) ? kind : mPartBodyList[id] = new(row.MaxCount);
+        partBodyList.TryGetValue(id, out var kind) ? kind : partBodyList[id] = new(row.MaxCount);
 
     private static EntityPartBodyBase? ClassOn(SceneObject thing, string name)
     {

@@ -11,12 +11,12 @@ public abstract partial class EntityBase
 
     private const int DivideSteps = 5;
 
-    private readonly List<CastHit> move_hits = [];
+    private readonly List<CastHit> moveHits = [];
     private Vector3? walkedTo;
     private bool isStranded;
     private Vector3 dividemove;
-    private int divide_frame = DivideSteps;
-    private string mDivideID = "";
+    private int divideFrame = DivideSteps;
+    private string divideID = "";
 
     /// <summary>By how much the last push has moved it.</summary>
     public Vector3 SetPositionBy_P { get; private set; }
@@ -24,12 +24,12 @@ public abstract partial class EntityBase
     /// <summary>The group of those that one monster has become; it can be set once.</summary>
     public string DivideID
     {
-        get => mDivideID;
+        get => divideID;
         set
         {
-            if (mDivideID != "" || value == "")
+            if (divideID != "" || value == "")
                 return;
-            mDivideID = value;
+            divideID = value;
             GameLogic.Release.Entity.AddDivide(value, new() { divedeid = value, charid = m_Data!.CharID, entitytype = Type });
         }
     }
@@ -37,11 +37,11 @@ public abstract partial class EntityBase
     private string DivideLabel => $"{ClassID}.DivideAction";
 
     /// <summary>Moves it by so much, or puts it to a point.</summary>
-    public void SetPositionBy(Vector3 pos, bool IsReset = false)
+    public void SetPositionBy(Vector3 pos, bool isReset = false)
     {
         if (!this.Exists() || !GetCanPositionBy())
             return;
-        if (IsReset)
+        if (isReset)
         {
             SetPositionByInternal(pos);
             SetPosition(pos);
@@ -83,14 +83,14 @@ public abstract partial class EntityBase
         var height = Math.Max(0, GetColliderHeight() - 1) + 2 * radius;
         isStranded = false;
         var layers = (uint)(GetFlying() ? LayerManager.Move_Fly : LayerManager.Move_Ground);
-        if (layers == 0 || Singletons.Get<CollisionWorld>().CapsuleCast(radius, height, position - along * move_offset, along, length + move_offset, layers, move_hits) == 0)
+        if (layers == 0 || Singletons.Get<CollisionWorld>().CapsuleCast(radius, height, position - along * move_offset, along, length + move_offset, layers, moveHits) == 0)
             return p;
         isStranded = IsStranded();
         if (isStranded)
             return p;
         if (State == EntityState.Hitted)
-            return along * (move_hits[0].Distance - move_offset);
-        foreach (var hit in move_hits)
+            return along * (moveHits[0].Distance - move_offset);
+        foreach (var hit in moveHits)
             p = hit.Distance > 0 ? Slide(p, hit.Normal) : StayOut(p, hit.Collider);
         return p;
     }
@@ -111,22 +111,22 @@ public abstract partial class EntityBase
         dividemove = new(x, 0, z);
         if (GameLogic.Release.MapCreatorCtrl is { } map)
             dividemove = map.GetWorldPosition(map.GetRoomXYInside(position + dividemove)) - position;
-        divide_frame = 0;
+        divideFrame = 0;
         Updater.AddUpdate(DivideLabel, OnDivideUpdate);
     }
 
     public void OnDivideUpdate(float delta)
     {
         SetPositionBy(dividemove / DivideSteps);
-        if (++divide_frame >= DivideSteps)
+        if (++divideFrame >= DivideSteps)
             RemoveDivideUpdate();
     }
 
     public void RemoveDivideUpdate()
     {
-        if (divide_frame >= DivideSteps && dividemove == Vector3.Zero)
+        if (divideFrame >= DivideSteps && dividemove == Vector3.Zero)
             return;
-        (divide_frame, dividemove) = (DivideSteps, Vector3.Zero);
+        (divideFrame, dividemove) = (DivideSteps, Vector3.Zero);
         Updater.RemoveUpdate(DivideLabel, OnDivideUpdate);
     }
 
@@ -144,7 +144,7 @@ public abstract partial class EntityBase
     /// It stands in an obstacle, but has not walked there: a flight has ended over a rock, or a leap in one. Whatever surrounds it there, it gets out as it came in.
     /// Who walks fast may cut into a corner a little; that one gets no deeper.
     /// </summary>
-    private bool IsStranded() => position != walkedTo && GameLogic.Release.MapCreatorCtrl?.IsGround(position) == false && move_hits.Exists(static hit => hit.Distance <= 0);
+    private bool IsStranded() => position != walkedTo && GameLogic.Release.MapCreatorCtrl?.IsGround(position) == false && moveHits.Exists(static hit => hit.Distance <= 0);
 
     /// <summary>An obstacle takes away the part of a way that leads into it.</summary>
     private static Vector3 Slide(Vector3 p, Vector3 normal)

@@ -13,7 +13,7 @@ public partial class MoveControl
         End = 3,
     }
 
-    private bool bMoveing;
+    private bool isMoveing;
     private StickListener? stick;
 
     /// <summary>The player's own walker: its steps are heard, and they start the room.</summary>
@@ -27,19 +27,19 @@ public partial class MoveControl
 
     public void RemoveJoyEvent() => stick?.Stop();
 
-    public void OnMoveStart(JoyData data, bool is_server)
+    public void OnMoveStart(JoyData data, bool isServer)
     {
         if (!Sends(data, Command.Start))
             MoveStart(data.action);
     }
 
-    public void OnMoving(JoyData data, bool is_server)
+    public void OnMoving(JoyData data, bool isServer)
     {
         if (!Sends(data, Command.Moving))
-            Move(data, is_server);
+            Move(data, isServer);
     }
 
-    public void OnMoveEnd(JoyData data, bool is_server)
+    public void OnMoveEnd(JoyData data, bool isServer)
     {
         if (!Sends(data, Command.End))
             End();
@@ -48,32 +48,32 @@ public partial class MoveControl
     /// <summary>Ends whatever the stick said last, and puts its knob back.</summary>
     public void OnMoveEnd()
     {
-        OnMoveEnd(m_JoyData, false);
+        OnMoveEnd(joyData, false);
         RestJoyPosition?.Invoke();
     }
 
     // The hero's commands come back
     public void OnServerMoveStart(JoyData data) => MoveStart(FearChangeJoyData(data).action);
 
-    public void OnServerMoving(JoyData data) => Move(data, is_server: true);
+    public void OnServerMoving(JoyData data) => Move(data, isServer: true);
 
     public void OnServerMoveEnd(JoyData data) => End();
 
     public void AIMoveStart(JoyData data)
     {
-        if (!bMoveing)
+        if (!isMoveing)
             OnMoveStart(data, false);
     }
 
     public void AIMoving(JoyData data)
     {
-        if (bMoveing)
+        if (isMoveing)
             OnMoving(data, false);
     }
 
     public void AIMoveEnd(JoyData data)
     {
-        if (bMoveing)
+        if (isMoveing)
             OnMoveEnd(data, false);
     }
 
@@ -82,7 +82,7 @@ public partial class MoveControl
     /// <summary>An attack interrupts the way, and gives it back while the stick is held.</summary>
     public void SetMoving(bool moving)
     {
-        if (!bTouchMove || bMoveing == moving)
+        if (!touchMove || isMoveing == moving)
             return;
         if (moving)
             MoveStart(AnimationCtrlBase.Run);
@@ -93,13 +93,13 @@ public partial class MoveControl
     /// <summary>The velocity that the stick and the speed give now.</summary>
     public virtual void OnMoveSpeedUpdate()
     {
-        if (!bTouchMove || m_Entity.State != EntityState.Normal)
+        if (!touchMove || m_Entity.State != EntityState.Normal)
             return;
-        if (m_Entity.IsSelf || !IsZero(m_JoyData._moveDirection))
+        if (m_Entity.IsSelf || !IsZero(joyData._moveDirection))
             FollowStick();
         else
             // Monsters go where they look, and turn on the way.
-            MoveDirection = Engine.Angles.Direction(m_Entity.m_AttackCtrl?.GetCurrentAngle() ?? m_JoyData.angle) * Speed * m_JoyData.direction.Length();
+            moveDirection = Engine.Angles.Direction(m_Entity.m_AttackCtrl?.GetCurrentAngle() ?? joyData.angle) * Speed * joyData.direction.Length();
     }
 
     public virtual void MoveStartVirtual()
@@ -114,7 +114,7 @@ public partial class MoveControl
     {
     }
 
-    protected void FollowStick() => MoveDirection = m_JoyData.MoveDirection * Speed;
+    protected void FollowStick() => moveDirection = joyData.MoveDirection * Speed;
 
     /// <summary>True when nothing is left to do: not for us, or on its way as a command of the hero.</summary>
     private bool Sends(in JoyData data, Command command)
@@ -129,7 +129,7 @@ public partial class MoveControl
 
     private void MoveStart(string? action)
     {
-        (bMoveing, bTouchMove) = (true, true);
+        (isMoveing, touchMove) = (true, true);
         var surfing = m_Entity.GetInSurfing();
         m_Entity.OnMoveEvent?.Invoke(true);
         m_Entity.m_AniCtrl?.SendEvent(surfing ? AnimationCtrlBase.Idle : action ?? AnimationCtrlBase.Run, force: false, playSound: true);
@@ -144,43 +144,43 @@ public partial class MoveControl
         MoveStartVirtual();
     }
 
-    private void Move(in JoyData data, bool is_server)
+    private void Move(in JoyData data, bool isServer)
     {
         var attacking = m_Entity.m_AttackCtrl?.GetAttacking() == true;
-        if (!bMoveing && !attacking)
-            OnMoveStart(data, is_server);
+        if (!isMoveing && !attacking)
+            OnMoveStart(data, isServer);
         if (attacking)
             MoveEnd();
-        if (!bMoveing)
+        if (!isMoveing)
             return;
-        m_JoyData = FearChangeJoyData(data);
-        m_Entity.m_AttackCtrl?.RotateHero(m_JoyData.angle);
+        joyData = FearChangeJoyData(data);
+        m_Entity.m_AttackCtrl?.RotateHero(joyData.angle);
         OnMoveSpeedUpdate();
-        MovingVirtual(m_JoyData);
+        MovingVirtual(joyData);
     }
 
     /// <summary>The stick is let go.</summary>
     private void End()
     {
-        bTouchMove = false;
+        touchMove = false;
         m_Entity.OnMoveEvent?.Invoke(false);
         MoveEnd();
         if (IsWalker)
             SoundManager.Instance?.StopWalk();
         m_Entity.m_AniCtrl?.SetBool(AnimationCtrlBase.TouchMoveJoy, false);
-        MoveDirection = nowhere;
+        moveDirection = nowhere;
         MoveEndVirtual();
     }
 
     /// <summary>The fighter stops; the stick may still be held.</summary>
     private void MoveEnd()
     {
-        if (!bMoveing)
+        if (!isMoveing)
             return;
-        bMoveing = false;
+        isMoveing = false;
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: false, playSound: true);
         m_Entity.m_AttackCtrl?.MoveEndCallBack();
-        MoveDirection = nowhere;
+        moveDirection = nowhere;
     }
 
     /// <summary>Fear turns the stick, and runs.</summary>

@@ -11,11 +11,11 @@ public partial class MoveControl
     private static readonly Vector3 nowhere = Vector3.Zero;
 
     private readonly IceWalk ice = new();
-    private JoyData m_JoyData;
-    private bool bTouchMove;
+    private JoyData joyData;
+    private bool touchMove;
     private int holds;
     private Sequence? removeEnableMoveSeq;
-    private Vector3 MoveDirection, ForceMoveDirection, LastMoveDirection;
+    private Vector3 moveDirection, forceMoveDirection, lastMoveDirection;
 
     /// <summary>Puts the knob of the stick back; the stick that was made last sets it.</summary>
     public static Action? RestJoyPosition
@@ -53,9 +53,9 @@ public partial class MoveControl
     }
 
     /// <summary>It walks: not while an attack interrupts it.</summary>
-    public bool GetMoving() => bMoveing;
+    public bool GetMoving() => isMoveing;
 
-    public bool MoveByJoy() => !IsZero(MoveDirection);
+    public bool MoveByJoy() => !IsZero(moveDirection);
 
     public bool GetOnIce() => ice.IsOn;
 
@@ -64,19 +64,19 @@ public partial class MoveControl
     public void SetMoveOnNomalGround() => ice.Leave();
 
     /// <summary>Pushes on top of each other.</summary>
-    public void SetForceMoveDirection(Vector3 force) => ForceMoveDirection += force;
+    public void SetForceMoveDirection(Vector3 force) => forceMoveDirection += force;
 
-    public void ClearForceMoveDirection() => ForceMoveDirection = nowhere;
+    public void ClearForceMoveDirection() => forceMoveDirection = nowhere;
 
-    public void ResetRigidBody() => MoveDirection = nowhere;
+    public void ResetRigidBody() => moveDirection = nowhere;
 
     /// <summary>
     /// Holds the fighter where it is, for some seconds of game time or until it is let go. Whoever holds it without a time lets go
     /// of it once: it walks again when the last has done so.
     /// </summary>
-    public void SetEnableMove(bool enable, float remove_time = 0)
+    public void SetEnableMove(bool enable, float removeTime = 0)
     {
-        if (!enable && remove_time <= 0)
+        if (!enable && removeTime <= 0)
         {
             holds++;
             return;
@@ -86,7 +86,7 @@ public partial class MoveControl
         if (enable)
             holds = Math.Max(0, holds - 1);
         else
-            removeEnableMoveSeq = m_Entity.After(remove_time, () => removeEnableMoveSeq = null);
+            removeEnableMoveSeq = m_Entity.After(removeTime, () => removeEnableMoveSeq = null);
     }
 
     /// <summary>Where the body looks.</summary>
@@ -105,16 +105,16 @@ public partial class MoveControl
         if (holds > 0 || removeEnableMoveSeq is not null || !m_Entity.Exists() || m_Entity.GetIsDead())
             return;
         if (m_Entity.State == EntityState.Hitted)
-            MoveDirection = m_Entity.HittedDirection * m_Entity.HittedV;
-        if (IsZero(MoveDirection) && IsZero(ForceMoveDirection) && ice.IsStill)
+            moveDirection = m_Entity.HittedDirection * m_Entity.HittedV;
+        if (IsZero(moveDirection) && IsZero(forceMoveDirection) && ice.IsStill)
             return;
-        var way = ice.IsOn && m_Entity.IsSelf ? LimitMoveSpeed(ice.Step(MoveDirection, LastMoveDirection, Speed, this)) : MoveDirection;
+        var way = ice.IsOn && m_Entity.IsSelf ? LimitMoveSpeed(ice.Step(moveDirection, lastMoveDirection, Speed, this)) : moveDirection;
         // Between two rooms nothing pushes.
         if (!GameLogic.PausedDmg)
-            way += ForceMoveDirection;
+            way += forceMoveDirection;
         if (IsZero(way))
             return;
-        LastMoveDirection = way;
+        lastMoveDirection = way;
         m_Entity.SelfMoveBy(RoomEdges.Hold(m_Entity.position, way * GameTime.Delta));
     }
 

@@ -11,7 +11,7 @@ public sealed class MoveControlHero : MoveControl
 
     private SceneObject? footDirection;
 
-    private EntityHero? mEntityHero => m_Entity as EntityHero;
+    private EntityHero? EntityHero => m_Entity as EntityHero;
 
     public override void OnInit() => ShowDirection(false);
 
@@ -19,27 +19,27 @@ public sealed class MoveControlHero : MoveControl
     {
         ShowDirection(true);
         GameLogic.Release.Mode?.RoomGenerate?.PlayerMove();
-        mEntityHero?.DoMoveStart();
+        EntityHero?.DoMoveStart();
     }
 
     public override void MovingVirtual(JoyData data)
     {
         if (footDirection.Exists())
             footDirection.Transform.LocalPosition = new Vector3(data.direction.X, 0, data.direction.Z / GameLogic.RoomScaleZ) * data.length / StickUnits;
-        mEntityHero?.DoMoving(data);
+        EntityHero?.DoMoving(data);
     }
 
     public override void MoveEndVirtual()
     {
         ShowDirection(false);
-        mEntityHero?.DoMoveEnd();
+        EntityHero?.DoMoveEnd();
     }
 
     private void ShowDirection(bool show)
     {
         // The arrow may come after the hero.
         if (!footDirection.Exists())
-            footDirection = mEntityHero?.FootDirection?.Find("Direction");
+            footDirection = EntityHero?.FootDirection?.Find("Direction");
         footDirection.SetActiveSelf(show);
     }
 }

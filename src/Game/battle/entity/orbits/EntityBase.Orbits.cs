@@ -7,33 +7,33 @@ public abstract partial class EntityBase
 {
     private const int DragonMark = 9051, DragonMarkEffect = 3500189, DragonMarkGone = 3500193;
 
-    private readonly Dictionary<int, RotateFollowData> mRotateFollowList = [];
-    private readonly Dictionary<int, int> mRotateIndexList = [];
+    private readonly Dictionary<int, RotateFollowData> rotateFollowList = [];
+    private readonly Dictionary<int, int> rotateIndexList = [];
     private readonly List<SceneObject> azureDragonMarkEffectList = [];
-    private RotateBallClass? mRotateAttribute, mRotateSword, mRotateAzureDragonMarks;
-    private RotateClass? mRotateShield, mRotateCommon, mMotionlessObjs;
+    private RotateBallClass? rotateAttribute, rotateSword, rotateAzureDragonMarks;
+    private RotateClass? rotateShield, mRotateCommon, mMotionlessObjs;
 
-    private RotateClass?[] Rings => [mRotateAttribute, mRotateSword, mRotateAzureDragonMarks, mRotateShield, mRotateCommon, mMotionlessObjs];
+    private RotateClass?[] Rings => [rotateAttribute, rotateSword, rotateAzureDragonMarks, rotateShield, mRotateCommon, mMotionlessObjs];
 
-    public void AddNewRotateAttribute(SceneObject o) => Pair(ref mRotateAttribute, "RotateAttribute", -3, 180, 3.5f).AddNewRotateAttribute(o.Transform);
+    public void AddNewRotateAttribute(SceneObject o) => Pair(ref rotateAttribute, "RotateAttribute", -3, 180, 3.5f).AddNewRotateAttribute(o.Transform);
 
-    public void RemoveRotateAttribute(SceneObject o) => mRotateAttribute?.Remove(o.Transform);
+    public void RemoveRotateAttribute(SceneObject o) => rotateAttribute?.Remove(o.Transform);
 
-    public void SetAttributeRotate(float rotate, float allangle) => mRotateAttribute?.SetRotate(rotate, allangle);
+    public void SetAttributeRotate(float rotate, float allangle) => rotateAttribute?.SetRotate(rotate, allangle);
 
-    public void AddNewRotateShield(SceneObject o) => Ring(ref mRotateShield, "RotateShield", 1).AddNewRotateAttribute(o.Transform);
+    public void AddNewRotateShield(SceneObject o) => Ring(ref rotateShield, "RotateShield", 1).AddNewRotateAttribute(o.Transform);
 
-    public void RemoveRotateShield(SceneObject o) => mRotateShield?.Remove(o.Transform);
+    public void RemoveRotateShield(SceneObject o) => rotateShield?.Remove(o.Transform);
 
     public void RemoveMotionlessObj(SceneObject o) => mMotionlessObjs?.Remove(o.Transform);
 
-    public void AddNewRotateSword(SceneObject o) => Pair(ref mRotateSword, "RotateSword", 4, 180, 0.3f).AddNewRotateAttribute(o.Transform);
+    public void AddNewRotateSword(SceneObject o) => Pair(ref rotateSword, "RotateSword", 4, 180, 0.3f).AddNewRotateAttribute(o.Transform);
 
-    public void RemoveRotateSword(SceneObject o) => mRotateSword?.Remove(o.Transform);
+    public void RemoveRotateSword(SceneObject o) => rotateSword?.Remove(o.Transform);
 
-    public void AddNewAzureDragonMark(SceneObject o) => Pair(ref mRotateAzureDragonMarks, "RotateAzureDragonMarks", 4, 300, 2).AddNewRotateAttribute(o.Transform);
+    public void AddNewAzureDragonMark(SceneObject o) => Pair(ref rotateAzureDragonMarks, "RotateAzureDragonMarks", 4, 300, 2).AddNewRotateAttribute(o.Transform);
 
-    public void RemoveAzureDragonMark(SceneObject o) => mRotateAzureDragonMarks?.Remove(o.Transform);
+    public void RemoveAzureDragonMark(SceneObject o) => rotateAzureDragonMarks?.Remove(o.Transform);
 
     public void SetRotateActive(bool value)
     {
@@ -61,9 +61,9 @@ public abstract partial class EntityBase
     public void AddRotateFollow(EntityBase follower)
     {
         var kind = follower.m_Data!.CharID;
-        if (!mRotateFollowList.TryGetValue(kind, out var circle))
+        if (!rotateFollowList.TryGetValue(kind, out var circle))
         {
-            mRotateFollowList[kind] = circle = new(kind);
+            rotateFollowList[kind] = circle = new(kind);
             circle.Init(this, 3, 3);
         }
 
@@ -72,17 +72,17 @@ public abstract partial class EntityBase
 
     public void RemoveRotateFollow(EntityBase follower)
     {
-        if (follower.m_Data is { } row && mRotateFollowList.TryGetValue(row.CharID, out var circle))
+        if (follower.m_Data is { } row && rotateFollowList.TryGetValue(row.CharID, out var circle))
             circle.Remove(follower);
     }
 
     /// <summary>Where a follower belongs now.</summary>
     public Vector3 GetRotateFollowPosition(EntityBase follower) =>
-        follower.m_Data is { } row && mRotateFollowList.TryGetValue(row.CharID, out var circle) ? circle.GetPosition(follower) : position;
+        follower.m_Data is { } row && rotateFollowList.TryGetValue(row.CharID, out var circle) ? circle.GetPosition(follower) : position;
 
-    public void SetRotateFollowIndex(int key, int index) => mRotateIndexList[key] = index;
+    public void SetRotateFollowIndex(int key, int index) => rotateIndexList[key] = index;
 
-    public int GetRotateFollowIndex(int key) => mRotateIndexList.GetValueOrDefault(key);
+    public int GetRotateFollowIndex(int key) => rotateIndexList.GetValueOrDefault(key);
 
     /// <summary>The mark vanishes where it was.</summary>
     private void TakeMark(SceneObject mark)
@@ -114,16 +114,16 @@ public abstract partial class EntityBase
             ring?.RotateAttribute?.Destroy();
         }
 
-        mRotateAttribute = null;
-        mRotateSword = null;
-        mRotateAzureDragonMarks = null;
-        mRotateShield = null;
+        rotateAttribute = null;
+        rotateSword = null;
+        rotateAzureDragonMarks = null;
+        rotateShield = null;
         mRotateCommon = null;
         mMotionlessObjs = null;
-        foreach (var circle in mRotateFollowList.Values)
+        foreach (var circle in rotateFollowList.Values)
             circle.DeInit();
-        mRotateFollowList.Clear();
-        mRotateIndexList.Clear();
+        rotateFollowList.Clear();
+        rotateIndexList.Clear();
     }
 
     private RotateClass Ring(ref RotateClass? ring, string name, float turn)

@@ -74,7 +74,7 @@ public class RotateClass
 /// <summary>A ring whose members have two balls each, one on either side.</summary>
 public sealed class RotateBallClass : RotateClass
 {
-    private readonly Dictionary<Transform, List<Transform?>> mList = [];
+    private readonly Dictionary<Transform, List<Transform?>> list = [];
     private float radius;
 
     public void SetRadius(float radius) => this.radius = radius;
@@ -93,8 +93,8 @@ public sealed class RotateBallClass : RotateClass
     /// <summary>The ball of that number: the child named by it, else the skill's own object.</summary>
     public Transform? GetOne(Transform t, int index)
     {
-        if (!mList.TryGetValue(t, out var balls))
-            mList[t] = balls = [];
+        if (!list.TryGetValue(t, out var balls))
+            list[t] = balls = [];
         if (balls.Count < index + 1)
             balls.Add(t.SceneObject.Find(index.ToString())?.Transform ?? TryGetOne(t, index));
         return index < balls.Count ? balls[index] : null;

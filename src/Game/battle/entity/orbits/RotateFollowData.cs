@@ -9,7 +9,7 @@ public sealed class RotateFollowData(int name)
 {
     private const float FramesPerSecond = 60;
 
-    private readonly List<EntityBase> mList = [];
+    private readonly List<EntityBase> list = [];
     private string label = "";
     private EntityBase parent = null!;
     private float rotate;
@@ -28,21 +28,21 @@ public sealed class RotateFollowData(int name)
 
     public void Add(EntityBase entity)
     {
-        if (mList.Contains(entity))
+        if (list.Contains(entity))
             return;
-        mList.Add(entity);
+        list.Add(entity);
         UpdateEntities();
     }
 
     public void Remove(EntityBase entity)
     {
-        if (mList.Remove(entity))
+        if (list.Remove(entity))
             UpdateEntities();
     }
 
     public Vector3 GetPosition(EntityBase entity)
     {
-        var angle = currentrotate + 360f / Math.Max(1, mList.Count) * entity.GetRotateFollowIndex(name);
+        var angle = currentrotate + 360f / Math.Max(1, list.Count) * entity.GetRotateFollowIndex(name);
         return parent.position + new Vector3(MathQel.Sin(angle), 0, MathQel.Cos(angle)) * range;
     }
 
@@ -52,8 +52,8 @@ public sealed class RotateFollowData(int name)
 
     private void UpdateEntities()
     {
-        for (var i = 0; i < mList.Count; i++)
-            mList[i].SetRotateFollowIndex(name, i);
+        for (var i = 0; i < list.Count; i++)
+            list[i].SetRotateFollowIndex(name, i);
     }
 }
 

@@ -18,12 +18,12 @@ public sealed partial class SelfAttributeData
         HeroLevelAttrUpdate(true);
     }
 
-    public void HeroLevelAttrUpdate(bool is_add)
+    public void HeroLevelAttrUpdate(bool isAdd)
     {
         foreach (var entry in Tables.Character_Level.GetBeanById(CurLevel)?.BaseAttributes ?? [])
             foreach (var good in Goods_goods.GetGoodDatas(string.IsNullOrEmpty(entry.StrValue) ? null : Utils.ParseStringToString(entry.StrValue)))
             {
-                var change = Goods_goods.CopyGoodData(good, inverse: !is_add);
+                var change = Goods_goods.CopyGoodData(good, inverse: !isAdd);
                 Excute(change, "");
                 if (!IsUIProp && isRise)
                     ChangeHero(change);

@@ -57,10 +57,10 @@ public sealed partial class SelfAttributeData
     }
 
     /// <summary>What pets give their master: numbers, skills, or both.</summary>
-    /// <param name="is_combat">The hero learns the skills too.</param>
-    public void InitBabies(bool is_combat)
+    /// <param name="isCombat">The hero learns the skills too.</param>
+    public void InitBabies(bool isCombat)
     {
-        if (is_combat)
+        if (isCombat)
             foreach (var pet in Save.PetCare.Tokens)
                 GameLogic.Self?.AddSkillBaby(pet.EquipID, 1, pet);
         foreach (var (row, pet) in Pets())
@@ -74,7 +74,7 @@ public sealed partial class SelfAttributeData
                 var kind = talent.IntArray is [_, var second, ..] ? second : 0;
                 if (kind is 1 or 2)
                     AddUIBabyAttribute(talent.IntValue, level);
-                if (kind != 1 && is_combat)
+                if (kind != 1 && isCombat)
                     GameLogic.Self?.AddSkillBaby(talent.IntValue, level);
             }
     }

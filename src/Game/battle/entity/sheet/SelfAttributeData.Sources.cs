@@ -42,7 +42,7 @@ public sealed partial class SelfAttributeData
         InitRoleItemAttr();
         InitSeason();
         InitSeasonAddition();
-        InitBabySoul_Attributes();
+        InitBabySoulAttributes();
         InitBuLuoSupportAttr();
     }
 
@@ -177,7 +177,7 @@ public sealed partial class SelfAttributeData
                 Give(entry);
     }
 
-    private void InitBabySoul_Attributes()
+    private void InitBabySoulAttributes()
     {
         foreach (var (row, level) in Souls())
             if (Save.PetCare.SoulText("", row.Attributes, level) is { Length: > 0 } text)

@@ -67,9 +67,9 @@ public sealed partial class SelfAttributeData
 
     public PDOtherPlayerInfoResult OtherPlayerInfo { get => field ??= new(); private set; }
 
-    public void Init(bool is_ui)
+    public void Init(bool isUI)
     {
-        (IsUIProp, CurLevel) = (is_ui, 0);
+        (IsUIProp, CurLevel) = (isUI, 0);
         InitAttribute();
     }
 
@@ -90,10 +90,10 @@ public sealed partial class SelfAttributeData
     public void ClearCards() => levelups.Clear();
 
     /// <summary>Applies an attribute text, or takes it back.</summary>
-    public void Excute(string att, bool is_add)
+    public void Excute(string att, bool isAdd)
     {
         if (Goods_goods.GetGoodData(att) is { } data)
-            Excute(Goods_goods.CopyGoodData(data, inverse: !is_add), att);
+            Excute(Goods_goods.CopyGoodData(data, inverse: !isAdd), att);
     }
 
     public void Excute(Goods_goods.GoodData goodData, string att)
@@ -126,11 +126,11 @@ public sealed partial class SelfAttributeData
     }
 
     /// <summary>What a pet's skill gives without being a skill.</summary>
-    public void AddUIBabyAttribute(int skillId, int skill_level)
+    public void AddUIBabyAttribute(int skillId, int skillLevel)
     {
         if (skillId is 9000350 or 9000360 or 9001350)
             return;
-        foreach (var good in LocalModelManager.Instance.Skill_skill.GetBeanById(skillId)?.GetAllGoods(skill_level) ?? [])
+        foreach (var good in LocalModelManager.Instance.Skill_skill.GetBeanById(skillId)?.GetAllGoods(skillLevel) ?? [])
             attribute.Excute(good);
     }
 }

@@ -10,16 +10,16 @@ public abstract partial class EntityBase
 
     public Dictionary<int, List<SkillBase>> ArtizanSkillDict { get; } = [];
 
-    public void AddArtizanSkillOverLying(IReadOnlyList<int> skillIdList, int skill_level, int SlotIndex, params object[] args)
+    public void AddArtizanSkillOverLying(IReadOnlyList<int> skillIdList, int skillLevel, int slotIndex, params object[] args)
     {
         var skills = new List<SkillBase>();
         foreach (var id in skillIdList)
-            if (NewSkill(id, skill_level, args) is { } skill)
+            if (NewSkill(id, skillLevel, args) is { } skill)
                 skills.Add(skill);
         if (skills.Count == 0)
             return;
-        RemoveArtifact(SlotIndex);
-        ArtizanSkillDict[SlotIndex] = skills;
+        RemoveArtifact(slotIndex);
+        ArtizanSkillDict[slotIndex] = skills;
         foreach (var skill in skills)
             skillsOverlyingList.TryAdd(skill.m_Data.SkillID, skill);
     }

@@ -24,47 +24,47 @@ public abstract partial class EntityBase
     /// <summary>The kinds that the hero may be made to forget.</summary>
     public List<int> RemoveSkillType { get; } = [1, 2, 3, 4, 5, 6, 11, 12, 17];
 
-    public int GetSkillLevel(int skill_id, int define_level) => GetSkill(skill_id)?.mSkillLevel ?? define_level;
+    public int GetSkillLevel(int skillID, int defineLevel) => GetSkill(skillID)?.mSkillLevel ?? defineLevel;
 
-    public SkillBase? GetSkill(int skill_id) => skillsList.GetValueOrDefault(skill_id);
+    public SkillBase? GetSkill(int skillID) => skillsList.GetValueOrDefault(skillID);
 
-    public bool IsSkillActive(int skill_id) => skillsList.ContainsKey(skill_id);
+    public bool IsSkillActive(int skillID) => skillsList.ContainsKey(skillID);
 
     /// <summary>The stacked skill of that number that can be taken back.</summary>
-    public SkillBase? GetSkillOverLying(int skill_id) => skillsOverlyingList.GetValueOrDefault(skill_id);
+    public SkillBase? GetSkillOverLying(int skillID) => skillsOverlyingList.GetValueOrDefault(skillID);
 
     /// <summary>What a learned skill has of one class.</summary>
-    public T? TryGetEffect<T>(int skill_id) where T : class => GetSkill(skill_id)?.TryGetEffect<T>();
+    public T? TryGetEffect<T>(int skillID) where T : class => GetSkill(skillID)?.TryGetEffect<T>();
 
     /// <summary>The learned skills in their order, always up to date.</summary>
     public List<int> GetSkillList() => skillidList;
 
     /// <summary>Learns a skill. The player's fighters learn by a battle command, which also remembers it.</summary>
-    public void AddSkill([IdOf("Skill_skill")] int skillId, int level = 1, int new_skill_id = -1, params object[] args)
+    public void AddSkill([IdOf("Skill_skill")] int skillId, int level = 1, int newSkillID = -1, params object[] args)
     {
         if (IsSelf)
-            LocalSave.Instance.base_lg.AI_AILearningSkill(ObjID, skillId, level, new_skill_id);
+            LocalSave.Instance.base_lg.AI_AILearningSkill(ObjID, skillId, level, newSkillID);
         else
             AddSkillInternal(skillId, level, args);
     }
 
     /// <summary>The command has come back.</summary>
-    public void AddServerSkill([IdOf("Skill_skill")] int skillId, int skill_level, int new_skill_id, params object[] args)
+    public void AddServerSkill([IdOf("Skill_skill")] int skillId, int skillLevel, int newSkillID, params object[] args)
     {
-        AddSkillInternal(skillId, skill_level, args);
+        AddSkillInternal(skillId, skillLevel, args);
         if (IsSelf)
-            LocalSave.Instance.DoorSkills.Give(skillId, skill_level, new_skill_id);
+            LocalSave.Instance.DoorSkills.Give(skillId, skillLevel, newSkillID);
     }
 
-    public void BattleInInitSkill([IdOf("Skill_skill")] int skillId, int skill_lv) => AddSkillInternal(skillId, skill_lv);
+    public void BattleInInitSkill([IdOf("Skill_skill")] int skillId, int skillLv) => AddSkillInternal(skillId, skillLv);
 
-    public void AddSkillInternal([IdOf("Skill_skill")] int skillId, int skill_level, params object[] args)
+    public void AddSkillInternal([IdOf("Skill_skill")] int skillId, int skillLevel, params object[] args)
     {
         if (GetSkill(skillId) is { } known)
         {
-            known.UpdateSkillLevel(skill_level);
+            known.UpdateSkillLevel(skillLevel);
         }
-        else if (NewSkill(skillId, skill_level, args) is { } skill)
+        else if (NewSkill(skillId, skillLevel, args) is { } skill)
         {
             skillsList[skillId] = skill;
             skillidList.Add(skillId);
@@ -72,30 +72,30 @@ public abstract partial class EntityBase
     }
 
     /// <summary>What its kind or the stage gives it, once each.</summary>
-    public void AddSkillAuto([IdOf("Skill_skill")] int skillId, int skill_level, params object[] args)
+    public void AddSkillAuto([IdOf("Skill_skill")] int skillId, int skillLevel, params object[] args)
     {
-        if (!skillsAutoList.ContainsKey(skillId) && NewSkill(skillId, skill_level, args) is { } skill)
+        if (!skillsAutoList.ContainsKey(skillId) && NewSkill(skillId, skillLevel, args) is { } skill)
             skillsAutoList[skillId] = skill;
     }
 
-    public void AddSkillAttribute([IdOf("Skill_skill")] int skillId, int skill_level, params object[] args)
+    public void AddSkillAttribute([IdOf("Skill_skill")] int skillId, int skillLevel, params object[] args)
     {
-        if (NewSkill(skillId, skill_level, args) is { } skill)
+        if (NewSkill(skillId, skillLevel, args) is { } skill)
             skillsAttributeList.Add(skill);
     }
 
     /// <summary>A skill that stacks: each time it is given, it works once more.</summary>
-    public void AddSkillOverLying([IdOf("Skill_skill")] int skillId, int skill_level, params object[] args)
+    public void AddSkillOverLying([IdOf("Skill_skill")] int skillId, int skillLevel, params object[] args)
     {
-        if (NewSkill(skillId, skill_level, args) is { } skill)
+        if (NewSkill(skillId, skillLevel, args) is { } skill)
             Stack(skillId, skill);
     }
 
     /// <summary>What a pet gives. Some of it comes once in a run only.</summary>
-    public void AddSkillBaby([IdOf("Skill_skill")] int skillId, int skill_level, params object[] args)
+    public void AddSkillBaby([IdOf("Skill_skill")] int skillId, int skillLevel, params object[] args)
     {
         if (LocalModelManager.Instance.Skill_skill.GetBeanById(skillId) is not null && !NeedFilterSkill(skillId))
-            AddSkillOverLying(skillId, skill_level, args);
+            AddSkillOverLying(skillId, skillLevel, args);
     }
 
     public void RemoveSkillOverLying(int skillid)
@@ -140,10 +140,10 @@ public abstract partial class EntityBase
             m_HPSlider?.UpdateException();
     }
 
-    /// <param name="RemoveBattle">An interrupted battle forgets them too.</param>
-    public void UnInstallAllSkills(bool RemoveBattle)
+    /// <param name="removeBattle">An interrupted battle forgets them too.</param>
+    public void UnInstallAllSkills(bool removeBattle)
     {
-        if (RemoveBattle)
+        if (removeBattle)
             foreach (var id in skillsList.Keys.Concat(skillsAutoList.Keys))
                 LocalSave.Instance.BattleIn?.RemoveSkill(id);
         var artifacts = ArtizanSkillDict.Values.SelectMany(skills => skills).Except(skillsOverlyingList.Values);

@@ -5,16 +5,16 @@ public abstract partial class EntityBase
 {
     private const string Explosion = "SkillAlone9000520", Streak = "continue_hit";
 
-    private readonly Dictionary<uint, BulletBase> mDelayRemoveBullet = [];
-    private readonly List<uint> DelayRemoveList = [];
+    private readonly Dictionary<uint, BulletBase> delayRemoveBullet = [];
+    private readonly List<uint> delayRemoveList = [];
     private Sequence? seq;
     private float streakTime;
-    private SceneObject? ElectricExplodeWaringEffect;
-    private ElectricArcCtrl? mElectricArc;
+    private SceneObject? electricExplodeWaringEffect;
+    private ElectricArcCtrl? electricArc;
 
-    public void SetElectricArc(ElectricArcCtrl? arc) => mElectricArc = arc;
+    public void SetElectricArc(ElectricArcCtrl? arc) => electricArc = arc;
 
-    public ElectricArcCtrl? GetElectricArc() => mElectricArc;
+    public ElectricArcCtrl? GetElectricArc() => electricArc;
 
     /// <summary>Counts one more hit of a series, which ends after some seconds without one.</summary>
     public void SetContinueHit(float time)
@@ -58,14 +58,14 @@ public abstract partial class EntityBase
             }
 
             CacheElectricExplodeWaringEffect();
-            (ElectricExplodeWaringEffect, m_EntityData.IsInExplodeWaring) = (warning, true);
+            (electricExplodeWaringEffect, m_EntityData.IsInExplodeWaring) = (warning, true);
         });
     }
 
     public void CacheElectricExplodeWaringEffect()
     {
-        EffectCache(ElectricExplodeWaringEffect);
-        ElectricExplodeWaringEffect = null;
+        EffectCache(electricExplodeWaringEffect);
+        electricExplodeWaringEffect = null;
         if (m_EntityData is not null)
             m_EntityData.IsInExplodeWaring = false;
     }
@@ -101,16 +101,16 @@ public abstract partial class EntityBase
     }
 
     /// <summary>A bullet that ends later, but not later than the fighter.</summary>
-    public void AddDelayBullet(uint obj_id, BulletBase bullet)
+    public void AddDelayBullet(uint objID, BulletBase bullet)
     {
-        if (mDelayRemoveBullet.TryAdd(obj_id, bullet))
-            DelayRemoveList.Add(obj_id);
+        if (delayRemoveBullet.TryAdd(objID, bullet))
+            delayRemoveList.Add(objID);
     }
 
-    public void RemoveDelayBullet(uint obj_id)
+    public void RemoveDelayBullet(uint objID)
     {
-        if (mDelayRemoveBullet.Remove(obj_id))
-            DelayRemoveList.Remove(obj_id);
+        if (delayRemoveBullet.Remove(objID))
+            delayRemoveList.Remove(objID);
     }
 
     /// <summary>-1 slower than its kind, 1 faster, 0 neither.</summary>
@@ -118,11 +118,11 @@ public abstract partial class EntityBase
 
     private void CleanUpDelayBullet()
     {
-        while (DelayRemoveList.Count > 0)
+        while (delayRemoveList.Count > 0)
         {
-            var id = DelayRemoveList[0];
-            DelayRemoveList.RemoveAt(0);
-            if (mDelayRemoveBullet.Remove(id, out var bullet))
+            var id = delayRemoveList[0];
+            delayRemoveList.RemoveAt(0);
+            if (delayRemoveBullet.Remove(id, out var bullet))
                 bullet.OnForceDeInit();
         }
     }

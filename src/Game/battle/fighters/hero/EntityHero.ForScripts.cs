@@ -13,17 +13,17 @@ public partial class EntityHero
         PlayEffect(LevelUpEffect, true, null, true, null);
     }
 
-    public void AddMoveStart(EventMoveStartData data) => Add(mMoveStartList, data);
+    public void AddMoveStart(EventMoveStartData data) => Add(moveStartList, data);
 
-    public void AddMoving(EventMovingData data) => Add(mMovingList, data);
+    public void AddMoving(EventMovingData data) => Add(movingList, data);
 
-    public void AddMoveEnd(EventMoveEndData data) => Add(mMoveEndList, data);
+    public void AddMoveEnd(EventMoveEndData data) => Add(moveEndList, data);
 
-    public void RemoveMoveStart(Action callback) => Remove(mMoveStartList, data => data.mEvent == callback);
+    public void RemoveMoveStart(Action callback) => Remove(moveStartList, data => data.mEvent == callback);
 
-    public void RemoveMoving(Action<JoyData> callback) => Remove(mMovingList, data => data.mEvent == callback);
+    public void RemoveMoving(Action<JoyData> callback) => Remove(movingList, data => data.mEvent == callback);
 
-    public void RemoveMoveEnd(Action callback) => Remove(mMoveEndList, data => data.mEvent == callback);
+    public void RemoveMoveEnd(Action callback) => Remove(moveEndList, data => data.mEvent == callback);
 
     public bool GetAbsorbEnable() => absorbs;
 

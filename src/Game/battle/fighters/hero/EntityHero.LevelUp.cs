@@ -11,9 +11,9 @@ public partial class EntityHero
 
     private static readonly int[] gods = [1, 2, 3, 4, 5, 6, 12, 17];
 
-    private readonly List<(string Name, long Value)> mLevelUps = [];
-    private readonly Dictionary<int, int> mLearnSkillList = [];
-    private readonly Dictionary<int, int> mExtraLearnSkillList = [];
+    private readonly List<(string Name, long Value)> levelUps = [];
+    private readonly Dictionary<int, int> learnSkillList = [];
+    private readonly Dictionary<int, int> extraLearnSkillList = [];
 
     /// <summary>Told of each skill before it begins to act.</summary>
     public Action<int>? Event_OnLearnSkillBefore { get; set; }
@@ -22,26 +22,26 @@ public partial class EntityHero
     public HashSet<int> GodList { get; } = [];
 
     /// <summary>Keeps a change that every new level applies again.</summary>
-    public void ExcuteLevelUpAttributes(string name, long value) => mLevelUps.Add((name, value));
+    public void ExcuteLevelUpAttributes(string name, long value) => levelUps.Add((name, value));
 
     public void OnLevelUpEvent(int level)
     {
-        foreach (var (name, value) in mLevelUps)
+        foreach (var (name, value) in levelUps)
             m_EntityData.ExcuteAttributes(name, value);
     }
 
-    public bool IsLearnSkill(int skillid) => mLearnSkillList.ContainsKey(skillid);
+    public bool IsLearnSkill(int skillid) => learnSkillList.ContainsKey(skillid);
 
-    public Dictionary<int, int> GetLearnSkill() => mLearnSkillList;
+    public Dictionary<int, int> GetLearnSkill() => learnSkillList;
 
-    public int GetLearnSkillCount() => mLearnSkillList.Count;
+    public int GetLearnSkillCount() => learnSkillList.Count;
 
     public int GetGodListNum() => GodList.Count;
 
     /// <summary>The player has chosen; a wizard's skill comes with another one behind it.</summary>
     public void DoLearnSkill([IdOf("Skill_skill")] int skillid, [IdOf("Skill_skill")] int skillid2)
     {
-        var level = mLearnSkillList.GetValueOrDefault(skillid) + 1;
+        var level = learnSkillList.GetValueOrDefault(skillid) + 1;
         LearnSkill(skillid, level, isadd: true);
         Save.BattleIn?.Learn(skillid, level);
         if (skillid2 >= 1)
@@ -55,38 +55,38 @@ public partial class EntityHero
         }
     }
 
-    public void LearnSkill([IdOf("Skill_skill")] int skillid, int skill_level, bool isadd)
+    public void LearnSkill([IdOf("Skill_skill")] int skillid, int skillLevel, bool isadd)
     {
-        AddLearnSkill(skillid, skill_level);
-        if (Run.GetMode() == GameMode.eLevel && mExtraLearnSkillList.Count < m_EntityData.attribute.ExtraSkill.Value)
-            LearnExtraSkill(skillid, skill_level);
+        AddLearnSkill(skillid, skillLevel);
+        if (Run.GetMode() == GameMode.eLevel && extraLearnSkillList.Count < m_EntityData.attribute.ExtraSkill.Value)
+            LearnExtraSkill(skillid, skillLevel);
         else if (isadd)
-            OnLearnSkill(skillid, skill_level);
+            OnLearnSkill(skillid, skillLevel);
     }
 
-    public void AddLearnSkill(int skillid, int skill_level)
+    public void AddLearnSkill(int skillid, int skillLevel)
     {
         var type = LocalModelManager.Instance.Skill_skill.GetSkillType(skillid);
-        if (!mLearnSkillList.ContainsKey(skillid) && type > 0)
+        if (!learnSkillList.ContainsKey(skillid) && type > 0)
             GameLogic.Release.Mode?.RoomGenerate?.AddSkillGodList(type);
-        mLearnSkillList[skillid] = skill_level;
+        learnSkillList[skillid] = skillLevel;
         if (gods.Contains(type))
             GodList.Add(type);
     }
 
-    public void LearnExtraSkill([IdOf("Skill_skill")] int skillid, int skill_level)
+    public void LearnExtraSkill([IdOf("Skill_skill")] int skillid, int skillLevel)
     {
-        if (mExtraLearnSkillList.TryAdd(skillid, skill_level))
-            OnLearnSkill(skillid, skill_level);
+        if (extraLearnSkillList.TryAdd(skillid, skillLevel))
+            OnLearnSkill(skillid, skillLevel);
     }
 
-    public void OnLearnSkill([IdOf("Skill_skill")] int skillid, int skill_lv)
+    public void OnLearnSkill([IdOf("Skill_skill")] int skillid, int skillLv)
     {
         MatchDefenceTimeSocketCtrl.Instance.Send(MatchMessageType.eLearnSkill, skillid);
         if (LocalModelManager.Instance.Skill_skill.GetBeanById(skillid) is { SkillType: not NeverInstalled })
         {
             Event_OnLearnSkillBefore?.Invoke(skillid);
-            AddSkillInternal(skillid, skill_lv);
+            AddSkillInternal(skillid, skillLv);
         }
 
         TakeFromSlots(skillid);
@@ -96,8 +96,8 @@ public partial class EntityHero
     {
         RemoveSkill(skillid);
         RemoveExtraSkill(skillid);
-        mLearnSkillList.Remove(skillid);
+        learnSkillList.Remove(skillid);
     }
 
-    public void RemoveExtraSkill(int skillid) => mExtraLearnSkillList.Remove(skillid);
+    public void RemoveExtraSkill(int skillid) => extraLearnSkillList.Remove(skillid);
 }

@@ -58,18 +58,18 @@ public partial class EntityHero
 
     public void FellGround() => SoundManager.Instance?.PlayAtPos(FallSound, position);
 
-    public void DoReborn(bool is_free)
+    public void DoReborn(bool isFree)
     {
-        if (is_free || Run.GetCanReborn())
-            DoRebornInternal(is_free);
+        if (isFree || Run.GetCanReborn())
+            DoRebornInternal(isFree);
         else
             Reborn_DeadEnd();
     }
 
-    public void DoRebornInternal(bool is_free)
+    public void DoRebornInternal(bool isFree)
     {
         MatchDefenceTimeSocketCtrl.Instance.Send(MatchMessageType.eReborn, 0);
-        if (!is_free)
+        if (!isFree)
             Run.UseReborn();
         FootDirection.SetActiveSelf(true);
         GameLogic.Release.Game.JoyEnable(true, 0);
@@ -99,7 +99,7 @@ public partial class EntityHero
     public void Reborn_DeadEnd()
     {
         Save.Reports.EndStage(isWin: false, Save.BattleIn?.RoomID ?? 0, GameLogic.Release.MapCreatorCtrl?.mTransfer?.isInitMap == true, isWinEnd: false);
-        Reborn_DeadEndInternal();
+        RebornDeadEndInternal();
         Debug.Log("Reborn_DeadEnd Reborn_DeadEnd");
         Notice.Send(NotifyConst.BATTLE_GAMEOVER);
         SetHeroFirstDead();

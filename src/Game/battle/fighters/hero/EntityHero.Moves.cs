@@ -5,10 +5,10 @@ namespace Game.Battle;
 /// <summary>Lets skills react to the hero's walking, at once or a while later.</summary>
 public partial class EntityHero
 {
-    private readonly SequencePool mSequenceList = new();
-    private readonly List<EventMoveStartData> mMoveStartList = [];
-    private readonly List<EventMovingData> mMovingList = [];
-    private readonly List<EventMoveEndData> mMoveEndList = [];
+    private readonly SequencePool sequenceList = new();
+    private readonly List<EventMoveStartData> moveStartList = [];
+    private readonly List<EventMovingData> movingList = [];
+    private readonly List<EventMoveEndData> moveEndList = [];
 
     /// <param name="delay">Seconds.</param>
     public sealed class EventMoveStartData(Action mEvent, float delay = 0)
@@ -36,27 +36,27 @@ public partial class EntityHero
 
     public void DoMoveStart()
     {
-        for (var i = 0; i < mMoveStartList.Count; i++)
-            Call(mMoveStartList, mMoveStartList[i], static data => data.mEvent(), mMoveStartList[i].delay);
+        for (var i = 0; i < moveStartList.Count; i++)
+            Call(moveStartList, moveStartList[i], static data => data.mEvent(), moveStartList[i].delay);
     }
 
     public void DoMoving(JoyData data)
     {
-        for (var i = 0; i < mMovingList.Count; i++)
-            if (mMovingList[i] is { delay: <= 0 } now)
+        for (var i = 0; i < movingList.Count; i++)
+            if (movingList[i] is { delay: <= 0 } now)
                 now.mEvent(data);
             else
-                CallLater(mMovingList[i], data);
+                CallLater(movingList[i], data);
     }
 
     public void DoMoveEnd()
     {
-        for (var i = 0; i < mMoveEndList.Count; i++)
-            Call(mMoveEndList, mMoveEndList[i], static data => data.mEvent(), mMoveEndList[i].delay);
+        for (var i = 0; i < moveEndList.Count; i++)
+            Call(moveEndList, moveEndList[i], static data => data.mEvent(), moveEndList[i].delay);
     }
 
     /// <summary>What was still to come does not follow the hero into the next room.</summary>
-    public void Action_OngotoNextRoom() => mSequenceList.Clear();
+    public void Action_OngotoNextRoom() => sequenceList.Clear();
 
     private static void Add<T>(List<T> list, T data)
     {
@@ -71,7 +71,7 @@ public partial class EntityHero
     }
 
     private void CallLater(EventMovingData listener, JoyData data) =>
-        Later(mMovingList, listener, moving => moving.mEvent(data), listener.delay);
+        Later(movingList, listener, moving => moving.mEvent(data), listener.delay);
 
     private void Call<T>(List<T> list, T listener, Action<T> call, float delay)
     {
@@ -82,7 +82,7 @@ public partial class EntityHero
     }
 
     /// <summary>Who has left the list by then is not called.</summary>
-    private void Later<T>(List<T> list, T listener, Action<T> call, float delay) => mSequenceList.After(delay, () =>
+    private void Later<T>(List<T> list, T listener, Action<T> call, float delay) => sequenceList.After(delay, () =>
     {
         if (list.Contains(listener))
             call(listener);

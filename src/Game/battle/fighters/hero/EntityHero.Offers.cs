@@ -3,7 +3,7 @@ namespace Game.Battle;
 /// <summary>The skills among which the player chooses in a room, drawn one by one from those of a god.</summary>
 public partial class EntityHero
 {
-    private readonly List<int> mRanSkillList = [];
+    private readonly List<int> ranSkillList = [];
 
     /// <summary>Set by whoever begins a new offer, together with clearing <see cref="skillGrouplist"/>.</summary>
     public bool NeedLoadSkillList { get; set; } = true;
@@ -23,13 +23,13 @@ public partial class EntityHero
         if (NeedLoadSkillList)
             LoadOffer(type);
         RemoveSkillByGroup();
-        mRanSkillList.RemoveAll(id => !Skills.CanLearned(id, learned));
+        ranSkillList.RemoveAll(id => !Skills.CanLearned(id, learned));
         GetRandom9SkillCount++;
-        var candidates = quality < 0 ? mRanSkillList : GetSkillByQuality(mRanSkillList, quality);
+        var candidates = quality < 0 ? ranSkillList : GetSkillByQuality(ranSkillList, quality);
         if (candidates.Count == 0)
             return 0;
         var skill = candidates[type == SkillGiver.Better ? GetRandom9SkillCount % candidates.Count : GameRandom.Range(0, candidates.Count)];
-        mRanSkillList.Remove(skill);
+        ranSkillList.Remove(skill);
         if (Skills.GetBeanById(skill) is { SkillGroup: >= 0 and var group })
             skillGrouplist.Add(group);
         return skill;
@@ -39,13 +39,13 @@ public partial class EntityHero
     public void RemoveLearnedSkill()
     {
         var blocked = Blocked();
-        mRanSkillList.RemoveAll(blocked.Contains);
+        ranSkillList.RemoveAll(blocked.Contains);
     }
 
-    public void RemoveSkillByGroup() => mRanSkillList.RemoveAll(id => Skills.GetBeanById(id) is { SkillGroup: >= 0 and var group } && skillGrouplist.Contains(group));
+    public void RemoveSkillByGroup() => ranSkillList.RemoveAll(id => Skills.GetBeanById(id) is { SkillGroup: >= 0 and var group } && skillGrouplist.Contains(group));
 
-    public List<int> GetSkillByQuality(List<int> SkillList, int quality) =>
-        SkillList.FindAll(id => Skills.GetBeanById(id)?.Quality == quality && Save.BattleIn?.WizardSkill2List.Contains(id) != true);
+    public List<int> GetSkillByQuality(List<int> skillList, int quality) =>
+        skillList.FindAll(id => Skills.GetBeanById(id)?.Quality == quality && Save.BattleIn?.WizardSkill2List.Contains(id) != true);
 
     /// <summary>Whether a god has anything left for the hero.</summary>
     public bool CanLearnGodSkill(int type)
@@ -61,14 +61,14 @@ public partial class EntityHero
     private void LoadOffer(int type)
     {
         NeedLoadSkillList = false;
-        mRanSkillList.Clear();
+        ranSkillList.Clear();
         if (type == SkillGiver.Better)
         {
-            mRanSkillList.AddRange(Skills.GetAllNextSkill(mLearnSkillList));
+            ranSkillList.AddRange(Skills.GetAllNextSkill(learnSkillList));
             return;
         }
 
-        mRanSkillList.AddRange(Skills.GetSkillListByType(type));
+        ranSkillList.AddRange(Skills.GetSkillListByType(type));
         RemoveLearnedSkill();
     }
 

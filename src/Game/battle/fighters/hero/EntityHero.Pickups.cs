@@ -16,7 +16,7 @@ public partial class EntityHero
     private const float mAbsorbInterval = 0.3f;
 
     /// <summary>A rain of coins shows and sounds only now and then.</summary>
-    private readonly Dictionary<int, float> mAbsorbTimes = [];
+    private readonly Dictionary<int, float> absorbTimes = [];
 
     private bool absorbs = true;
 
@@ -34,9 +34,9 @@ public partial class EntityHero
         Coin_Absorb?.SetActive(enable);
     }
 
-    public float GetAbsorbTime(int foodid) => mAbsorbTimes.GetValueOrDefault(foodid);
+    public float GetAbsorbTime(int foodid) => absorbTimes.GetValueOrDefault(foodid);
 
-    public void UpdateAbsorbTime(int foodid) => mAbsorbTimes[foodid] = Updater.AliveTime;
+    public void UpdateAbsorbTime(int foodid) => absorbTimes[foodid] = Updater.AliveTime;
 
     /// <summary>Called when food has reached the hero.</summary>
     public void AbsorbFoods(FoodBase good)

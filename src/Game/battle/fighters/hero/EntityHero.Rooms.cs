@@ -13,9 +13,9 @@ public partial class EntityHero
     private const int Dust = 10007040;
     private const float DustEvery = 2;
 
-    private readonly List<SkillBase> mSeasonSkillList = [];
-    private SuperSkillBase? mSuperSkill;
-    private float mBubbleDistance;
+    private readonly List<SkillBase> seasonSkillList = [];
+    private SuperSkillBase? superSkill;
+    private float bubbleDistance;
     private Action<SceneObject?>? putBubble;
 
     public int heroKillCount { get; private set; }
@@ -29,32 +29,32 @@ public partial class EntityHero
         {
             AddSkillOverLying(skill.KeyInt, skill.IntValue);
             if (GetSkillOverLying(skill.KeyInt) is { } installed)
-                mSeasonSkillList.Add(installed);
+                seasonSkillList.Add(installed);
         }
     }
 
     public void ClearSeasonSkill()
     {
-        foreach (var skill in mSeasonSkillList)
+        foreach (var skill in seasonSkillList)
             RemoveSkillOverLying(skill.m_Data.SkillID);
-        mSeasonSkillList.Clear();
+        seasonSkillList.Clear();
     }
 
-    public List<SkillBase> GetSeasonSkills() => mSeasonSkillList;
+    public List<SkillBase> GetSeasonSkills() => seasonSkillList;
 
     /// <summary>A super skill goes off when the player taps twice.</summary>
     public void InitSuperSkill(int skillid)
     {
         ScrollCircle.OnDoubleClick = OnDoubleClick;
         RemoveOldSuperSkill();
-        mSuperSkill = SuperSkillBase.Create($"SuperSkill{skillid}");
-        mSuperSkill?.Init(this);
+        superSkill = SuperSkillBase.Create($"SuperSkill{skillid}");
+        superSkill?.Init(this);
     }
 
     public void RemoveOldSuperSkill()
     {
-        mSuperSkill?.DeInit();
-        mSuperSkill = null;
+        superSkill?.DeInit();
+        superSkill = null;
     }
 
     public void DeInitSuperSkill()
@@ -65,8 +65,8 @@ public partial class EntityHero
 
     public void OnDoubleClick()
     {
-        if (mSuperSkill?.CanUseSkill() == true)
-            mSuperSkill.UseSkill();
+        if (superSkill?.CanUseSkill() == true)
+            superSkill.UseSkill();
     }
 
     /// <summary>Those of them that the player sees.</summary>
@@ -104,23 +104,23 @@ public partial class EntityHero
 
     public void DoRunBubble(float dis)
     {
-        mBubbleDistance += dis;
-        if (mBubbleDistance < DustEvery)
+        bubbleDistance += dis;
+        if (bubbleDistance < DustEvery)
             return;
-        mBubbleDistance -= DustEvery;
+        bubbleDistance -= DustEvery;
         showRunBubble();
     }
 
     public void showRunBubble()
     {
         if (m_MoveCtrl?.MoveByJoy() == true && !GetInSurfing() && DustRow is { Path: { } path })
-            GameLogic.EffectGet(path, putBubble ??= showRunBubbleFunc, active: true);
+            GameLogic.EffectGet(path, putBubble ??= ShowRunBubbleFunc, active: true);
     }
 
     private Fx_fx? DustRow => LocalModelManager.Instance.Fx_fx.GetBeanById(m_MoveCtrl?.GetOnIce() == true ? IceDust : Dust);
 
     /// <summary>It stays where it came up, while the hero runs on.</summary>
-    private void showRunBubbleFunc(SceneObject? o)
+    private void ShowRunBubbleFunc(SceneObject? o)
     {
         if (o is null)
             return;

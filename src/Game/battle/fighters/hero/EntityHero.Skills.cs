@@ -27,10 +27,10 @@ public partial class EntityHero
         Notice.Send(NotifyConst.On_Battle_ShenQi_Update_OnCall);
     }
 
-    public ArtizanEquipData GetArtizanData(int ArtizanID)
+    public ArtizanEquipData GetArtizanData(int artizanID)
     {
         foreach (var artifact in Save.RunData.Artizan.Artizan.AsSpan())
-            if (artifact.ID == ArtizanID)
+            if (artifact.ID == artizanID)
                 return artifact;
         return new();
     }
@@ -80,7 +80,7 @@ public partial class EntityHero
             Save.BattleIn?.mFilterSkill.RemoveAll(static skill => Save.Notes[$"SkillAlone{skill}"] == 0);
         else
             Save.BattleIn?.ClearFilterSkill();
-        GameLogic.SelfAttribute.InitBabies(is_combat: true);
+        GameLogic.SelfAttribute.InitBabies(isCombat: true);
     }
 
     /// <summary>An artifact helps only whoever wears nothing of the sets that it belongs to.</summary>

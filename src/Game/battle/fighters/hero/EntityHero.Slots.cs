@@ -8,14 +8,14 @@ public partial class EntityHero
     private const int Offered = 9;
 
     /// <summary>What can come, in the order in which it was last drawn.</summary>
-    private readonly List<Skill_slotin> mSkillList = [];
+    private readonly List<Skill_slotin> skillList = [];
 
     public int WeightAll { get; private set; }
 
     /// <summary>Leaves out what the hero has already: by its weapon, its cards and its equipment.</summary>
     public void InitSkillList()
     {
-        mSkillList.Clear();
+        skillList.Clear();
         WeightAll = 0;
         var ofWeapon = LocalModelManager.Instance.Equip_equip.GetBeanById(Save.Wearing().Weapon)?.Type switch
         {
@@ -29,12 +29,12 @@ public partial class EntityHero
         {
             if (row.SkillID == ofWeapon || row.Weight < 1 || Run.Level_CurrentStage < row.UnlockStage || equipskills.Contains(row.SkillID) || IsCardSkill(row.SkillID))
                 continue;
-            mSkillList.Add(row);
+            skillList.Add(row);
             WeightAll += row.Weight;
         }
     }
 
-    public List<int> GetSkill9() => Draw9([.. mSkillList], putLast: true);
+    public List<int> GetSkill9() => Draw9([.. skillList], putLast: true);
 
     /// <summary>The first offer of a run comes from a list of its own.</summary>
     public List<int> GetFirstSkill9()
@@ -49,7 +49,7 @@ public partial class EntityHero
         return drawn;
     }
 
-    public int GetRandomSkill() => mSkillList.Count == 0 ? 0 : mSkillList[GameRandom.Range(0, mSkillList.Count)].SkillID;
+    public int GetRandomSkill() => skillList.Count == 0 ? 0 : skillList[GameRandom.Range(0, skillList.Count)].SkillID;
 
     /// <summary>Without repetition, with the battle's chance.</summary>
     private List<int> Draw9(List<Skill_slotin> rows, bool putLast)
@@ -68,8 +68,8 @@ public partial class EntityHero
             drawn.Add(row.SkillID);
             if (!putLast)
                 continue;
-            mSkillList.Remove(row);
-            mSkillList.Add(row);
+            skillList.Remove(row);
+            skillList.Add(row);
         }
 
         return drawn;
@@ -77,9 +77,9 @@ public partial class EntityHero
 
     private void TakeFromSlots(int skillid)
     {
-        if (mSkillList.Find(row => row.SkillID == skillid) is not { } row)
+        if (skillList.Find(row => row.SkillID == skillid) is not { } row)
             return;
-        mSkillList.Remove(row);
+        skillList.Remove(row);
         WeightAll -= row.Weight;
     }
 }

@@ -65,7 +65,7 @@ public partial class EntityHero : EntityBase
 
     public override void OnDeInit()
     {
-        Reborn_DeadEndInternal();
+        RebornDeadEndInternal();
         equipTotalSlotLevel = -1;
     }
 
@@ -105,11 +105,11 @@ public partial class EntityHero : EntityBase
 
     public override void UpdateFixed(float delta) => m_MoveCtrl?.UpdateProgress(delta);
 
-    public override void OnChangeHP(EntityBase? entity, long HP, bool IsTimeOff)
+    public override void OnChangeHP(EntityBase? entity, long hp, bool isTimeOff)
     {
         if (GetIsDead())
             Reborn_Dead();
-        GameLogic.Release.Mode?.RoomGenerate?.PlayerHitted(HP);
+        GameLogic.Release.Mode?.RoomGenerate?.PlayerHitted(hp);
     }
 
     /// <summary>A run that is taken up again goes on with it, also after a price that was paid in life.</summary>
@@ -141,7 +141,7 @@ public partial class EntityHero : EntityBase
     public void StopFootDirection() => loadsFootDirection = false;
 
     /// <summary>The run is over, one way or the other.</summary>
-    private void Reborn_DeadEndInternal()
+    private void RebornDeadEndInternal()
     {
         base.OnDeadBefore();
         GameLogic.Release.Game.RemoveJoy();

@@ -8,13 +8,13 @@ public sealed class EntityHeroAI : EntityBase
 {
     private const int FallSound = 5000004;
 
-    private AIBase? m_AIBase;
-    private JoyData mJoyData;
-    private (int X, int Y) mPrevV;
+    private AIBase? aiBase;
+    private JoyData joyData;
+    private (int X, int Y) prevV;
     private int width, height;
-    private float mMoveStartAngle, mMoveTime, mNextMoveMaxTime;
-    private float mJoyMoveAngle, mJoyTime, mJoyMoveMaxTime;
-    private bool bAttack;
+    private float moveStartAngle, moveTime, nextMoveMaxTime;
+    private float joyMoveAngle, joyTime, joyMoveMaxTime;
+    private bool isAttack;
 
     /// <summary>The one that came last.</summary>
     [ForScripts]
@@ -29,9 +29,9 @@ public sealed class EntityHeroAI : EntityBase
         RandomMove();
         if (m_Weapon is not null)
             m_Weapon.OnAttackStartEndAction += OnAttackStartEnd;
-        m_AIBase = AIBase.Create("AIHero")!;
-        m_AIBase.SetEntity(this);
-        m_AIBase.Init(false);
+        aiBase = AIBase.Create("AIHero")!;
+        aiBase.SetEntity(this);
+        aiBase.Init(false);
     }
 
     public override void OnInitBefore() => SetEntityType(EntityType.Soldier);
@@ -47,7 +47,7 @@ public sealed class EntityHeroAI : EntityBase
         m_AttackCtrl.Init(this);
         m_EntityData.HittedInterval = 0;
         m_AttackCtrl.SetRotate(0);
-        mJoyData = new() { name = ConstString.MoveJoy, action = AnimationCtrlBase.Run };
+        joyData = new() { name = ConstString.MoveJoy, action = AnimationCtrlBase.Run };
     }
 
     public override void OnDeInitLogic()
@@ -69,8 +69,8 @@ public sealed class EntityHeroAI : EntityBase
 
     public void DeInitAI()
     {
-        m_AIBase?.DeInit();
-        m_AIBase = null;
+        aiBase?.DeInit();
+        aiBase = null;
     }
 
     [ForScripts]
@@ -79,10 +79,10 @@ public sealed class EntityHeroAI : EntityBase
     /// <summary>Chooses a new way, always away from the edge at which it stands. The draws are part of the battle's seed.</summary>
     public void RandomMove()
     {
-        if (Updater.AliveTime - mMoveTime >= mNextMoveMaxTime)
+        if (Updater.AliveTime - moveTime >= nextMoveMaxTime)
         {
-            mMoveTime = Updater.AliveTime;
-            mNextMoveMaxTime = GameLogic.Random(0, 100) >= 80 ? GameLogic.Random(0.6f, 1f) : GameLogic.Random(0.3f, 0.6f);
+            moveTime = Updater.AliveTime;
+            nextMoveMaxTime = GameLogic.Random(0, 100) >= 80 ? GameLogic.Random(0.6f, 1f) : GameLogic.Random(0.3f, 0.6f);
         }
 
         var (x, y) = Cell;
@@ -98,44 +98,44 @@ public sealed class EntityHeroAI : EntityBase
             (_, _, true, _) => (90, 270),
             _ => (0, 360),
         };
-        mMoveStartAngle = GameLogic.Random((float)from, to);
+        moveStartAngle = GameLogic.Random((float)from, to);
     }
 
     public void UpdateMove()
     {
-        if (Updater.AliveTime - mMoveTime > mNextMoveMaxTime)
+        if (Updater.AliveTime - moveTime > nextMoveMaxTime)
         {
-            if (!bAttack)
+            if (!isAttack)
                 m_MoveCtrl?.OnMoveEnd();
-            bAttack = true;
+            isAttack = true;
             return;
         }
 
         CheckJoyMove();
         RandomJoyAngle();
-        mMoveStartAngle += mJoyMoveAngle;
-        mJoyData.UpdateDirectionByAngle(mMoveStartAngle);
-        m_MoveCtrl?.OnMoving(mJoyData, false);
+        moveStartAngle += joyMoveAngle;
+        joyData.UpdateDirectionByAngle(moveStartAngle);
+        m_MoveCtrl?.OnMoving(joyData, false);
     }
 
     /// <summary>Turns round when it has just come to an edge.</summary>
     public void CheckJoyMove()
     {
-        var (now, before) = (Cell, mPrevV);
-        mPrevV = now;
+        var (now, before) = (Cell, prevV);
+        prevV = now;
         if ((now.X == 0 && before.X >= 1) || (now.X == width && before.X < width) || (now.Y == 0 && before.Y > 0) || (now.Y == height && before.Y < height))
             RandomMove();
     }
 
     public void RandomJoyAngle()
     {
-        if (Updater.AliveTime - mJoyTime <= mJoyMoveMaxTime)
+        if (Updater.AliveTime - joyTime <= joyMoveMaxTime)
             return;
         if (GameLogic.Random(0, 100) > 69)
-            RandomAngleAndTime(out mJoyMoveAngle, out mJoyMoveMaxTime);
+            RandomAngleAndTime(out joyMoveAngle, out joyMoveMaxTime);
         else
-            (mJoyMoveAngle, mJoyMoveMaxTime) = (0, GameLogic.Random(0f, 0.5f));
-        mJoyTime = Updater.AliveTime;
+            (joyMoveAngle, joyMoveMaxTime) = (0, GameLogic.Random(0f, 0.5f));
+        joyTime = Updater.AliveTime;
     }
 
     public static void RandomAngleAndTime(out float angle, out float time)
@@ -148,9 +148,9 @@ public sealed class EntityHeroAI : EntityBase
 
     public void OnAttackStartEnd()
     {
-        m_MoveCtrl?.OnMoveStart(mJoyData, false);
+        m_MoveCtrl?.OnMoveStart(joyData, false);
         RandomMove();
-        bAttack = false;
+        isAttack = false;
     }
 
     private (int X, int Y) Cell

@@ -16,9 +16,9 @@ public sealed class HeroDropCtrl
     private readonly ActionBasic action = new();
     private readonly Action<float> onUpdate;
     private Curve? curve;
-    private float mDropStartTime;
+    private float dropStartTime;
     private long frameCount;
-    private bool bDropStart;
+    private bool dropStart;
 
     public HeroDropCtrl() => onUpdate = OnUpdate;
 
@@ -31,7 +31,7 @@ public sealed class HeroDropCtrl
 
     public void StartDrop() => action.AddActionDelegate(() =>
     {
-        (bDropStart, mDropStartTime, frameCount) = (true, -Hang, GameTime.FrameCount);
+        (dropStart, dropStartTime, frameCount) = (true, -Hang, GameTime.FrameCount);
         Place(starty);
     });
 
@@ -43,10 +43,10 @@ public sealed class HeroDropCtrl
 
     private void OnUpdate(float delta)
     {
-        if (!bDropStart || GameLogic.Self is not { } hero || GameTime.FrameCount < frameCount + 3)
+        if (!dropStart || GameLogic.Self is not { } hero || GameTime.FrameCount < frameCount + 3)
             return;
-        mDropStartTime += delta;
-        var part = Math.Clamp(mDropStartTime / mDropTime, 0, 1);
+        dropStartTime += delta;
+        var part = Math.Clamp(dropStartTime / mDropTime, 0, 1);
         // The way ends on the ground, wherever the curve ends.
         Place(part < 1 ? starty * (curve?.Evaluate(part) ?? 1 - part) : 0);
         if (part == 1)
@@ -55,7 +55,7 @@ public sealed class HeroDropCtrl
 
     private void Land(Vector3 ground)
     {
-        bDropStart = false;
+        dropStart = false;
         GameLogic.EffectGet(Smoke, o => o.Transform.Position = ground);
         GameLogic.EffectGet(Wave, o => o.Transform.Position = ground);
         SoundManager.Instance?.PlayAtPos(Sound, Vector3.Zero);

@@ -5,18 +5,18 @@ public partial class EntityMonsterBase
 {
     private bool Splits => m_Data?.Divide > 0;
 
-    public override void OnChangeHP(EntityBase? entity, long HP, bool IsTimeOff)
+    public override void OnChangeHP(EntityBase? entity, long hp, bool isTimeOff)
     {
         if (!IsTreasure)
-            CreateDeadGoods(mDrop?.GetHittedList(HP));
-        else if (!IsTimeOff && Save.BattleIn is { } record)
+            CreateDeadGoods(mDrop?.GetHittedList(hp));
+        else if (!isTimeOff && Save.BattleIn is { } record)
         {
-            record.SetTreasureMonsterReducehp(-HP);
+            record.SetTreasureMonsterReducehp(-hp);
             CreateTreasureGoods1(record.GetTreasureCurrectHpPercent());
         }
 
         if (GetIsDead())
-            EndInRoom(IsTimeOff);
+            EndInRoom(isTimeOff);
     }
 
     public override void DeadCallBack()

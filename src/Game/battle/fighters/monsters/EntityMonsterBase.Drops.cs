@@ -76,7 +76,7 @@ public partial class EntityMonsterBase
         return share;
     }
 
-    public static List<BattleDropData> AddDropExp(List<BattleDropData> list, int ExpNum) => Drops.AddExp(list, ExpNum);
+    public static List<BattleDropData> AddDropExp(List<BattleDropData> list, int expNum) => Drops.AddExp(list, expNum);
 
     [ForScripts]
     public bool CanDropSkill() =>

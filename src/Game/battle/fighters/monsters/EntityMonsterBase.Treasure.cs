@@ -8,10 +8,10 @@ public partial class EntityMonsterBase
     private const int TreasureEffect = 10008397, TreasureRunner = 500;
 
     /// <summary>Pays what is due at a part of its health, each entry once.</summary>
-    public void CreateTreasureGoods1(float HpPercent)
+    public void CreateTreasureGoods1(float hpPercent)
     {
         var list = new List<BattleDropData>();
-        foreach (var (part, rewards) in Save.Prepared.OfTreasure.Where(entry => entry.Key >= HpPercent).ToList())
+        foreach (var (part, rewards) in Save.Prepared.OfTreasure.Where(entry => entry.Key >= hpPercent).ToList())
         {
             foreach (var reward in rewards)
                 Drops.AddTreasure(list, reward.type, reward.id, reward.count);
@@ -26,19 +26,19 @@ public partial class EntityMonsterBase
     }
 
     /// <summary>The rewards of one treasure monster; below 0 of all that there were.</summary>
-    public void CreateTreasureGoods0(int TreasureIdx)
+    public void CreateTreasureGoods0(int treasureIdx)
     {
-        if (GameLogic.Release.Mode?.RoomGenerate is not { } room || (TreasureIdx < 0 && !room.IsEnterTreasure))
+        if (GameLogic.Release.Mode?.RoomGenerate is not { } room || (treasureIdx < 0 && !room.IsEnterTreasure))
             return;
-        if (TreasureIdx >= 0)
-            Save.BattleIn?.SetMonster_hp_die(TreasureIdx, true);
+        if (treasureIdx >= 0)
+            Save.BattleIn?.SetMonster_hp_die(treasureIdx, true);
         var list = new List<BattleDropData>();
         var groups = Save.RunData.StageMonsterData.PreMonRewardTotalList[0].RewardList;
         for (var i = 0; i < groups.GetSize(); i++)
         {
-            if (TreasureIdx >= 0 && i != TreasureIdx)
+            if (treasureIdx >= 0 && i != treasureIdx)
                 continue;
-            if (TreasureIdx < 0)
+            if (treasureIdx < 0)
                 Save.BattleIn?.SetMonster_hp_die(i, true);
             foreach (var reward in groups[i].PreRewardData.AsSpan())
                 Drops.AddTreasure(list, reward.DataType, reward.Key, reward.Value);

@@ -101,8 +101,8 @@ public class EntitySoldier3086 : EntityMonsterBase
             return false;
         if (IsChargeBody() || m_Body?.EffectMask is not { } from)
             return true;
-        GameLogic.Release.Bullet.CreateBullet(this, m_Data!.WeaponID, from.Position, GameLogic.Random(0f, 180f), null, is_main_player: false);
-        GameLogic.Release.Bullet.CreateBullet(this, m_Data!.WeaponID, from.Position, GameLogic.Random(180f, 360f), null, is_main_player: false);
+        GameLogic.Release.Bullet.CreateBullet(this, m_Data!.WeaponID, from.Position, GameLogic.Random(0f, 180f), null, isMainPlayer: false);
+        GameLogic.Release.Bullet.CreateBullet(this, m_Data!.WeaponID, from.Position, GameLogic.Random(180f, 360f), null, isMainPlayer: false);
         return true;
     }
 }

@@ -9,7 +9,7 @@ public partial class EntityBabyBase : EntityCallBase
     private const string OwnTexts = "pet:";
     private const string SharedTexts = "allpet:";
 
-    private DPlayerBabyInfo _babyinfo = new();
+    private DPlayerBabyInfo babyinfo = new();
 
     /// <summary>Its row in the pet table; null when it has none.</summary>
     public Character_Baby? m_BabyData => Pets.GetBeanById(ClassID);
@@ -19,9 +19,9 @@ public partial class EntityBabyBase : EntityCallBase
     {
         get
         {
-            if (_babyinfo.BabyID == -1 && m_BabyData is { } row)
-                _babyinfo = Save.GetBabyInfo(row.BabyID, false, false);
-            return _babyinfo;
+            if (babyinfo.BabyID == -1 && m_BabyData is { } row)
+                babyinfo = Save.GetBabyInfo(row.BabyID, false, false);
+            return babyinfo;
         }
     }
 

@@ -13,8 +13,8 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
     private const float SecondsToReward = 2;
 
     private int killCount;
-    private bool bCanDrop;
-    private bool bSuccess;
+    private bool canDrop;
+    private bool isSuccess;
 
     /// <summary>Points the player to it.</summary>
     public SceneObject? guideArrow { get; set; }
@@ -35,13 +35,13 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
             guideArrow.AddComponent<GoodsEventEmojiCtrl>();
         }
 
-        guideArrow.SetActiveSelf(bCanDrop);
+        guideArrow.SetActiveSelf(canDrop);
     }
 
     public override void OnInit()
     {
         base.OnInit();
-        bCanDrop = false;
+        canDrop = false;
         killCount = Save.GetPlayerPrefs("OnKillTarget", "OnKill");
     }
 
@@ -62,19 +62,19 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
     /// <summary>The hunt is over.</summary>
     public void SetDrop(bool success)
     {
-        (bCanDrop, bSuccess) = (true, success);
+        (canDrop, isSuccess) = (true, success);
         guideArrow.SetActiveSelf(true);
         guideArrow?.GetComponent<GoodsEventEmojiCtrl>()?.Near();
     }
 
     public void Update()
     {
-        if (!bCanDrop || GameLogic.Self is not { } hero || !hero.Exists() || Vector3.Distance(hero.position, position) >= Near)
+        if (!canDrop || GameLogic.Self is not { } hero || !hero.Exists() || Vector3.Distance(hero.position, position) >= Near)
             return;
-        bCanDrop = false;
+        canDrop = false;
         guideArrow.SetActiveSelf(false);
         Map.SetHuntingOpen(true);
-        Map.ShowSeasonModel(false, bSuccess, 2);
+        Map.ShowSeasonModel(false, isSuccess, 2);
         After(SecondsToReward, Leave).RealTime();
     }
 
@@ -96,7 +96,7 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
 
     private void DropGoods()
     {
-        var goods = (Map.HuntingType == 1, bSuccess, Map.SeasonRoomType == 2) switch
+        var goods = (Map.HuntingType == 1, isSuccess, Map.SeasonRoomType == 2) switch
         {
             (true, true, true) => 9025,
             (false, true, true) => 9026,

@@ -5,7 +5,7 @@ public class EntityPartBodyBase : EntityCallBase
 {
     private const int DefaultEffect = 3500023;
 
-    private ConditionTime? mCondition;
+    private ConditionTime? condition;
 
     /// <summary>Told once, with its character, when it goes; the second one belongs to the skill that called it.</summary>
     public Action<int>? OnRemoveEvent { get; set; }
@@ -46,7 +46,7 @@ public class EntityPartBodyBase : EntityCallBase
     {
         if (GameLogic.Release.Mode is { } mode)
             mode.OnGotoNextRoom -= OnGotoNextRoom;
-        mCondition = null;
+        condition = null;
         TellOfEnd();
         if (!bGotoRoomRemove && CanPlayRemoveEffect)
             PlayRemoveEffect();
@@ -56,15 +56,15 @@ public class EntityPartBodyBase : EntityCallBase
     public override void UpdateProcess(float delta)
     {
         base.UpdateProcess(delta);
-        if (!UpdateAttack() || mCondition?.IsEnd() != true)
+        if (!UpdateAttack() || condition?.IsEnd() != true)
             return;
-        mCondition = null;
+        condition = null;
         TellOfEnd();
         GameLogic.Release.Entity.RemovePartBody(this, false);
     }
 
     /// <summary>Seconds of battle from now on.</summary>
-    public void SetAliveTime(float time) => mCondition = new() { time = time };
+    public void SetAliveTime(float time) => condition = new() { time = time };
 
     public virtual void PlayRemoveEffect() => GameLogic.PlayEffect(Effect, position);
 

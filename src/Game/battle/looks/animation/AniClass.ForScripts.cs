@@ -2,13 +2,13 @@ namespace Game.Battle;
 
 public sealed partial class AniClass
 {
-    public void UpdateSpeedOut(float speed) => speed_out = speed;
+    public void UpdateSpeedOut(float speed) => speedOut = speed;
 
     public float GetSpeed() => Speed;
 
     public void AddAction(string action)
     {
         if (!HaveEvent(action))
-            action_list.Add(action);
+            actionList.Add(action);
     }
 }

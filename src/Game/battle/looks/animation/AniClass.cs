@@ -5,13 +5,13 @@ namespace Game.Battle;
 /// <param name="interrupts">The events that end it without force.</param>
 public sealed partial class AniClass(string name, string clip, params string[] interrupts)
 {
-    private readonly List<string> action_list = [.. interrupts];
+    private readonly List<string> actionList = [.. interrupts];
     private readonly string own = clip;
     private float speedinit = 1;
-    private float speed_out = 1;
-    private float Speed_Weapon = 1;
-    private float speed_in = 1;
-    private float speed_in_attr;
+    private float speedOut = 1;
+    private float speedWeapon = 1;
+    private float speedIn = 1;
+    private float speedInAttr;
     private float left;
     private Action? atEnd;
 
@@ -26,20 +26,20 @@ public sealed partial class AniClass(string name, string clip, params string[] i
     /// <summary>Plays its clip backwards.</summary>
     public bool revert { get; set; }
 
-    public float Speed => Speed_Weapon * speedinit * speed_out * (speed_in + speed_in_attr);
+    public float Speed => speedWeapon * speedinit * speedOut * (speedIn + speedInAttr);
 
     /// <summary>Set while its end is still to come.</summary>
     public bool IsWaiting => atEnd is not null;
 
     public void InitSpeedInit(float speed) => speedinit = speed;
 
-    public void UpdateSpeedIn(float speed) => speed_in += speed;
+    public void UpdateSpeedIn(float speed) => speedIn += speed;
 
-    public void UpdateSpeedInAttr(float speed) => speed_in_attr = speed;
+    public void UpdateSpeedInAttr(float speed) => speedInAttr = speed;
 
-    public void UpdateSpeedWeapon(float speed) => Speed_Weapon *= speed;
+    public void UpdateSpeedWeapon(float speed) => speedWeapon *= speed;
 
-    public bool HaveEvent(string name) => action_list.Contains(name);
+    public bool HaveEvent(string name) => actionList.Contains(name);
 
     /// <summary>Calls after so many seconds of battle, unless it is stopped or waits for something else by then.</summary>
     public void Wait(float seconds, Action end) => (left, atEnd) = (seconds, end);

@@ -91,12 +91,12 @@ public abstract partial class AnimationCtrlBase
         switch (state.name)
         {
             case AttackPrev:
-                Event_AttackPrevEffect();
+                EventAttackPrevEffect();
                 state.Stop();
                 Event_AttackPrevI(state);
                 break;
             case AttackEnd:
-                Event_AttackEndEffect();
+                EventAttackEndEffect();
                 state.Stop();
                 Event_AttackEndI(state);
                 break;
@@ -139,7 +139,7 @@ public abstract partial class AnimationCtrlBase
         }
     }
 
-    private void Event_AttackPrevEffect()
+    private void EventAttackPrevEffect()
     {
         if (m_Entity.m_Weapon?.m_Data is not { } row)
             return;
@@ -157,7 +157,7 @@ public abstract partial class AnimationCtrlBase
             m_Entity.PlayAttrEffect(row.AttackPrevEffectID, Vector3.Zero, null, 1, 0);
     }
 
-    private void Event_AttackEndEffect()
+    private void EventAttackEndEffect()
     {
         if (m_Entity.m_Weapon?.m_Data is { AttackEndEffectID: > 0 } row)
             m_Entity.PlayAttrEffect(row.AttackEndEffectID, Vector3.Zero, null, 1, 0);

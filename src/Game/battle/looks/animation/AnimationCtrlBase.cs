@@ -54,9 +54,9 @@ public abstract partial class AnimationCtrlBase
     ];
 
     private bool touchMoveJoy;
-    private bool bPlayHittedAction = true;
-    private bool bHittedCallback;
-    private Action? mActionHitted;
+    private bool playHittedAction = true;
+    private bool hittedCallback;
+    private Action? actionHitted;
 
     protected AniClass? PrevState { get; private set; }
 
@@ -84,9 +84,9 @@ public abstract partial class AnimationCtrlBase
 
     public void SetAnimation(ClipPlayer? ani) => this.ani = ani;
 
-    public void SetHittedCallBack(Action? callback) => mActionHitted = callback;
+    public void SetHittedCallBack(Action? callback) => actionHitted = callback;
 
-    public void DeInit(bool is_ign_sound)
+    public void DeInit(bool isIgnSound)
     {
         Updater.RemoveUpdate(Label, Tick);
         CurRealPlayAnimationName = "";
@@ -94,7 +94,7 @@ public abstract partial class AnimationCtrlBase
         foreach (var state in states)
         {
             state.Stop();
-            if (!is_ign_sound)
+            if (!isIgnSound)
                 StopEventSound(state.name);
         }
     }
@@ -103,14 +103,14 @@ public abstract partial class AnimationCtrlBase
     public void SendEvent(string eventName, bool force, bool playSound)
     {
         var isHit = eventName == Hitted;
-        if (isHit && !bPlayHittedAction)
+        if (isHit && !playHittedAction)
             return;
         var shielded = (isHit || IsCurrentState(Hitted)) && m_Entity.m_EntityData.GetShield_CurrentHitValue() > 0;
         // Whoever has a shield stands fast, but not against death.
         if ((shielded && eventName != Dead) || (eventName == Run && m_Entity.m_EntityData.IsDizzy()))
             return;
         if (isHit)
-            mActionHitted?.Invoke();
+            actionHitted?.Invoke();
         if (IsCurrentState(Hitted))
             PlayHittedAction(false);
         if (this[eventName] is { } state && Accepts(eventName, force))
@@ -155,16 +155,16 @@ public abstract partial class AnimationCtrlBase
 
     public void PlayHittedAction(bool value)
     {
-        if (value == bHittedCallback)
+        if (value == hittedCallback)
             return;
-        bHittedCallback = value;
+        hittedCallback = value;
         m_Entity.OnPlayHittedAction?.Invoke(value);
     }
 
-    public bool GetPlayHittedCallback() => bHittedCallback;
+    public bool GetPlayHittedCallback() => hittedCallback;
 
     /// <summary>From now on hits show no reaction.</summary>
-    public void SetDontPlayHittedAction() => bPlayHittedAction = false;
+    public void SetDontPlayHittedAction() => playHittedAction = false;
 
     /// <summary>Called in each frame of the battle.</summary>
     protected virtual void OnTick()

@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>The way from a fighter to its <see cref="AnimationCtrlBase"/>, which changes with its body. Without one, everything answers something harmless.</summary>
 public class AnimatorBase
 {
-    private ClipPlayer? m_AnimationBase;
+    private ClipPlayer? animationBase;
 
     public EntityBase m_Entity { get; private set; } = null!;
 
@@ -24,22 +24,22 @@ public class AnimatorBase
             _ => new AnimationCtrlHero(),
         };
         entity.mAniCtrlBase = control;
-        m_AnimationBase = entity.m_Body?.ani;
+        animationBase = entity.m_Body?.ani;
         control.OnStart();
         control.SetAnimatorBase(this);
-        control.SetAnimation(m_AnimationBase);
+        control.SetAnimation(animationBase);
         if (entity.m_HitEdit is { } hits)
             control.SetHittedCallBack(hits.HittedAnimationCallBack);
-        if (m_AnimationBase is not null)
-            m_AnimationBase.Enabled = true;
+        if (animationBase is not null)
+            animationBase.Enabled = true;
         control.SendEvent(state, force: true, playSound: true);
     }
 
-    public void DeInit(bool is_ign_sound)
+    public void DeInit(bool isIgnSound)
     {
         if (m_Entity is null)
             return;
-        m_Entity.mAniCtrlBase?.DeInit(is_ign_sound);
+        m_Entity.mAniCtrlBase?.DeInit(isIgnSound);
         m_Entity.mAniCtrlBase = null;
     }
 
@@ -74,10 +74,10 @@ public class AnimatorBase
 
     public string GetCurRealPlayAnimationName() => Control?.GetCurRealPlayAnimationName() ?? "";
 
-    public bool GetAnimatorIsPlaying(string name) => m_AnimationBase?.IsPlaying(name) == true;
+    public bool GetAnimatorIsPlaying(string name) => animationBase?.IsPlaying(name) == true;
 
     public void DeadDown() => m_Entity.m_Body?.DeadDown();
 
     [ForScripts]
-    public void StopAnimator() => m_AnimationBase?.Stop(rewind: true);
+    public void StopAnimator() => animationBase?.Stop(rewind: true);
 }

@@ -40,8 +40,8 @@ public abstract class Countdown(float seconds) : Component, IUpdate
 public sealed class AutoDespawn() : Countdown(2)
 {
     private Action? despawnAction;
-    private Action? DespawnFunc;
-    private bool bIsDisable;
+    private Action? despawnFunc;
+    private bool isDisable;
 
     [ForScripts]
     public float DespawnTime { get => Seconds; set => Seconds = value; }
@@ -60,26 +60,26 @@ public sealed class AutoDespawn() : Countdown(2)
     }
 
     /// <summary>Called instead of giving it back, until it is shown again.</summary>
-    public void SetDespawnFunc(Action action) => DespawnFunc = action;
+    public void SetDespawnFunc(Action action) => despawnFunc = action;
 
     [ForScripts]
     public float GetTime() => Left;
 
     /// <summary>Set from when it was given back until it is shown again: nobody gives it back twice.</summary>
-    public bool IsDisable() => bIsDisable;
+    public bool IsDisable() => isDisable;
 
-    public void OnDisabled() => (Left, bIsDisable, bStart) = (0, true, false);
+    public void OnDisabled() => (Left, isDisable, bStart) = (0, true, false);
 
     protected override void Restart()
     {
         base.Restart();
-        (DespawnFunc, bIsDisable) = (null, false);
+        (despawnFunc, isDisable) = (null, false);
     }
 
     protected override void OnOver()
     {
         despawnAction?.Invoke();
-        if (DespawnFunc is { } instead)
+        if (despawnFunc is { } instead)
             instead();
         else
             GameLogic.EffectCache(SceneObject);
@@ -200,7 +200,7 @@ public sealed class AutoDestroySound : Component
 /// <summary>An area hurts only for a while; its picture stays.</summary>
 public sealed class AutoDisable() : Countdown(1)
 {
-    private SphereCollider? mSphere;
+    private SphereCollider? sphere;
 
     [ForScripts]
     public float DisableTime { get => Seconds; set => Seconds = value; }
@@ -210,9 +210,9 @@ public sealed class AutoDisable() : Countdown(1)
 
     public void ColliderEnable(bool enable)
     {
-        mSphere ??= SceneObject.GetComponent<SphereCollider>();
-        if (mSphere is not null)
-            mSphere.Enabled = enable;
+        sphere ??= SceneObject.GetComponent<SphereCollider>();
+        if (sphere is not null)
+            sphere.Enabled = enable;
     }
 
     protected override void Restart()

@@ -12,14 +12,14 @@ public sealed class AutoActive : Component
 /// <summary>Stays where a fighter is, as long as that lives.</summary>
 public sealed class AutoFollow : Component, IUpdate
 {
-    private EntityBase? m_Entity;
+    private EntityBase? entity;
 
-    public void Init(EntityBase target) => m_Entity = target;
+    public void Init(EntityBase target) => entity = target;
 
     public void Update()
     {
-        if (m_Entity.Exists() && !m_Entity.GetIsDead())
-            Transform.Position = m_Entity.position;
+        if (entity.Exists() && !entity.GetIsDead())
+            Transform.Position = entity.position;
     }
 }
 

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>Lets the picture of an effect flow.</summary>
 public sealed class AnimationScrollTexture : Component, IUpdate
 {
-    private Material? mRenderMat;
+    private Material? renderMat;
     private Vector2 offset;
 
     /// <summary>Whole pictures a second.</summary>
@@ -18,10 +18,10 @@ public sealed class AnimationScrollTexture : Component, IUpdate
     {
         offset += new Vector2(SpeedX, SpeedY) * GameTime.Delta;
         offset -= new Vector2(MathF.Floor(offset.X), MathF.Floor(offset.Y));
-        mRenderMat?.SetOffset(Material.MainTex, offset);
+        renderMat?.SetOffset(Material.MainTex, offset);
     }
 
-    protected override void Awake() => mRenderMat = SceneObject.GetComponent<IPainted>()?.OwnMaterial();
+    protected override void Awake() => renderMat = SceneObject.GetComponent<IPainted>()?.OwnMaterial();
 }
 
 /// <summary>Shows one after the other the pictures of a sheet, row by row from its top left.</summary>

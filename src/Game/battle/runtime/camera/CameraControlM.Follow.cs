@@ -11,7 +11,7 @@ public sealed partial class CameraControlM
     /// <summary>Units a second: faster than any hero, so that the view only falls behind when it is to.</summary>
     private const float Speed = 30;
 
-    private readonly List<Action> FollowTargetFunc = [];
+    private readonly List<Action> followTargetFunc = [];
     private float speed = Speed;
     private SceneObject? followTarget;
     private bool isFollowSelf = true;
@@ -27,7 +27,7 @@ public sealed partial class CameraControlM
     public void SetFollowTarget(SceneObject target, float followTime, float delay, bool force, Action? callBack = null)
     {
         if (callBack is not null)
-            FollowTargetFunc.Add(callBack);
+            followTargetFunc.Add(callBack);
         if (!force && followTarget.Exists() && followTarget != Hero)
             return;
         (mStartTime, isFollowSelf, followTarget) = (BattleTime.Now, false, target);
@@ -88,8 +88,8 @@ public sealed partial class CameraControlM
     private void Arrive()
     {
         isFollowSelf = true;
-        var calls = FollowTargetFunc.ToArray();
-        FollowTargetFunc.Clear();
+        var calls = followTargetFunc.ToArray();
+        followTargetFunc.Clear();
         foreach (var call in calls)
             Guard.Call(call, static c => c());
     }

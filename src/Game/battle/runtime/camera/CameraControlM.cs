@@ -21,8 +21,8 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
 
     private readonly WorldCamera view = Singletons.Get<WorldCamera>();
     private Sequence? moveTweener, sizeTweener;
-    private CameraStartCtrl? mStartCtrl;
-    private float mCameraStartSize;
+    private CameraStartCtrl? startCtrl;
+    private float cameraStartSize;
 
     public static CameraControlM Instance => GameNode.m_CameraParent.GetOrAddComponent<CameraControlM>();
 
@@ -60,7 +60,7 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
 
     public void ResetCameraSize()
     {
-        Size = mCameraStartSize;
+        Size = cameraStartSize;
         RsetCamera();
     }
 
@@ -87,15 +87,15 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
     {
         ResetCameraSize();
         RemoveStartAnimate();
-        mStartCtrl = new() { OnEnd = callback + RsetCamera };
-        mStartCtrl.SetCamera(view, CameraStartSize, GetCameraEndSize());
-        mStartCtrl.Begin();
+        startCtrl = new() { OnEnd = callback + RsetCamera };
+        startCtrl.SetCamera(view, CameraStartSize, GetCameraEndSize());
+        startCtrl.Begin();
     }
 
     public void RemoveStartAnimate()
     {
-        mStartCtrl?.DeInit();
-        mStartCtrl = null;
+        startCtrl?.DeInit();
+        startCtrl = null;
     }
 
     public void DeInit()
@@ -147,7 +147,7 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
 
     protected override void Awake()
     {
-        Size = mCameraStartSize = OnThisScreen(CameraStartSize);
+        Size = cameraStartSize = OnThisScreen(CameraStartSize);
         RsetCamera();
     }
 

@@ -76,11 +76,11 @@ public sealed class CameraShake : PictureShake
     private float shakeTime, frameTime;
 
     /// <summary>What is 0 stays as it was the last time.</summary>
-    public void shake(float Level, float Time, float Fps)
+    public void shake(float level, float time, float fps)
     {
-        shakeLevel = Level > 0 ? Level : shakeLevel;
-        shakeTime = setShakeTime = Time > 0 ? Time : setShakeTime;
-        shakeFps = Fps > 0 ? Fps : shakeFps;
+        shakeLevel = level > 0 ? level : shakeLevel;
+        shakeTime = setShakeTime = time > 0 ? time : setShakeTime;
+        shakeFps = fps > 0 ? fps : shakeFps;
         frameTime = 1 / shakeFps;
         isshakeCamera = Enabled = true;
     }

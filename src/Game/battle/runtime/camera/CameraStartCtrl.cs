@@ -11,32 +11,32 @@ public sealed class CameraStartCtrl
     private readonly Action<float> onUpdate;
     private WorldCamera? camera;
     private float startsize, endsize, starttime;
-    private bool bInit;
+    private bool isInit;
 
     public CameraStartCtrl() => onUpdate = OnUpdate;
 
     public Action? OnEnd { get; set; }
 
-    public void SetCamera(WorldCamera camera, float CameraStartSize, float CameraEndSize)
+    public void SetCamera(WorldCamera camera, float cameraStartSize, float cameraEndSize)
     {
         this.camera = camera;
-        (startsize, endsize) = (CameraControlM.OnThisScreen(CameraStartSize), CameraControlM.OnThisScreen(CameraEndSize));
+        (startsize, endsize) = (CameraControlM.OnThisScreen(cameraStartSize), CameraControlM.OnThisScreen(cameraEndSize));
         camera.RestHalfHeight = endsize;
     }
 
     public void Begin()
     {
-        if (bInit)
+        if (isInit)
             return;
-        (bInit, starttime) = (true, BattleTime.Now);
+        (isInit, starttime) = (true, BattleTime.Now);
         Updater.AddUpdate(nameof(CameraStartCtrl), onUpdate);
     }
 
     public void DeInit()
     {
-        if (!bInit)
+        if (!isInit)
             return;
-        bInit = false;
+        isInit = false;
         Updater.RemoveUpdate(nameof(CameraStartCtrl), onUpdate);
     }
 

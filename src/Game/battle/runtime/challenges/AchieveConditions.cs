@@ -11,7 +11,7 @@ namespace Game.Battle;
 [Family]
 public abstract partial class AchieveConditionBase
 {
-    private bool m_isfinish;
+    private bool isfinish;
 
     public int ID => mData.achieveid;
 
@@ -44,10 +44,10 @@ public abstract partial class AchieveConditionBase
     public void Excute() => LocalSave.Instance.Achieve_AddProgress(ID, Worth());
 
     [ForScripts]
-    public void SetFinish() => m_isfinish = true;
+    public void SetFinish() => isfinish = true;
 
     /// <summary>Whether the run is as it should be, so far.</summary>
-    public bool IsFinish() => m_isfinish || OnIsFinish();
+    public bool IsFinish() => isfinish || OnIsFinish();
 
     public string GetConditionString() => LanguageManager.Instance.GetLanguageByTID($"成就_条件{mData.mData?.CondType}", Words());
 

@@ -4,23 +4,23 @@ namespace Game.Battle;
 [ForScripts]
 public sealed class AdventureTaskMgr : CInstance<AdventureTaskMgr>
 {
-    private int mTaskID = -1;
-    private AdventureTaskBase? mAdventureTask;
+    private int taskID = -1;
+    private AdventureTaskBase? adventureTask;
 
     /// <summary>Gives the run its task.</summary>
     public void InitAdventureTask()
     {
-        mTaskID = GetRandomTaskID();
-        mAdventureTask = AdventureTaskBase.Create($"AdventureTask{mTaskID}");
+        taskID = GetRandomTaskID();
+        adventureTask = AdventureTaskBase.Create($"AdventureTask{taskID}");
     }
 
     public static int GetRandomTaskID() => 1001;
 
-    public bool IsTaskFinish() => mAdventureTask?.IsTaskFinish() ?? true;
+    public bool IsTaskFinish() => adventureTask?.IsTaskFinish() ?? true;
 
-    public string GetShowTaskString() => mAdventureTask?.GetShowTaskString() ?? $"ID:{mTaskID} is error.";
+    public string GetShowTaskString() => adventureTask?.GetShowTaskString() ?? $"ID:{taskID} is error.";
 
-    public void SetUIUpdateEvent(Action<string>? callback) => mAdventureTask?.SetUIUpdateEvent(callback);
+    public void SetUIUpdateEvent(Action<string>? callback) => adventureTask?.SetUIUpdateEvent(callback);
 
-    public void OnHitted(EntityBase source) => mAdventureTask?.Event_OnHitted?.Invoke(source);
+    public void OnHitted(EntityBase source) => adventureTask?.Event_OnHitted?.Invoke(source);
 }

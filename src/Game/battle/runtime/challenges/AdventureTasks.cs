@@ -9,15 +9,15 @@ public abstract partial class AdventureTaskBase
     public Action<EntityBase>? Event_OnMiss, Event_OnHitted;
     public Action<EntityBase, int>? Event_OnCrit;
 
-    private Action<string>? UIEvent_Update;
+    private Action<string>? uiEventUpdate;
 
     [ForScripts]
     public bool IsTaskFinish() => _IsTaskFinish();
 
     [ForScripts]
-    public void SetUIUpdateEvent(Action<string>? callback) => UIEvent_Update = callback;
+    public void SetUIUpdateEvent(Action<string>? callback) => uiEventUpdate = callback;
 
-    public void UpdateUI() => UIEvent_Update?.Invoke(GetShowTaskString());
+    public void UpdateUI() => uiEventUpdate?.Invoke(GetShowTaskString());
 
     public abstract string GetShowTaskString();
 
@@ -28,17 +28,17 @@ public abstract partial class AdventureTaskBase
 public sealed class AdventureTask1001 : AdventureTaskBase
 {
     private const int HittedMaxCount = 3;
-    private int mHittedCount;
+    private int hittedCount;
 
     public AdventureTask1001() => Event_OnHitted = OnHitted;
 
-    public override string GetShowTaskString() => $"受击次数 : {mHittedCount}/{HittedMaxCount}";
+    public override string GetShowTaskString() => $"受击次数 : {hittedCount}/{HittedMaxCount}";
 
-    protected override bool _IsTaskFinish() => mHittedCount < HittedMaxCount;
+    protected override bool _IsTaskFinish() => hittedCount < HittedMaxCount;
 
     private void OnHitted(EntityBase source)
     {
-        mHittedCount++;
+        hittedCount++;
         UpdateUI();
     }
 }
@@ -47,17 +47,17 @@ public sealed class AdventureTask1001 : AdventureTaskBase
 public sealed class AdventureTask1002 : AdventureTaskBase
 {
     private const int CritMaxCount = 20;
-    private int mCritCount;
+    private int critCount;
 
     public AdventureTask1002() => Event_OnCrit = OnCrit;
 
-    public override string GetShowTaskString() => $"暴击次数 : {mCritCount}/{CritMaxCount}";
+    public override string GetShowTaskString() => $"暴击次数 : {critCount}/{CritMaxCount}";
 
-    protected override bool _IsTaskFinish() => mCritCount >= CritMaxCount;
+    protected override bool _IsTaskFinish() => critCount >= CritMaxCount;
 
     private void OnCrit(EntityBase source, int hit)
     {
-        mCritCount++;
+        critCount++;
         UpdateUI();
     }
 }

@@ -13,18 +13,18 @@ public sealed class AttackCtrl_Bomberman
 
     private static readonly Vector3 belowCell = new(0, -50, 0);
 
-    private EntityBase m_Entity = null!;
+    private EntityBase entity = null!;
     private SceneObject? groundlight;
     private SceneObject? progress;
-    private ProgressCtrl? mProgressCtrl;
+    private ProgressCtrl? progressCtrl;
     private Vector3 bombpos;
     private float updatetime;
     private float starttime;
-    private bool bStand;
+    private bool isStand;
 
     public void Init(EntityBase entity)
     {
-        m_Entity = entity;
+        this.entity = entity;
         entity.OnMoveEvent += OnMove;
         updatetime = GameLogic.Hold.BattleData.Challenge_BombermanTime();
         starttime = Updater.AliveTime;
@@ -36,25 +36,25 @@ public sealed class AttackCtrl_Bomberman
         {
             progress = bar;
             bar.Transform.SetParent(GameNode.m_InGame, keepWorldPlace: false);
-            mProgressCtrl = bar.GetComponent<ProgressCtrl>();
+            progressCtrl = bar.GetComponent<ProgressCtrl>();
             SetProgressShow(false);
         });
     }
 
     public void OnMove(bool moving)
     {
-        bStand = !moving;
-        if (bStand)
+        isStand = !moving;
+        if (isStand)
             starttime = Updater.AliveTime;
     }
 
     public void Update()
     {
         var map = GameLogic.Release.MapCreatorCtrl!;
-        bombpos = map.GetWorldPosition(map.GetRoomXY(m_Entity.position));
+        bombpos = map.GetWorldPosition(map.GetRoomXY(entity.position));
         if (groundlight.Exists())
             groundlight.Transform.Position = bombpos;
-        var isFree = bStand && map.Bomberman_is_empty(m_Entity.position);
+        var isFree = isStand && map.Bomberman_is_empty(entity.position);
         SetProgressShow(isFree);
         if (!isFree)
         {
@@ -76,8 +76,8 @@ public sealed class AttackCtrl_Bomberman
 
     public void SetProgressValue(float value)
     {
-        if (mProgressCtrl is not null)
-            mProgressCtrl.Value = value;
+        if (progressCtrl is not null)
+            progressCtrl.Value = value;
     }
 
     public void CreateBomb() => GameLogic.Release.Bullet.CreateBullet(null, Bomb, bombpos, 0, bomb =>
@@ -87,11 +87,11 @@ public sealed class AttackCtrl_Bomberman
         bomb.Transform.Rotation = Quaternion.Identity;
         bomb.SetTarget(null, 1);
         bomb.mBulletTransmit?.SetAttack(BombAttack);
-    }, is_main_player: false);
+    }, isMainPlayer: false);
 
     public void DeInit()
     {
-        m_Entity.OnMoveEvent -= OnMove;
+        entity.OnMoveEvent -= OnMove;
         if (groundlight.Exists())
             groundlight.Destroy();
         if (progress.Exists())

@@ -17,7 +17,7 @@ public sealed partial class BattleModuleData
             return;
         }
 
-        mChallenge = ChallengeModeBase.Create($"ChallengeMode{mode.Split(':')[0]}");
-        mChallenge?.Init(activity);
+        challenge = ChallengeModeBase.Create($"ChallengeMode{mode.Split(':')[0]}");
+        challenge?.Init(activity);
     }
 }

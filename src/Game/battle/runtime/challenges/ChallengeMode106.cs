@@ -33,11 +33,11 @@ public sealed class ChallengeMode106 : TimedChallenge
     /// <summary>Seconds to wait for the server's word at the end.</summary>
     private const float Patience = 2;
 
-    private IMatchScreen? mCtrl;
-    private Sequence? seq_end;
+    private IMatchScreen? ctrl;
+    private Sequence? seqEnd;
     private bool isOver;
-    private XRandom? mRandom;
-    private int roomids_index;
+    private XRandom? random;
+    private int roomidsIndex;
 
     protected override bool InRealTime => true;
 
@@ -51,16 +51,16 @@ public sealed class ChallengeMode106 : TimedChallenge
 
     protected override void OnStart()
     {
-        mCtrl = mParent?.GetComponent<IMatchScreen>();
+        ctrl = mParent?.GetComponent<IMatchScreen>();
         base.OnStart();
         var match = MatchDefenceTimeSocketCtrl.Instance;
-        mCtrl?.SetMeName(match.myname);
-        mCtrl?.SetOtherName(match.OtherName);
-        mCtrl?.SetMeScore(0);
-        mCtrl?.SetOtherScore(0);
+        ctrl?.SetMeName(match.myname);
+        ctrl?.SetOtherName(match.OtherName);
+        ctrl?.SetMeScore(0);
+        ctrl?.SetOtherScore(0);
     }
 
-    protected override void ShowTime() => mCtrl?.SetTime(Math.Max(0, currenttime));
+    protected override void ShowTime() => ctrl?.SetTime(Math.Max(0, currenttime));
 
     protected override void OnSendEvent(string eventname, object? body)
     {
@@ -70,25 +70,25 @@ public sealed class ChallengeMode106 : TimedChallenge
                 Begin(seed);
                 break;
             case (MatchDefenceTime_me_updatename, string name):
-                mCtrl?.SetMeName(name);
+                ctrl?.SetMeName(name);
                 break;
             case (MatchDefenceTime_other_updatename, string name):
-                mCtrl?.SetOtherName(name);
+                ctrl?.SetOtherName(name);
                 break;
             case (MatchDefenceTime_me_updatescore, int score):
                 // Whatever is still picked up counts no more.
                 if (!isOver)
-                    mCtrl?.SetMeScore(score);
+                    ctrl?.SetMeScore(score);
                 break;
             case (MatchDefenceTime_end, int score):
-                mCtrl?.SetMeScore(score);
+                ctrl?.SetMeScore(score);
                 Finish();
                 break;
             case (MatchDefenceTime_other_updatescore, int score):
-                mCtrl?.SetOtherScore(score);
+                ctrl?.SetOtherScore(score);
                 break;
             case (MatchDefenceTime_other_dead or MatchDefenceTime_other_learn_skill or MatchDefenceTime_other_reborn, _):
-                mCtrl?.ShowInfo(eventname, body);
+                ctrl?.ShowInfo(eventname, body);
                 break;
         }
     }
@@ -98,11 +98,11 @@ public sealed class ChallengeMode106 : TimedChallenge
         switch (eventname)
         {
             case MatchDefenceTime_get_random_roomid_row:
-                return roomids_index;
+                return roomidsIndex;
             case MatchDefenceTime_get_xrandom:
-                return mRandom;
-            case MatchDefenceTime_get_random_int when mRandom is not null:
-                return mRandom.nextInt();
+                return random;
+            case MatchDefenceTime_get_random_int when random is not null:
+                return random.nextInt();
             case MatchDefenceTime_get_random_int:
                 SdkManager.CrashReport(nameof(ChallengeMode106), "OnGetEvent get_random_int mRandom is null.");
                 return null;
@@ -114,7 +114,7 @@ public sealed class ChallengeMode106 : TimedChallenge
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        seq_end?.Kill();
+        seqEnd?.Kill();
     }
 
     /// <summary>The clocks of both players differ a little. So that not both win, the server says which points still count.</summary>
@@ -124,7 +124,7 @@ public sealed class ChallengeMode106 : TimedChallenge
         var match = MatchDefenceTimeSocketCtrl.Instance;
         match.Send(MatchMessageType.eGameEnd, 0);
         if (match.IsConnected)
-            seq_end = Tweens.New().RealTime().Wait(Patience).Call(Finish);
+            seqEnd = Tweens.New().RealTime().Wait(Patience).Call(Finish);
         else
             Finish();
     }
@@ -132,10 +132,10 @@ public sealed class ChallengeMode106 : TimedChallenge
     private void Finish()
     {
         StopClock();
-        seq_end?.Kill();
+        seqEnd?.Kill();
         MatchDefenceTimeSocketCtrl.Instance.Close();
-        var (screen, isWon) = (mCtrl, mCtrl?.isWin() == true);
-        (isOver, mCtrl) = (true, null);
+        var (screen, isWon) = (ctrl, ctrl?.isWin() == true);
+        (isOver, ctrl) = (true, null);
         screen?.End();
         if (isWon)
             OnSuccess();
@@ -145,8 +145,8 @@ public sealed class ChallengeMode106 : TimedChallenge
 
     private void Begin(long seed)
     {
-        mRandom = new(seed);
-        mRandom.nextInt(0, 3);
-        roomids_index = 0;
+        random = new(seed);
+        random.nextInt(0, 3);
+        roomidsIndex = 0;
     }
 }

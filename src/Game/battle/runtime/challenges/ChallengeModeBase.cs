@@ -11,9 +11,9 @@ namespace Game.Battle;
 [Family]
 public abstract partial class ChallengeModeBase
 {
-    private readonly List<ChallengeConditionBase> mConditions = [];
-    private bool bMonsterHide;
-    private float mHideRange = float.MaxValue;
+    private readonly List<ChallengeConditionBase> conditions = [];
+    private bool monsterHide;
+    private float hideRange = float.MaxValue;
 
     [ForScripts]
     public int ID { get; private set; }
@@ -56,7 +56,7 @@ public abstract partial class ChallengeModeBase
                 && ChallengeConditionBase.Create($"ChallengeCondition{number}") is { } made)
             {
                 made.Init(number, words.ElementAtOrDefault(1) ?? "", this);
-                mConditions.Add(made);
+                this.conditions.Add(made);
             }
 
         OnInit();
@@ -66,15 +66,15 @@ public abstract partial class ChallengeModeBase
     public void Start()
     {
         OnStart();
-        foreach (var condition in mConditions)
+        foreach (var condition in conditions)
             condition.Start();
     }
 
     public void DeInit()
     {
-        foreach (var condition in mConditions)
+        foreach (var condition in conditions)
             condition.DeInit();
-        mConditions.Clear();
+        conditions.Clear();
         OnDeInit();
     }
 
@@ -89,9 +89,9 @@ public abstract partial class ChallengeModeBase
     /// <summary>A condition has changed: one that failed loses the run, all that are met win it.</summary>
     public void CheckCondition()
     {
-        if (mConditions.Count == 0)
+        if (conditions.Count == 0)
             return;
-        if (mConditions.TrueForAll(static condition => condition.Result == ChallengeConditionBase.Met))
+        if (conditions.TrueForAll(static condition => condition.Result == ChallengeConditionBase.Met))
             OnSuccess();
         else
             OnFailure();
@@ -111,14 +111,14 @@ public abstract partial class ChallengeModeBase
     /// <summary>The goal in words.</summary>
     public string GetSuccessString() => OnGetSuccessString();
 
-    public List<string> GetConditions() => [.. mConditions.Select(static condition => condition.GetConditionString())];
+    public List<string> GetConditions() => [.. conditions.Select(static condition => condition.GetConditionString())];
 
     /// <summary>Enemies and their bullets show only within a range of the hero.</summary>
-    public void SetMonsterHide(float range) => (bMonsterHide, mHideRange) = (true, range);
+    public void SetMonsterHide(float range) => (monsterHide, hideRange) = (true, range);
 
-    public bool GetMonsterHide() => bMonsterHide;
+    public bool GetMonsterHide() => monsterHide;
 
-    public float GetMonsterHideRange() => mHideRange;
+    public float GetMonsterHideRange() => hideRange;
 
     protected static string Text([TextId] string id, params ReadOnlySpan<object?> words) => LanguageManager.Instance.GetLanguageByTID(id, words);
 

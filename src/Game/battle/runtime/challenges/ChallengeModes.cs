@@ -27,9 +27,9 @@ public sealed class ChallengeMode103 : TimedChallenge
     private const float EndDelay = 0.5f;
 
     private int currentmonster, allmonster;
-    private bool bSuccess;
+    private bool isSuccess;
     private Sequence? end;
-    private Label? Text_CountValue;
+    private Label? textCountValue;
 
     protected override string TextPath => "Condition1/Text_Value";
 
@@ -45,7 +45,7 @@ public sealed class ChallengeMode103 : TimedChallenge
     protected override void OnStart()
     {
         base.OnStart();
-        Text_CountValue = Find("Condition2/Text_Value");
+        textCountValue = Find("Condition2/Text_Value");
         ShowCount();
     }
 
@@ -59,22 +59,22 @@ public sealed class ChallengeMode103 : TimedChallenge
     {
         currentmonster++;
         ShowCount();
-        if (currentmonster < allmonster || bSuccess)
+        if (currentmonster < allmonster || isSuccess)
             return;
-        bSuccess = true;
+        isSuccess = true;
         end = Tweens.After(EndDelay, OnSuccess);
     }
 
     protected override void OnTimeOver()
     {
-        if (!bSuccess)
+        if (!isSuccess)
             OnFailure();
     }
 
     private void ShowCount()
     {
-        if (Text_CountValue.Exists())
-            Text_CountValue.Text = $"{Math.Min(currentmonster, allmonster)}/{allmonster}";
+        if (textCountValue.Exists())
+            textCountValue.Text = $"{Math.Min(currentmonster, allmonster)}/{allmonster}";
     }
 }
 

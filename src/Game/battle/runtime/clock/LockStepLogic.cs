@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// </summary>
 public sealed class LockStepLogic
 {
-    private float m_fAccumilatedTime, m_fNextGameTime, m_fFrameLen, m_fInterpolation;
+    private float accumilatedTime, nextGameTime, frameLen, interpolation;
 
     public LockStepLogic() => init();
 
@@ -21,8 +21,8 @@ public sealed class LockStepLogic
 
     public void init()
     {
-        m_fFrameLen = (float)g_fixFrameLen;
-        m_fAccumilatedTime = m_fNextGameTime = m_fInterpolation = 0;
+        frameLen = (float)g_fixFrameLen;
+        accumilatedTime = nextGameTime = interpolation = 0;
     }
 
     /// <summary>A battle begins.</summary>
@@ -37,16 +37,16 @@ public sealed class LockStepLogic
     {
         if (!BattleTime.Runs)
             return;
-        m_fAccumilatedTime += BattleTime.Delta;
-        while (m_fNextGameTime < m_fAccumilatedTime)
+        accumilatedTime += BattleTime.Delta;
+        while (nextGameTime < accumilatedTime)
         {
             frameLockLogic();
-            m_fNextGameTime += m_fFrameLen;
+            nextGameTime += frameLen;
             g_uGameLogicFrame++;
         }
 
-        m_fInterpolation = (m_fAccumilatedTime + m_fFrameLen - m_fNextGameTime) / m_fFrameLen;
-        updateRenderPosition(m_fInterpolation);
+        interpolation = (accumilatedTime + frameLen - nextGameTime) / frameLen;
+        updateRenderPosition(interpolation);
     }
 
     public void frameLockLogic()
@@ -55,9 +55,9 @@ public sealed class LockStepLogic
         GameLogic.Release.Entity.HeartBeat_Widget();
     }
 
-    public void updateRenderPosition(float m_fInterpolation)
+    public void updateRenderPosition(float interpolation)
     {
-        GameLogic.Release.Bullet.HeartBeat_RenderPosition(m_fInterpolation);
-        GameLogic.Release.Entity.HeartBeat_RenderPosition(m_fInterpolation);
+        GameLogic.Release.Bullet.HeartBeat_RenderPosition(interpolation);
+        GameLogic.Release.Entity.HeartBeat_RenderPosition(interpolation);
     }
 }

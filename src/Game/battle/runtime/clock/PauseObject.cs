@@ -39,17 +39,17 @@ public abstract class PauseObject : Component
                 Add(key, value);
     }
 
-    public int GetInputParamInt(string key, int define_val) => DicArgsInt.GetValueOrDefault(key, define_val);
+    public int GetInputParamInt(string key, int defineVal) => DicArgsInt.GetValueOrDefault(key, defineVal);
 
-    public float GetInputParamFloat(string key, float define_val) =>
-        DicArgsFloat.TryGetValue(key, out var value) ? value : DicArgsInt.TryGetValue(key, out var whole) ? whole : define_val;
+    public float GetInputParamFloat(string key, float defineVal) =>
+        DicArgsFloat.TryGetValue(key, out var value) ? value : DicArgsInt.TryGetValue(key, out var whole) ? whole : defineVal;
 
     /// <summary>Only what does not read as a number.</summary>
     [ForScripts]
-    public string GetInputParamStr(string key, string define_val) => DicArgsStr.GetValueOrDefault(key, define_val);
+    public string GetInputParamStr(string key, string defineVal) => DicArgsStr.GetValueOrDefault(key, defineVal);
 
     [ForScripts]
-    public string GetInputParamStr(int index, string define_val) => Args is { } args && (uint)index < (uint)args.Length ? args[index] : define_val;
+    public string GetInputParamStr(int index, string defineVal) => Args is { } args && (uint)index < (uint)args.Length ? args[index] : defineVal;
 
     public void ServerUpdate()
     {
@@ -57,10 +57,10 @@ public abstract class PauseObject : Component
             ServerUpdateProcess();
     }
 
-    public void RenderUpdate(float m_fInterpolation)
+    public void RenderUpdate(float interpolation)
     {
         if (!GameLogic.Paused)
-            UpdateProcess(m_fInterpolation);
+            UpdateProcess(interpolation);
     }
 
     public virtual void OnAwake()
@@ -78,7 +78,7 @@ public abstract class PauseObject : Component
     }
 
     /// <summary>In each game frame.</summary>
-    public virtual void UpdateProcess(float m_fInterpolation)
+    public virtual void UpdateProcess(float interpolation)
     {
     }
 

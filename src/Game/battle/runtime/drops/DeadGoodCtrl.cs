@@ -13,17 +13,17 @@ public sealed class DeadGoodCtrl
     private const float Scatter = 0.6f, EquipScatter = 0.15f;
     private const int NeatEquips = 3;
 
-    private static readonly float[] Sizes = [1, 1.2f, 1.45f];
+    private static readonly float[] sizes = [1, 1.2f, 1.45f];
 
     private readonly Action<float> onUpdate;
     private Action? callback;
-    private bool bStart;
+    private bool isStart;
     private int currentFrame, currentindex, currentindexEquip;
     private List<BattleDropData> goodslist = [];
-    private List<RoomCell> Goldslist = [];
-    private SceneObject? MapGoodsDrop;
+    private List<RoomCell> goldslist = [];
+    private SceneObject? mapGoodsDrop;
     private Vector3 pos;
-    private int FrameTime = UsualPause;
+    private int frameTime = UsualPause;
 
     public DeadGoodCtrl() => onUpdate = OnUpdate;
 
@@ -33,18 +33,18 @@ public sealed class DeadGoodCtrl
 
     public void DeInit()
     {
-        bStart = false;
+        isStart = false;
         Updater.RemoveUpdate(nameof(DeadGoodCtrl), onUpdate);
         // Also when the hero leaves before all has landed: else the way out of the stage would wait for ever.
-        if (FrameTime == EquipPause && GameLogic.Self is { } hero)
+        if (frameTime == EquipPause && GameLogic.Self is { } hero)
             hero.IsDropGoodIng = false;
     }
 
-    public void StartDrop(Vector3 pos, List<BattleDropData> goodslist, int radius, SceneObject? MapGoodsDrop, Action? callback)
+    public void StartDrop(Vector3 pos, List<BattleDropData> goodslist, int radius, SceneObject? mapGoodsDrop, Action? callback)
     {
         this.pos = pos;
         this.goodslist = goodslist;
-        this.MapGoodsDrop = MapGoodsDrop;
+        this.mapGoodsDrop = mapGoodsDrop;
         this.callback = callback;
         for (var i = goodslist.Count - 1; i > 0; i--)
         {
@@ -60,20 +60,20 @@ public sealed class DeadGoodCtrl
             return;
         }
 
-        Goldslist = Map.GetNearEmptyList(pos, out _, radius, 1);
+        goldslist = Map.GetNearEmptyList(pos, out _, radius, 1);
         if (goodslist.Exists(static drop => drop.type == FoodType.eEquip))
         {
-            FrameTime = EquipPause;
+            frameTime = EquipPause;
             if (GameLogic.Self is { } hero)
                 hero.IsDropGoodIng = true;
         }
 
-        bStart = true;
+        isStart = true;
     }
 
     public void OnUpdate(float delta)
     {
-        if (!bStart || currentFrame++ % FrameTime != 0)
+        if (!isStart || currentFrame++ % frameTime != 0)
             return;
         if (currentindex < goodslist.Count)
             Drop(goodslist[currentindex++]);
@@ -84,11 +84,11 @@ public sealed class DeadGoodCtrl
     /// <summary>Where a thing lands: equipment in order on the nearest free cells, all else on any of them.</summary>
     public Vector3 GetRandomEndPosition(BattleDropData drop)
     {
-        if (Goldslist.Count == 0)
+        if (goldslist.Count == 0)
             return pos with { Y = 0 };
         var equip = drop.type == FoodType.eEquip;
-        currentindexEquip %= Goldslist.Count;
-        var cell = Goldslist[equip ? currentindexEquip : GameRandom.Range(0, Goldslist.Count)];
+        currentindexEquip %= goldslist.Count;
+        var cell = goldslist[equip ? currentindexEquip : GameRandom.Range(0, goldslist.Count)];
         var scatter = equip && currentindexEquip < NeatEquips ? EquipScatter : Scatter;
         var place = Map.GetWorldPosition(cell) with { Y = 0 };
         place.Z += GameRandom.Range(-scatter, scatter);
@@ -115,7 +115,7 @@ public sealed class DeadGoodCtrl
 
     /// <summary>The pickups of a reward come in threes, small, middle and large, of one shape.</summary>
     private static int SizeOf(FoodOneType kind) =>
-        kind is >= FoodOneType.eShiBi01 and < FoodOneType.eFineFood_01 ? (kind - FoodOneType.eShiBi01) % Sizes.Length : 0;
+        kind is >= FoodOneType.eShiBi01 and < FoodOneType.eFineFood_01 ? (kind - FoodOneType.eShiBi01) % sizes.Length : 0;
 
     /// <summary>Opens the way out, if the last room waits for it.</summary>
     private static void OpenExit()
@@ -129,8 +129,8 @@ public sealed class DeadGoodCtrl
     private void Drop(BattleDropData drop) => Map.CreateFood("Game/Food/" + FoodName(drop), food =>
     {
         var place = food.Transform;
-        place.SetParent(MapGoodsDrop?.Transform);
-        (place.Position, place.LocalScale) = (pos with { Y = 0 }, new(Sizes[SizeOf(drop.childtype)]));
+        place.SetParent(mapGoodsDrop?.Transform);
+        (place.Position, place.LocalScale) = (pos with { Y = 0 }, new(sizes[SizeOf(drop.childtype)]));
         if (drop.childtype is >= FoodOneType.eExp01 and <= FoodOneType.eExp03)
             place.LocalRotation = Quaternion.Identity;
         if (food.GetComponent<FoodBase>() is not { } pickup)
@@ -143,7 +143,7 @@ public sealed class DeadGoodCtrl
 
     private void End()
     {
-        bStart = false;
+        isStart = false;
         callback?.Invoke();
         OpenExit();
     }

@@ -5,28 +5,28 @@ namespace Game.Battle;
 /// <summary>Everything that is flying out of dead monsters. It ends when the hero leaves the room.</summary>
 public sealed class DeadGoodMgr
 {
-    private readonly List<DeadGoodCtrl> mList = [];
+    private readonly List<DeadGoodCtrl> list = [];
 
     public void Init()
     {
     }
 
-    public void StartDrop(Vector3 pos, List<BattleDropData> goodslist, int radius, SceneObject? MapGoodsDrop)
+    public void StartDrop(Vector3 pos, List<BattleDropData> goodslist, int radius, SceneObject? mapGoodsDrop)
     {
         var drop = new DeadGoodCtrl();
-        mList.Add(drop);
+        list.Add(drop);
         drop.Init();
-        drop.StartDrop(pos, goodslist, radius, MapGoodsDrop, () =>
+        drop.StartDrop(pos, goodslist, radius, mapGoodsDrop, () =>
         {
             drop.DeInit();
-            mList.Remove(drop);
+            list.Remove(drop);
         });
     }
 
     public void DeInit()
     {
-        foreach (var drop in mList)
+        foreach (var drop in list)
             drop.DeInit();
-        mList.Clear();
+        list.Clear();
     }
 }

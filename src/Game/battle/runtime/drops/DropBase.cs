@@ -57,7 +57,7 @@ public sealed class DropChallenge101 : DropBase
 /// <summary>In gold stages a monster loses its gold piece by piece, as it loses its health.</summary>
 public sealed class DropGold : DropBase
 {
-    private readonly List<BattleDropData> mHittedList = [];
+    private readonly List<BattleDropData> hittedList = [];
     private int listcount, allcount;
 
     protected override void OnInit()
@@ -68,13 +68,13 @@ public sealed class DropGold : DropBase
 
     protected override List<BattleDropData> OnGetHittedList(long hit)
     {
-        mHittedList.Clear();
+        hittedList.Clear();
         currentHP += hit;
         var left = (int)((float)currentHP / MaxHP * listcount);
         var count = Math.Clamp(allcount - left, 0, mList.Count);
         allcount = left;
-        mHittedList.AddRange(mList.GetRange(0, count));
+        hittedList.AddRange(mList.GetRange(0, count));
         mList.RemoveRange(0, count);
-        return mHittedList;
+        return hittedList;
     }
 }

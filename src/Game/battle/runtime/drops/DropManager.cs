@@ -17,9 +17,9 @@ public sealed class DropManager
     /// <summary>A chapter that never drops anything to wear is not asked for ever.</summary>
     private const int MostRolls = 100;
 
-    private long level_dropequip;
-    private DropData mDropData = new(0);
-    private bool equip_talent_enable, equipexp_talent_enable, equip_must_drop;
+    private long levelDropequip;
+    private DropData dropData = new(0);
+    private bool equipTalentEnable, equipexpTalentEnable, equipMustDrop;
 
     /// <summary>What the mode says about drops.</summary>
     public sealed record DropData(int EquipProb);
@@ -33,11 +33,11 @@ public sealed class DropManager
 
     public void Reset_Level()
     {
-        level_dropequip = Save.SaveExtra.EquipDropRate;
-        mDropData = GameLogic.Hold.BattleData.mModeData?.GetDropData() ?? new(0);
-        equip_talent_enable = Save.SaveExtra.Get_Equip_Drop();
-        equipexp_talent_enable = Save.SaveExtra.Get_EquipExp_Drop();
-        equip_must_drop = Save.Upgrades.MustDropFirst();
+        levelDropequip = Save.SaveExtra.EquipDropRate;
+        dropData = GameLogic.Hold.BattleData.mModeData?.GetDropData() ?? new(0);
+        equipTalentEnable = Save.SaveExtra.Get_Equip_Drop();
+        equipexpTalentEnable = Save.SaveExtra.Get_EquipExp_Drop();
+        equipMustDrop = Save.Upgrades.MustDropFirst();
     }
 
     public void GetRandomLevel(List<BattleDropData> list, Soldier_soldier row)
@@ -48,7 +48,7 @@ public sealed class DropManager
 
     public void GetRandomEquipExp(List<BattleDropData> list, Soldier_soldier row)
     {
-        if (!equipexp_talent_enable)
+        if (!equipexpTalentEnable)
             return;
         foreach (var count in Tables.Stage_Level_stagechapter.GetEquipExpDrop(Tables.Character_Char.GetBeanById(row.CharID)?.TypeID ?? 0))
         {
@@ -62,24 +62,24 @@ public sealed class DropManager
 
     public void GetRandomEquip(List<BattleDropData> list, Soldier_soldier row)
     {
-        if (!equip_talent_enable)
+        if (!equipTalentEnable)
             return;
-        if (equip_must_drop)
+        if (equipMustDrop)
         {
             if (row.CharID >= FirstBoss)
                 DropFirstEquip(list);
             return;
         }
 
-        var add = (int)(row.EquipRate * mDropData.EquipProb * 100 * (1 + (GameLogic.Self?.m_EntityData.attribute.EquipDrop.Value ?? 0)));
-        level_dropequip = Math.Clamp(level_dropequip + add, 0, (long)(GameConfig.GetEquipDropMaxRate() * percentnumber));
-        if (level_dropequip > GameLogic.Random(0, (int)percentnumber))
+        var add = (int)(row.EquipRate * dropData.EquipProb * 100 * (1 + (GameLogic.Self?.m_EntityData.attribute.EquipDrop.Value ?? 0)));
+        levelDropequip = Math.Clamp(levelDropequip + add, 0, (long)(GameConfig.GetEquipDropMaxRate() * percentnumber));
+        if (levelDropequip > GameLogic.Random(0, (int)percentnumber))
         {
-            level_dropequip = 0;
+            levelDropequip = 0;
             list.AddRange(GetDropList());
         }
 
-        Save.SaveExtra.SetEquipDropRate(level_dropequip);
+        Save.SaveExtra.SetEquipDropRate(levelDropequip);
     }
 
     /// <summary>Gold that flies off a monster while it is hit.</summary>
@@ -107,7 +107,7 @@ public sealed class DropManager
             if (!IsKnown(entry.id))
                 continue;
             var equip = Save.GetNewEquipByID(entry.id, entry.count);
-            if (!equipexp_talent_enable || !equip.Overlying || Save.mEquip.Get_EquipExp_CanDrop(equip))
+            if (!equipexpTalentEnable || !equip.Overlying || Save.mEquip.Get_EquipExp_CanDrop(equip))
                 list.Add(new(FoodType.eEquip, equip));
         }
 
@@ -129,7 +129,7 @@ public sealed class DropManager
             if (GetDropList().Find(static drop => drop.data is LocalSave.EquipOne equip && Tables.Equip_equip.GetBeanById(equip.EquipID)?.Position > 0) is { } wearable)
             {
                 list.Add(wearable);
-                equip_must_drop = false;
+                equipMustDrop = false;
                 return;
             }
     }

@@ -12,17 +12,17 @@ public sealed partial class EntityManager
     private const float LightHeight = 1.3f, LightReached = 3;
     private const float Margin = 4;
 
-    private static readonly Color LightColor = new(0, 1, 0, 1);
+    private static readonly Color lightColor = new(0, 1, 0, 1);
 
     private readonly UiScreen screen = Singletons.Get<UiScreen>();
     private readonly WorldCamera view = Singletons.Get<WorldCamera>();
-    private bool bInit;
+    private bool isInit;
 
-    public void Init() => bInit = true;
+    public void Init() => isInit = true;
 
     void IUpdate.Update()
     {
-        if (!bInit || !Self.Exists())
+        if (!isInit || !Self.Exists())
             return;
         for (var i = m_EntityList.Count - 1; i >= 0; i--)
             if (m_EntityList[i] is var entity && entity.Exists() && entity.Type != EntityType.PartBody && !entity.IsTombstone && !entity.IsOnLineEntity)
@@ -72,7 +72,7 @@ public sealed partial class EntityManager
             if (good.arrow is null)
             {
                 good.arrow = MakeArrow();
-                good.arrow.GetOrAddComponent<ArrowTipCtrl>().ChangeColor(LightColor);
+                good.arrow.GetOrAddComponent<ArrowTipCtrl>().ChangeColor(lightColor);
             }
 
             SyncLightPos(good.arrow.Transform, good.GetGoodTrans()?.SceneObject);

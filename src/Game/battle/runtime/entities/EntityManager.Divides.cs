@@ -3,7 +3,7 @@ namespace Game.Battle;
 /// <summary>Monsters that split: how many of one group are still alive. Only the last of them leaves something behind.</summary>
 public sealed partial class EntityManager
 {
-    private readonly Dictionary<string, DivideData> mDivideList = [];
+    private readonly Dictionary<string, DivideData> divideList = [];
 
     /// <summary>One member of a group.</summary>
     public record struct DivideTransfer(string divedeid, int charid, EntityType entitytype);
@@ -17,14 +17,14 @@ public sealed partial class EntityManager
 
     public void AddDivide(string divideid, DivideTransfer member)
     {
-        if (!mDivideList.TryGetValue(divideid, out var group))
-            mDivideList[divideid] = group = new(member);
+        if (!divideList.TryGetValue(divideid, out var group))
+            divideList[divideid] = group = new(member);
         group.count++;
     }
 
     public void RemoveDivide(string divideid)
     {
-        if (mDivideList.TryGetValue(divideid, out var group))
+        if (divideList.TryGetValue(divideid, out var group))
             group.count--;
     }
 }

@@ -14,13 +14,13 @@ public sealed partial class EntityManager
     private const int ChasingBow = 101; // type of weapon
 
     private readonly List<EntityBase> findcanattacklist = [];
-    private readonly List<EntityBase> mCanHitList = [];
-    private readonly List<EntityBase> mRangeList = [];
-    private readonly Queue<EntityBase> mPursuitList = [];
-    private readonly List<EntityBase> Sector_list = [];
+    private readonly List<EntityBase> canHitList = [];
+    private readonly List<EntityBase> rangeList = [];
+    private readonly Queue<EntityBase> pursuitList = [];
+    private readonly List<EntityBase> sectorList = [];
 
     /// <summary>The enemies of a fighter, or its own side.</summary>
-    public List<EntityBase> GetTargetList(EntityBase? self, bool issameteam) => GameLogic.IsSameTeam(self, Self) != issameteam ? m_EntityList : m_HeroList;
+    public List<EntityBase> GetTargetList(EntityBase? self, bool issameteam) => GameLogic.IsSameTeam(self, Self) != issameteam ? m_EntityList : heroList;
 
     /// <summary>How far the hero's weapon reaches.</summary>
     public float GetHeroFindMinDis()
@@ -62,29 +62,29 @@ public sealed partial class EntityManager
     {
         if (distance <= 0)
             distance = EjectRange;
-        mCanHitList.Clear();
-        mRangeList.Clear();
+        canHitList.Clear();
+        rangeList.Clear();
         foreach (var entity in m_EntityList)
         {
             if (exclude?.Contains(entity) == true || !IsKin(self, entity) || !IsNear(self, entity, distance))
                 continue;
-            mRangeList.Add(entity);
+            rangeList.Add(entity);
             if (GameLogic.GetCanHit(self, entity))
-                mCanHitList.Add(entity);
+                canHitList.Add(entity);
         }
 
-        return Pick(mCanHitList.Count > 0 ? mCanHitList : mRangeList);
+        return Pick(canHitList.Count > 0 ? canHitList : rangeList);
     }
 
     /// <summary>Those that an arrow can chase one after the other.</summary>
     public Queue<EntityBase> FindmPursuitList(EntityBase self)
     {
-        mPursuitList.Clear();
+        pursuitList.Clear();
         var distance = GetDis();
         foreach (var entity in m_EntityList)
             if (IsKin(self, entity) && IsNear(self, entity, distance) && GameLogic.GetCanHit(self, entity))
-                mPursuitList.Enqueue(entity);
-        return mPursuitList;
+                pursuitList.Enqueue(entity);
+        return pursuitList;
     }
 
     /// <summary>A new list of all around a fighter.</summary>
@@ -147,12 +147,12 @@ public sealed partial class EntityManager
     /// <param name="half">How far it reaches to each side.</param>
     public List<EntityBase> GetSectorEntities(EntityBase self, float range, float angle, float half, bool sameteam)
     {
-        Sector_list.Clear();
+        sectorList.Clear();
         foreach (var entity in GetTargetList(self, sameteam))
             if (entity != self && IsAlive(entity) && IsNear(self, entity, range)
                 && MathF.Abs(Angles.Between(angle, Utils.getAngle(entity.position - self.position))) <= half)
-                Sector_list.Add(entity);
-        return Sector_list;
+                sectorList.Add(entity);
+        return sectorList;
     }
 
     /// <summary>A grave that nobody has claimed yet; now it is claimed.</summary>

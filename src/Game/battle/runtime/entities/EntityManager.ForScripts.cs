@@ -8,12 +8,12 @@ public sealed partial class EntityManager
     public bool GetDivideDead(string divideid, out List<int>? goodlist, out EntityType entitytype)
     {
         (goodlist, entitytype) = (null, EntityType.Invalid);
-        if (!mDivideList.TryGetValue(divideid, out var group))
+        if (!divideList.TryGetValue(divideid, out var group))
             return true;
         if (group.count > 0)
             return false;
         (goodlist, entitytype) = (group.goodlist, group.entitytype);
-        return mDivideList.Remove(divideid);
+        return divideList.Remove(divideid);
     }
 
     /// <summary>A new list of all around a place.</summary>

@@ -3,9 +3,9 @@ namespace Game.Battle;
 /// <summary>Who is there, and whose an object is.</summary>
 public sealed partial class EntityManager
 {
-    private readonly Dictionary<SceneObject, EntityBase?> mObj2EntityList = [];
-    private readonly Dictionary<SceneObject, EntityBase> mChildToEntityBase = [];
-    private readonly List<EntityBase> m_IgnoreColldsionList = [];
+    private readonly Dictionary<SceneObject, EntityBase?> obj2EntityList = [];
+    private readonly Dictionary<SceneObject, EntityBase> childToEntityBase = [];
+    private readonly List<EntityBase> ignoreColldsionList = [];
 
     public List<EntityBase> GetEntities() => m_EntityList;
 
@@ -56,12 +56,12 @@ public sealed partial class EntityManager
     /// <summary>The fighter that an object is; remembered, because each touch asks.</summary>
     public EntityBase? GetEntityByChild(SceneObject o)
     {
-        if (mObj2EntityList.TryGetValue(o, out var known) && known.Exists())
+        if (obj2EntityList.TryGetValue(o, out var known) && known.Exists())
             return known;
         // An object that is nobody now may become a fighter later.
         if (o.GetComponent<EntityBase>() is not { } entity)
             return null;
-        return mObj2EntityList[o] = entity;
+        return obj2EntityList[o] = entity;
     }
 
     public bool IsSelfObject(SceneObject? o) => Self.Exists() && o == Self.SceneObject;
@@ -71,19 +71,19 @@ public sealed partial class EntityManager
     public List<EntityPartBodyBase> GetPartBodys() => m_PartBodyList;
 
     /// <summary>An object stands for a fighter without being it: a further place to hit it.</summary>
-    public void AddChildToEntityBase(SceneObject o, EntityBase entity) => mChildToEntityBase.TryAdd(o, entity);
+    public void AddChildToEntityBase(SceneObject o, EntityBase entity) => childToEntityBase.TryAdd(o, entity);
 
-    public void RemoveChildToEntityBase(SceneObject o) => mChildToEntityBase.Remove(o);
+    public void RemoveChildToEntityBase(SceneObject o) => childToEntityBase.Remove(o);
 
-    public EntityBase? GetEntityBaseByChild(SceneObject o) => mChildToEntityBase.GetValueOrDefault(o);
+    public EntityBase? GetEntityBaseByChild(SceneObject o) => childToEntityBase.GetValueOrDefault(o);
 
     /// <summary>From now on it touches no other fighter, not even those that come later.</summary>
     public void AddIgnoreCollisionToOther(EntityBase? entity)
     {
         if (!entity.Exists())
             return;
-        if (!m_IgnoreColldsionList.Contains(entity))
-            m_IgnoreColldsionList.Add(entity);
+        if (!ignoreColldsionList.Contains(entity))
+            ignoreColldsionList.Add(entity);
         IgnoreAll(entity, true);
     }
 
@@ -91,17 +91,17 @@ public sealed partial class EntityManager
     {
         if (entity is null)
             return;
-        m_IgnoreColldsionList.Remove(entity);
+        ignoreColldsionList.Remove(entity);
         IgnoreAll(entity, false);
     }
 
     private void UpdateIgnoreCollisionToOther(EntityBase entity)
     {
-        for (var i = m_IgnoreColldsionList.Count - 1; i >= 0; i--)
-            if (m_IgnoreColldsionList[i].Exists())
-                GameLogic.IgnoreCollision(entity, m_IgnoreColldsionList[i], true);
+        for (var i = ignoreColldsionList.Count - 1; i >= 0; i--)
+            if (ignoreColldsionList[i].Exists())
+                GameLogic.IgnoreCollision(entity, ignoreColldsionList[i], true);
             else
-                m_IgnoreColldsionList.RemoveAt(i);
+                ignoreColldsionList.RemoveAt(i);
     }
 
     private void IgnoreAll(EntityBase entity, bool ignore)

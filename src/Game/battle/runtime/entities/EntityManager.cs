@@ -9,10 +9,10 @@ namespace Game.Battle;
 /// </summary>
 public sealed partial class EntityManager : Component, IUpdate
 {
-    private readonly List<EntityBase> m_HeroList = [];
-    private readonly List<EntityBase> m_DelEntityList = [];
-    private readonly List<EntityBase> m_EntityAllListUpdateList = [];
-    private readonly List<EntityTowerBase> m_TowerList = [];
+    private readonly List<EntityBase> heroList = [];
+    private readonly List<EntityBase> delEntityList = [];
+    private readonly List<EntityBase> entityAllListUpdateList = [];
+    private readonly List<EntityTowerBase> towerList = [];
 
     /// <summary>Everyone in the battle, by number, in the order of coming.</summary>
     public OrderedDictionary<uint, EntityBase> m_EntityAllList { get; } = [];
@@ -38,7 +38,7 @@ public sealed partial class EntityManager : Component, IUpdate
     public void AddHero(EntityBase hero)
     {
         GiveNumber(hero);
-        m_HeroList.Add(hero);
+        heroList.Add(hero);
     }
 
     public void Add(EntityBase entity)
@@ -57,7 +57,7 @@ public sealed partial class EntityManager : Component, IUpdate
     public void RemoveLogic(EntityBase entity)
     {
         m_EntityList.Remove(entity);
-        if (!m_HeroList.Contains(entity))
+        if (!heroList.Contains(entity))
             m_EntityAllList.Remove(entity.ObjID);
     }
 
@@ -69,15 +69,15 @@ public sealed partial class EntityManager : Component, IUpdate
 
     public void AddTower(EntityTowerBase tower)
     {
-        if (m_TowerList.Contains(tower))
+        if (towerList.Contains(tower))
             SdkManager.CrashReport(nameof(EntityManager), $"AddTower is already contains {tower._name}");
         else
-            m_TowerList.Add(tower);
+            towerList.Add(tower);
     }
 
     public void RemoveTower(EntityTowerBase tower)
     {
-        if (m_TowerList.Remove(tower))
+        if (towerList.Remove(tower))
             tower.DeInit();
     }
 
@@ -105,7 +105,7 @@ public sealed partial class EntityManager : Component, IUpdate
     public void HeartBeat_Widget()
     {
         Snapshot();
-        var entities = m_EntityAllListUpdateList;
+        var entities = entityAllListUpdateList;
         for (var i = entities.Count - 1; i >= 0; i--)
             Guard.Call(entities[i], static e => e.RecordLastPos());
         for (var i = entities.Count - 1; i >= 0; i--)
@@ -114,15 +114,15 @@ public sealed partial class EntityManager : Component, IUpdate
     }
 
     /// <summary>One game frame, the newest first. Who comes meanwhile has its first turn in the next one.</summary>
-    public void HeartBeat_RenderPosition(float m_fInterpolation)
+    public void HeartBeat_RenderPosition(float interpolation)
     {
         Snapshot();
-        for (var i = m_EntityAllListUpdateList.Count - 1; i >= 0; i--)
+        for (var i = entityAllListUpdateList.Count - 1; i >= 0; i--)
         {
-            var entity = m_EntityAllListUpdateList[i];
+            var entity = entityAllListUpdateList[i];
             try
             {
-                entity.RenderUpdate(m_fInterpolation);
+                entity.RenderUpdate(interpolation);
             }
             catch (Exception e)
             {
@@ -130,26 +130,26 @@ public sealed partial class EntityManager : Component, IUpdate
             }
         }
 
-        m_EntityAllListUpdateList.Clear();
+        entityAllListUpdateList.Clear();
     }
 
     /// <summary>Kills all enemies, as if a hit had taken all their health. Those that their deaths bring stay.</summary>
     public void KillAllMonster()
     {
-        m_DelEntityList.Clear();
+        delEntityList.Clear();
         foreach (var entity in m_EntityList)
             if (IsEnemy(entity))
-                m_DelEntityList.Add(entity);
-        foreach (var entity in m_DelEntityList)
+                delEntityList.Add(entity);
+        foreach (var entity in delEntityList)
             entity.OnReduceHP(entity, -entity.m_EntityData.CurrentHP, null, false);
-        m_DelEntityList.Clear();
+        delEntityList.Clear();
     }
 
     /// <summary>The hero leaves the room: all but it, its pets and its summoned bodies go.</summary>
     public void MonstersClear()
     {
         EndAll(m_EntityList, static entity => entity.DeInit());
-        EndAll(m_TowerList, RemoveTower);
+        EndAll(towerList, RemoveTower);
     }
 
     /// <summary>The battle is over.</summary>
@@ -164,12 +164,12 @@ public sealed partial class EntityManager : Component, IUpdate
         }
 
         Self = null;
-        m_HeroList.Clear();
+        heroList.Clear();
         m_EntityAllList.Clear();
-        mObj2EntityList.Clear();
-        mChildToEntityBase.Clear();
-        m_IgnoreColldsionList.Clear();
-        mDivideList.Clear();
+        obj2EntityList.Clear();
+        childToEntityBase.Clear();
+        ignoreColldsionList.Clear();
+        divideList.Clear();
         DeInitBabies();
         DeInitPartBodies();
     }
@@ -197,9 +197,9 @@ public sealed partial class EntityManager : Component, IUpdate
 
     private void Snapshot()
     {
-        m_EntityAllListUpdateList.Clear();
+        entityAllListUpdateList.Clear();
         for (var i = 0; i < m_EntityAllList.Count; i++)
             if (m_EntityAllList.GetAt(i).Value is var entity && entity.Exists())
-                m_EntityAllListUpdateList.Add(entity);
+                entityAllListUpdateList.Add(entity);
     }
 }

@@ -6,31 +6,31 @@ public static partial class GameLogic
     private const int AzureDragonMark = 9051;
 
     /// <param name="over">Replaces what is there; else numbers add up.</param>
-    public static void SetEntityDataArgs<T>(string clss_name, string key, T value, bool over) => SetEntityDataArgs(Self, clss_name, key, value, over);
+    public static void SetEntityDataArgs<T>(string clssName, string key, T value, bool over) => SetEntityDataArgs(Self, clssName, key, value, over);
 
-    public static void SetEntityDataArgs<T>(EntityBase? entity, string clss_name, string key, T value, bool over) =>
-        entity?.m_EntityData?.SetArgs(clss_name, key, value, over);
+    public static void SetEntityDataArgs<T>(EntityBase? entity, string clssName, string key, T value, bool over) =>
+        entity?.m_EntityData?.SetArgs(clssName, key, value, over);
 
-    public static T? GetEntityDataArgs<T>(string clss_name, string key) => GetEntityDataArgs<T>(Self, clss_name, key);
+    public static T? GetEntityDataArgs<T>(string clssName, string key) => GetEntityDataArgs<T>(Self, clssName, key);
 
-    public static T? GetEntityDataArgs<T>(EntityBase? entity, string clss_name, string key) =>
-        entity?.m_EntityData is { } data ? data.GetArgs<T>(clss_name, key) : default;
+    public static T? GetEntityDataArgs<T>(EntityBase? entity, string clssName, string key) =>
+        entity?.m_EntityData is { } data ? data.GetArgs<T>(clssName, key) : default;
 
-    public static void RemoveEntityDataArgs(string clss_name, string key) => RemoveEntityDataArgs(Self, clss_name, key);
+    public static void RemoveEntityDataArgs(string clssName, string key) => RemoveEntityDataArgs(Self, clssName, key);
 
-    public static void RemoveEntityDataArgs(EntityBase? entity, string clss_name, string key) => entity?.m_EntityData?.DelArgs(clss_name, key);
+    public static void RemoveEntityDataArgs(EntityBase? entity, string clssName, string key) => entity?.m_EntityData?.DelArgs(clssName, key);
 
-    public static DBCKeyValue? GetBuffArgsContentDBC([IdOf("Buff_alone")] int buff_id, string arg)
+    public static DBCKeyValue? GetBuffArgsContentDBC([IdOf("Buff_alone")] int buffID, string arg)
     {
-        foreach (var entry in LocalModelManager.Instance.Buff_alone.GetBeanById(buff_id)?.ArgsContent ?? [])
+        foreach (var entry in LocalModelManager.Instance.Buff_alone.GetBeanById(buffID)?.ArgsContent ?? [])
             if (entry.KeyStr == arg)
                 return entry;
         return null;
     }
 
-    public static bool IsFearBuff([IdOf("Buff_alone")] int buff_id) => GetBuffArgsContentDBC(buff_id, "[fear]")?.IntValue == 1;
+    public static bool IsFearBuff([IdOf("Buff_alone")] int buffID) => GetBuffArgsContentDBC(buffID, "[fear]")?.IntValue == 1;
 
-    public static bool IsGiddinessBuff([IdOf("Buff_alone")] int buff_id) => GetBuffArgsContentDBC(buff_id, "[giddiness]")?.IntValue == 1;
+    public static bool IsGiddinessBuff([IdOf("Buff_alone")] int buffID) => GetBuffArgsContentDBC(buffID, "[giddiness]")?.IntValue == 1;
 
     /// <summary>Puts a mark of the azure dragon on a fighter, if the hero's skill allows one more.</summary>
     public static bool TryAddAzureDragonMark(EntityBase? target)

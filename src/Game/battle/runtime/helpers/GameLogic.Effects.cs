@@ -9,7 +9,7 @@ public static partial class GameLogic
 {
     public static int EffectGet(string key, Action<SceneObject>? onLoaded, bool active = true) => Release.Effect.Get(key, onLoaded, active);
 
-    public static void EffectStopGet(string key, int call_back_key) => Release.Effect.StopGet(key, call_back_key);
+    public static void EffectStopGet(string key, int callBackKey) => Release.Effect.StopGet(key, callBackKey);
 
     /// <summary>Sends back an effect, wherever it came from. One that was sent back already stays there.</summary>
     public static void EffectCache(SceneObject? o)
@@ -116,7 +116,7 @@ public static partial class GameLogic
 
     /// <summary>Shows an effect in a window.</summary>
     /// <param name="onLoaded">Also told whether the effect is new.</param>
-    public static int PlayUIEffect([IdOf("Fx_fx")] int fxId, Transform? parent, SceneObject? effectGo, bool IsShow, bool playSound, Action<SceneObject, bool>? onLoaded = null)
+    public static int PlayUIEffect([IdOf("Fx_fx")] int fxId, Transform? parent, SceneObject? effectGo, bool isShow, bool playSound, Action<SceneObject, bool>? onLoaded = null)
     {
         if (Fx(fxId) is not { Path: { } path } row)
             return BattleTemplates.Answered;
@@ -124,16 +124,16 @@ public static partial class GameLogic
         GameTools.SetParentNormal(effect, parent.Exists() ? parent : GameNode.m_PoolParent);
         if (playSound)
             SoundManager.Instance?.PlayUI(row.SoundID, effect);
-        if (!IsShow)
+        if (!isShow)
             effect.SetActive(false);
         onLoaded?.Invoke(effect, effectGo is null);
         return BattleTemplates.Answered;
     }
 
-    public static void StopLoadUIEffect([IdOf("Fx_fx")] int fxid, int call_back_id)
+    public static void StopLoadUIEffect([IdOf("Fx_fx")] int fxid, int callBackID)
     {
         if (Fx(fxid)?.Path is { } path)
-            EffectStopGet(path, call_back_id);
+            EffectStopGet(path, callBackID);
     }
 
     private static Fx_fx? Fx(int id) => LocalModelManager.Instance.Fx_fx.GetBeanById(id);

@@ -10,19 +10,19 @@ public static partial class GameLogic
 
     private static LocalSave.BattleInBase? Run => LocalSave.Instance.BattleIn;
 
-    /// <param name="is_init">The battle has just begun, so the hero still wears what it wore at home.</param>
-    public static void MainPlayerChangeFashionInBattle(int fashion_id, int fashion_level, int char_index, bool is_init, Action? changeComplete)
+    /// <param name="isInit">The battle has just begun, so the hero still wears what it wore at home.</param>
+    public static void MainPlayerChangeFashionInBattle(int fashionID, int fashionLevel, int charIndex, bool isInit, Action? changeComplete)
     {
         if (Self is { } hero)
         {
-            if (Fashion(fashion_id) is not { } row)
+            if (Fashion(fashionID) is not { } row)
                 return;
-            RememberUse(fashion_id);
-            var character = char_index >= 0 && char_index < row.CharID.Count ? row.CharID[char_index] : None;
+            RememberUse(fashionID);
+            var character = charIndex >= 0 && charIndex < row.CharID.Count ? row.CharID[charIndex] : None;
             if (LocalModelManager.Instance.Character_Char.GetBeanById(character)?.ModelID is { Length: > 0 } model)
                 hero.ChangeMainPlayerBody(model, _ =>
                 {
-                    if (ChangeSelfFashionAttSkillInBattle(fashion_id, fashion_level, char_index, is_init))
+                    if (ChangeSelfFashionAttSkillInBattle(fashionID, fashionLevel, charIndex, isInit))
                         changeComplete?.Invoke();
                 });
         }
@@ -31,21 +31,21 @@ public static partial class GameLogic
     }
 
     /// <summary>Takes back what the old clothes gave, and gives what the new ones do; false when they are the same.</summary>
-    public static bool ChangeSelfFashionAttSkillInBattle(int fashion_id, int fashion_level, int char_index, bool is_init)
+    public static bool ChangeSelfFashionAttSkillInBattle(int fashionID, int fashionLevel, int charIndex, bool isInit)
     {
-        if (Self is null || fashion_id == None || Run is not { } run)
+        if (Self is null || fashionID == None || Run is not { } run)
             return false;
         var (worn, level) = (run.SelfCurWearFashionID, run.SelfCurWearFashionLv);
         var (home, homeLevel) = (None, 0);
-        if (worn == None || is_init)
+        if (worn == None || isInit)
         {
             worn = home = LocalSave.Instance.RunData.FashionBox.UseFashionID;
             if (home != None)
                 level = homeLevel = LevelOf(home);
         }
 
-        var changes = fashion_id != worn;
-        if (changes && is_init && run.SelfCurWearFashionID != None)
+        var changes = fashionID != worn;
+        if (changes && isInit && run.SelfCurWearFashionID != None)
         {
             // The health that was saved contains the clothes that were worn then.
             ChangeHealth(run.SelfCurWearFashionID, run.SelfCurWearFashionLv, add: false);
@@ -60,35 +60,35 @@ public static partial class GameLogic
                 UpdateFashionSkillInBattle(worn, false);
             }
 
-            UpdateFashionAttributesInBattle(fashion_id, fashion_level, true);
-            UpdateFashionSkillInBattle(fashion_id, true);
+            UpdateFashionAttributesInBattle(fashionID, fashionLevel, true);
+            UpdateFashionSkillInBattle(fashionID, true);
         }
 
-        (run.SelfCurWearFashionID, run.SelfCurWearFashionLv, run.SelfCurWearFashionCharIndex) = (fashion_id, fashion_level, char_index);
-        RememberUse(fashion_id);
+        (run.SelfCurWearFashionID, run.SelfCurWearFashionLv, run.SelfCurWearFashionCharIndex) = (fashionID, fashionLevel, charIndex);
+        RememberUse(fashionID);
         return changes;
     }
 
-    public static bool UpdateFashionAttributesInBattle(int fashion_id, int fashion_level, bool is_add)
+    public static bool UpdateFashionAttributesInBattle(int fashionID, int fashionLevel, bool isAdd)
     {
-        if (HeroAttribute is not { } attribute || Fashion(fashion_id) is not { } row)
+        if (HeroAttribute is not { } attribute || Fashion(fashionID) is not { } row)
             return false;
-        foreach (var text in Attributes(row, fashion_level))
+        foreach (var text in Attributes(row, fashionLevel))
         {
             if (IsHealth(text))
                 Self!.SetNotShowHPMaxChangeTipOnce();
-            attribute.Excute(text, is_add);
+            attribute.Excute(text, isAdd);
         }
 
         return true;
     }
 
-    public static bool UpdateFashionSkillInBattle(int fashion_id, bool is_add)
+    public static bool UpdateFashionSkillInBattle(int fashionID, bool isAdd)
     {
-        if (HeroAttribute is null || Fashion(fashion_id) is not { } row)
+        if (HeroAttribute is null || Fashion(fashionID) is not { } row)
             return false;
         foreach (var skill in row.PlayerSkill ?? [])
-            if (is_add)
+            if (isAdd)
                 Self!.AddSkill(skill.IntValue);
             else
                 Self!.RemoveSkill(skill.IntValue);

@@ -5,7 +5,7 @@ public static partial class GameLogic
 {
     public static int EntityGet(string key, Action<SceneObject>? callback) => Release.EntityCache.Get(key, callback);
 
-    public static void EntityStopGet(string key, int res_callbak_key) => Release.EntityCache.StopGet(key, res_callbak_key);
+    public static void EntityStopGet(string key, int resCallbakKey) => Release.EntityCache.StopGet(key, resCallbakKey);
 
     public static void EntityCache(SceneObject? o, int maxcount) => Release.EntityCache.Cache(o, maxcount);
 
@@ -15,6 +15,6 @@ public static partial class GameLogic
 
     public static void BulletCache(int bulletID, SceneObject? o) => Release.Bullet.Cache(bulletID, o);
 
-    internal static SceneObject? TakeBullet(int bulletID, bool is_main_player) =>
-        GameState == EGameState.Over || IsBulletRecycle ? null : (is_main_player ? Release.PlayerBullet : Release.Bullet).Take(bulletID);
+    internal static SceneObject? TakeBullet(int bulletID, bool isMainPlayer) =>
+        GameState == EGameState.Over || IsBulletRecycle ? null : (isMainPlayer ? Release.PlayerBullet : Release.Bullet).Take(bulletID);
 }

@@ -12,10 +12,10 @@ public static partial class GameLogic
     private const int BodySound = 4100001;
 
     /// <summary>A hit of a <see cref="DamageKind"/>; other numbers hurt nobody.</summary>
-    public static void SendHit_Damage(int DamageType, EntityBase? target, EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata,
+    public static void SendHit_Damage(int damageType, EntityBase? target, EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata,
         [IdOf("Sound_sound")] int param0, int param1, string[]? args)
     {
-        switch (DamageType)
+        switch (damageType)
         {
             case DamageKind.Bullet:
                 SendHit_Bullet(target, source, beforehit, hittype, bulletdata, param1);

@@ -22,7 +22,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
 
     private const float CritFontScale = 1.5f, HeadShotFontScale = 1.5f;
 
-    private static readonly Color Red = new(1, 0, 0, 1), Green = new(0, 1, 0, 1), Grey = new(0.5f, 0.5f, 0.5f, 1), Yellow = new(1, 0.92156863f, 0.015686275f, 1);
+    private static readonly Color red = new(1, 0, 0, 1), green = new(0, 1, 0, 1), grey = new(0.5f, 0.5f, 0.5f, 1), yellow = new(1, 0.92156863f, 0.015686275f, 1);
 
     [View] private Label text = null!;
     [View] private SceneObject goldParent = null!;
@@ -31,27 +31,27 @@ public sealed partial class HPChanger : Component, ILateUpdate
     [View] private CanvasGroup Group = null!;
 
     private RectTransform rect = null!;
-    private EntityBase? m_Entity;
+    private EntityBase? entity;
     private Vector3 entitypos;
     private float bodyHeight;
-    private Vector2 MovePer, MoveAll;
-    private int CurrentMoveCount;
-    private float FontSize;
+    private Vector2 movePer, moveAll;
+    private int currentMoveCount;
+    private float fontSize;
     private float starttime, poptime;
-    private HitType mHitType;
+    private HitType hitType;
     private HitStruct shown;
-    private Curve? curve_pos, curve_scale, curve_alpha;
+    private Curve? curvePos, curveScale, curveAlpha;
 
     public void Init(EntityBase entity, in HitStruct hs)
     {
-        mHitType = hs.type;
-        curve_pos = GameLogic.GetHPChangerAnimation(mHitType, 0);
-        curve_scale = GameLogic.GetHPChangerAnimation(mHitType, 1);
-        curve_alpha = GameLogic.GetHPChangerAnimation(mHitType, 2);
+        hitType = hs.type;
+        curvePos = GameLogic.GetHPChangerAnimation(hitType, 0);
+        curveScale = GameLogic.GetHPChangerAnimation(hitType, 1);
+        curveAlpha = GameLogic.GetHPChangerAnimation(hitType, 2);
         starttime = poptime = BattleTime.Now;
-        MovePer = Drift(hs) / MoveCount;
-        (MoveAll, CurrentMoveCount) = (default, MoveCount);
-        m_Entity = entity;
+        movePer = Drift(hs) / MoveCount;
+        (moveAll, currentMoveCount) = (default, MoveCount);
+        this.entity = entity;
         Follow();
         Show(hs);
         Place(0);
@@ -63,7 +63,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
     /// <summary>Makes one number of hits that follow each other, so that they do not lie across each other.</summary>
     public bool TryAdd(EntityBase entity, in HitStruct hs)
     {
-        if (!IsRunning || m_Entity != entity || BattleTime.Now - starttime > Adding || !IsWound(hs)
+        if (!IsRunning || this.entity != entity || BattleTime.Now - starttime > Adding || !IsWound(hs)
             || (hs.type, hs.element, hs.skillType) != (shown.type, shown.element, shown.skillType))
             return false;
         shown.real_hit += hs.real_hit;
@@ -74,10 +74,10 @@ public sealed partial class HPChanger : Component, ILateUpdate
     }
 
     /// <summary>The number behind a name, as in "fontscale:1.2"; 0 without one.</summary>
-    public static float GetArgValue(string[]? args, string arg_name)
+    public static float GetArgValue(string[]? args, string argName)
     {
         foreach (var arg in args ?? [])
-            if (arg.Split(':') is [var name, var value] && name == arg_name && ValueHelper.ConvertFloat(value, out var number))
+            if (arg.Split(':') is [var name, var value] && name == argName && ValueHelper.ConvertFloat(value, out var number))
                 return number;
         return 0;
     }
@@ -86,7 +86,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
 
     public void LateUpdate()
     {
-        var percent = (BattleTime.Now - starttime) / Seconds(mHitType);
+        var percent = (BattleTime.Now - starttime) / Seconds(hitType);
         if (percent >= 1)
         {
             Despawn();
@@ -94,10 +94,10 @@ public sealed partial class HPChanger : Component, ILateUpdate
         }
 
         Follow();
-        if (CurrentMoveCount > 0)
+        if (currentMoveCount > 0)
         {
-            CurrentMoveCount--;
-            MoveAll += MovePer;
+            currentMoveCount--;
+            moveAll += movePer;
         }
 
         Place(percent);
@@ -106,7 +106,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
     protected override void Awake()
     {
         rect = (RectTransform)Transform;
-        FontSize = text.FontSize;
+        fontSize = text.FontSize;
     }
 
     private static float Seconds(HitType type) => type switch
@@ -136,28 +136,28 @@ public sealed partial class HPChanger : Component, ILateUpdate
 
     private void Follow()
     {
-        if (!m_Entity.Exists())
+        if (!entity.Exists())
             return;
-        entitypos = m_Entity.position;
-        bodyHeight = m_Entity.m_Body?.HPMask?.LocalPosition.Y ?? bodyHeight;
+        entitypos = entity.position;
+        bodyHeight = entity.m_Body?.HPMask?.LocalPosition.Y ?? bodyHeight;
     }
 
     private void Place(float percent)
     {
-        var inWorld = m_Entity is { IsOnLineEntity: true };
+        var inWorld = entity is { IsOnLineEntity: true };
         var at = inWorld ? entitypos : Utils.WorldToUIPoint(entitypos);
-        var place = new Vector2(at.X, at.Y) + MoveAll;
-        if (curve_pos is not null)
-            place.Y += curve_pos.Evaluate(percent) + GameLogic.HeightScale * bodyHeight * BodyHeight;
+        var place = new Vector2(at.X, at.Y) + moveAll;
+        if (curvePos is not null)
+            place.Y += curvePos.Evaluate(percent) + GameLogic.HeightScale * bodyHeight * BodyHeight;
         var moved = inWorld ? (RectTransform)Group.Transform : rect;
         var most = new Vector2(GameLogic.DesignWidth, GameLogic.DesignHeight) / 2 - rect.Size / 2;
         moved.AnchoredPosition = inWorld ? place : Vector2.Clamp(place, -most, most);
-        if (inWorld && m_Entity.Exists())
+        if (inWorld && entity.Exists())
             rect.Position = new(entitypos.X, -1, 0);
-        if (curve_scale is not null)
-            moved.LocalScale = new(curve_scale.Evaluate((BattleTime.Now - poptime) / Seconds(mHitType)));
-        if (curve_alpha is not null)
-            Group.Alpha = curve_alpha.Evaluate(percent);
+        if (curveScale is not null)
+            moved.LocalScale = new(curveScale.Evaluate((BattleTime.Now - poptime) / Seconds(hitType)));
+        if (curveAlpha is not null)
+            Group.Alpha = curveAlpha.Evaluate(percent);
     }
 
     private void Show(in HitStruct hs)
@@ -165,11 +165,11 @@ public sealed partial class HPChanger : Component, ILateUpdate
         var gold = hs.type == HitType.GoldNumChange;
         text.SceneObject.SetActive(!gold);
         goldParent.SetActive(gold);
-        text.FontSize = FontSize;
+        text.FontSize = fontSize;
         if (gold)
             ShowGold(hs);
         else if (hs.type == HitType.Miss)
-            Say("Miss", Yellow);
+            Say("Miss", yellow);
         else if (hs.element != EElementType.eNone)
             Say(HitTexts.GetOtherHurt(hs.real_hit, hs.other_hit), EntityData.ElementData.TryGetValue(hs.element, out var element) ? element.color : Color.White);
         else
@@ -181,20 +181,20 @@ public sealed partial class HPChanger : Component, ILateUpdate
         switch (hs.type)
         {
             case HitType.Crit:
-                Say(HitTexts.GetOtherCritHurt(hs.real_hit, hs.other_hit), Red, CritFontScale);
+                Say(HitTexts.GetOtherCritHurt(hs.real_hit, hs.other_hit), red, CritFontScale);
                 break;
             case HitType.HeadShot:
-                Say(LanguageManager.Instance.GetLanguageByTID("爆头"), Red, HeadShotFontScale);
+                Say(LanguageManager.Instance.GetLanguageByTID("爆头"), red, HeadShotFontScale);
                 break;
             case HitType.Add:
-                Say(HitTexts.Plus(hs.real_hit), Green);
+                Say(HitTexts.Plus(hs.real_hit), green);
                 break;
             case HitType.Block:
-                Say(HitTexts.Number(hs.real_hit), Grey);
+                Say(HitTexts.Number(hs.real_hit), grey);
                 break;
             case HitType.HPMaxChange:
                 var (name, sign, amount) = (LanguageManager.Instance.GetLanguageByTID("生命上限"), MathQel.GetSymbolString(hs.real_hit), Math.Abs(hs.real_hit));
-                Say(LanguageManager.Instance.IsNeedRightToLeft ? $"{amount}{sign}{name}" : $"{name}{sign}{amount}", hs.real_hit < 0 ? Red : Green);
+                Say(LanguageManager.Instance.IsNeedRightToLeft ? $"{amount}{sign}{name}" : $"{name}{sign}{amount}", hs.real_hit < 0 ? red : green);
                 break;
             case HitType.Empty:
                 text.Text = "";
@@ -204,8 +204,8 @@ public sealed partial class HPChanger : Component, ILateUpdate
                 break;
             default:
                 var scale = GetArgValue(hs.args, "fontscale");
-                if (hs.real_hit < 0 && m_Entity == GameLogic.Self)
-                    Say(HitTexts.GetOtherHurt(hs.real_hit, hs.other_hit), Red, OwnScale);
+                if (hs.real_hit < 0 && entity == GameLogic.Self)
+                    Say(HitTexts.GetOtherHurt(hs.real_hit, hs.other_hit), red, OwnScale);
                 else
                     Say(HitTexts.GetOtherHurt(hs.real_hit, hs.other_hit), GameLogic.GetSkillColor(hs.skillType), scale == 0 ? 1 : scale);
                 break;
@@ -217,7 +217,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         text.SetText(words);
         text.Color = color;
         if (scale != 1)
-            text.FontSize = MathF.Truncate(FontSize * scale);
+            text.FontSize = MathF.Truncate(fontSize * scale);
     }
 
     private void ShowGold(in HitStruct hs)

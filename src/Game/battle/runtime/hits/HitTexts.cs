@@ -13,9 +13,9 @@ internal sealed class HitTexts
     public static ReadOnlySpan<char> Number(long value) => Write(value, 0, crit: false);
 
     /// <summary>A hit, with the part that came on top of it in blue.</summary>
-    public static ReadOnlySpan<char> GetOtherHurt(long real_hit, long otherHurt) => Write(real_hit, otherHurt, crit: false);
+    public static ReadOnlySpan<char> GetOtherHurt(long realHit, long otherHurt) => Write(realHit, otherHurt, crit: false);
 
-    public static ReadOnlySpan<char> GetOtherCritHurt(long real_hit, long otherHurt) => Write(real_hit, otherHurt, crit: true);
+    public static ReadOnlySpan<char> GetOtherCritHurt(long realHit, long otherHurt) => Write(realHit, otherHurt, crit: true);
 
     public static ReadOnlySpan<char> Plus(long value)
     {
@@ -25,11 +25,11 @@ internal sealed class HitTexts
         return texts.text.AsSpan(0, texts.length);
     }
 
-    private static ReadOnlySpan<char> Write(long real_hit, long otherHurt, bool crit)
+    private static ReadOnlySpan<char> Write(long realHit, long otherHurt, bool crit)
     {
-        var other = real_hit < 0 && otherHurt < 0 ? otherHurt : 0;
+        var other = realHit < 0 && otherHurt < 0 ? otherHurt : 0;
         var texts = Begin();
-        texts.Add(real_hit - other);
+        texts.Add(realHit - other);
         if (crit)
             texts.Add("!");
         if (other != 0)

@@ -40,15 +40,15 @@ public sealed partial class BattleModuleData
     public string GetActiveLayer() => GetActiveLayer(GameLogic.Release.Mode.GetCurrentRoomID());
 
     /// <summary>The maps that a room can have; null for none.</summary>
-    public int[]? GetTmxIds(int hero_mode, int week_id, int stageid, int roomid) =>
-        Room(hero_mode, week_id, stageid, roomid) is { } room && HasMap(room) ? Ids(room.StartMapID, room.EndMapID) : null;
+    public int[]? GetTmxIds(int heroMode, int weekID, int stageid, int roomid) =>
+        Room(heroMode, weekID, stageid, roomid) is { } room && HasMap(room) ? Ids(room.StartMapID, room.EndMapID) : null;
 
     /// <summary>Whether its monsters come at random instead of standing on the map.</summary>
-    public bool IsRanMonster(int hero_mode, int week_id, int stageid, int roomid) => Room(hero_mode, week_id, stageid, roomid) is { } room && IsRandom(room);
+    public bool IsRanMonster(int heroMode, int weekID, int stageid, int roomid) => Room(heroMode, weekID, stageid, roomid) is { } room && IsRandom(room);
 
-    public int[]? GetMonsterIds(int hero_mode, int week_id, int stageid, int roomid)
+    public int[]? GetMonsterIds(int heroMode, int weekID, int stageid, int roomid)
     {
-        if (Room(hero_mode, week_id, stageid, roomid) is not { } room || !HasMap(room))
+        if (Room(heroMode, weekID, stageid, roomid) is not { } room || !HasMap(room))
             return null;
         return IsRandom(room) ? Ids(room.RanStartID, room.RanEndID) : Ids(room.StartMonsterID, room.EndMonsterID);
     }
@@ -110,12 +110,12 @@ public sealed partial class BattleModuleData
 
     private static bool IsRandom(Level_main room) => room.RanStartID > 0 && room.RanEndID > 0;
 
-    private static Level_main? Room(int hero_mode, int week_id, int stageid, int roomid)
+    private static Level_main? Room(int heroMode, int weekID, int stageid, int roomid)
     {
         var rooms = Tables.Level_main;
-        var room = rooms.GetMapData(hero_mode, week_id, stageid, roomid, rooms.GetSceneStageTemplateID());
+        var room = rooms.GetMapData(heroMode, weekID, stageid, roomid, rooms.GetSceneStageTemplateID());
         if (room is null)
-            Debug.LogWarningFormat("level_main is null ,week_id{0},stageid:{1},roomid:{2}", week_id, stageid, roomid);
+            Debug.LogWarningFormat("level_main is null ,week_id{0},stageid:{1},roomid:{2}", weekID, stageid, roomid);
         return room;
     }
 

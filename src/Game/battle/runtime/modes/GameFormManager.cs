@@ -53,11 +53,11 @@ public sealed class GameFormManager
         return list.Count > 0 ? list[Math.Max(0, Draw(list))].EventID : 0;
     }
 
-    public void RemoveID(string name, int EventID)
+    public void RemoveID(string name, int eventID)
     {
-        Notes[Taken(name, EventID)] = 1;
+        Notes[Taken(name, eventID)] = 1;
         var list = weightList[name];
-        if (list.FindIndex(entry => entry.EventID == EventID) is >= 0 and var at)
+        if (list.FindIndex(entry => entry.EventID == eventID) is >= 0 and var at)
             list.RemoveAt(at);
     }
 
@@ -79,7 +79,7 @@ public sealed class GameFormManager
     /// <summary>The next battle begins with everything.</summary>
     public void Release() => Init();
 
-    private static string Taken(string name, int EventID) => $"{name}Taken{EventID}";
+    private static string Taken(string name, int eventID) => $"{name}Taken{eventID}";
 
     private static int Draw(List<WeightData> list)
     {

@@ -12,7 +12,7 @@ public abstract class GameModeBase
 
     public abstract IReadOnlyList<string> GetMapAttributes();
 
-    public virtual int[]? GetTmxIds(int week_id, int stageid, int roomid) => Data.GetTmxIds(Data.IsHeroMode(), week_id, stageid, roomid);
+    public virtual int[]? GetTmxIds(int weekID, int stageid, int roomid) => Data.GetTmxIds(Data.IsHeroMode(), weekID, stageid, roomid);
 
     public abstract int GetMaxLayer();
 

@@ -13,7 +13,7 @@ public sealed partial class ReleaseModeManager
     public void SwitchMode()
     {
         var save = LocalSave.Instance;
-        save.IsGuideGame = mMode == GameMode.eLevel && GameLogic.Hold.BattleData.Station == STATION_TYPE.NORMAL && GameLogic.Hold.Guide.GetNeedGuide();
+        save.IsGuideGame = mode == GameMode.eLevel && GameLogic.Hold.BattleData.Station == STATION_TYPE.NORMAL && GameLogic.Hold.Guide.GetNeedGuide();
         if (save.IsGuideGame)
         {
             LocalModelManager.Instance.Level_monsterMain.ClearCurrentList();
@@ -30,7 +30,7 @@ public sealed partial class ReleaseModeManager
 
     public void SwitchModeNotGuide()
     {
-        RoomGenerate = mMode switch
+        RoomGenerate = mode switch
         {
             GameMode.eLevel => new RoomGenerateLevel(),
             GameMode.eGold1 => new RoomGenerateGold1(),
@@ -45,8 +45,8 @@ public sealed partial class ReleaseModeManager
             _ => null,
         };
         if (RoomGenerate is null)
-            SdkManager.CrashReport(nameof(ReleaseModeManager), $"SwitchModeNotGuide In {GetType().Name} the GameNode.{mMode} is not achieve!");
-        else if (mMode == GameMode.eBombDodge)
+            SdkManager.CrashReport(nameof(ReleaseModeManager), $"SwitchModeNotGuide In {GetType().Name} the GameNode.{mode} is not achieve!");
+        else if (mode == GameMode.eBombDodge)
             GameLogic.Self?.SetCollidersScale(DodgerSize);
     }
 

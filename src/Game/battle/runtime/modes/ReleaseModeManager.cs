@@ -17,12 +17,12 @@ public sealed partial class ReleaseModeManager
     private const int DropSound = 5000009;
 
     /// <summary>Far from everything, until the first room places the hero.</summary>
-    private static readonly Vector3 Above = new(0, 1000, 0);
+    private static readonly Vector3 above = new(0, 1000, 0);
 
-    private readonly DeadGoodMgr mDeadGoodMgr = new();
+    private readonly DeadGoodMgr deadGoodMgr = new();
     private SceneObject? goodsParent;
-    private SceneObject? MoveJoy;
-    private GameMode mMode = GameMode.eLevel;
+    private SceneObject? moveJoy;
+    private GameMode mode = GameMode.eLevel;
     private bool isInit;
 
     /// <summary>The hero has come to a room after the first.</summary>
@@ -46,7 +46,7 @@ public sealed partial class ReleaseModeManager
         OnGotoNextRoom += OnGotoNextRoomEvent;
         OnGotoNextRoom += SkillAloneAttrGoodBase.OnGotoNextRoom;
         SkillAloneAttrGoodBase.InitData();
-        mDeadGoodMgr.Init();
+        deadGoodMgr.Init();
         CreatePlayer();
     }
 
@@ -54,7 +54,7 @@ public sealed partial class ReleaseModeManager
     {
         SkillAloneAttrGoodBase.DeInitData();
         OnGotoNextRoom = null;
-        mDeadGoodMgr.DeInit();
+        deadGoodMgr.DeInit();
         RoomGenerate?.DeInit();
         RoomGenerate = null;
         isInit = false;
@@ -63,9 +63,9 @@ public sealed partial class ReleaseModeManager
     public int GetCurrentRoomID() => RoomGenerate?.GetCurrentRoomID() ?? 0;
 
     [ForScripts]
-    public GameMode GetMode() => mMode;
+    public GameMode GetMode() => mode;
 
-    public SceneObject? GetMoveJoy() => MoveJoy;
+    public SceneObject? GetMoveJoy() => moveJoy;
 
     public void SetGoodsParent(SceneObject? parent) => goodsParent = parent;
 
@@ -80,7 +80,7 @@ public sealed partial class ReleaseModeManager
     public void CreateGoods(Vector3 pos, List<BattleDropData> goodslist, int radius)
     {
         SoundManager.Instance?.PlayAtPos(DropSound, pos);
-        mDeadGoodMgr.StartDrop(pos, goodslist, radius, goodsParent);
+        deadGoodMgr.StartDrop(pos, goodslist, radius, goodsParent);
     }
 
     /// <summary>The hero comes down from the sky.</summary>
@@ -92,7 +92,7 @@ public sealed partial class ReleaseModeManager
         drop.StartDrop();
     }
 
-    public void OnGotoNextRoomEvent(RoomGenerateBase.Room room) => mDeadGoodMgr.DeInit();
+    public void OnGotoNextRoomEvent(RoomGenerateBase.Room room) => deadGoodMgr.DeInit();
 
     public void CreatePlayer() => GameLogic.EntityGet(HeroPath, node =>
     {
@@ -101,7 +101,7 @@ public sealed partial class ReleaseModeManager
         sheet.Init(false);
         var hero = node.GetOrAddComponent<EntityHero>();
         hero.Init(HeroID, 1);
-        hero.SetPosition(Above);
+        hero.SetPosition(above);
         sheet.InitCardSkill();
         sheet.InitFashionSkill();
         sheet.UpdateBabyWakeLevelSkill();
@@ -122,8 +122,8 @@ public sealed partial class ReleaseModeManager
 
     public void CreateJoy()
     {
-        MoveJoy = Singletons.Get<Templates>().Make(JoyPath);
-        GameTools.SetParentNormal(MoveJoy, GameNode.m_Joy);
+        moveJoy = Singletons.Get<Templates>().Make(JoyPath);
+        GameTools.SetParentNormal(moveJoy, GameNode.m_Joy);
         GameLogic.Release.Game.ShowJoy(true);
     }
 
@@ -133,6 +133,6 @@ public sealed partial class ReleaseModeManager
         var data = GameLogic.Hold.BattleData;
         if (data.isEnterSourceMain())
             data.SetMode(GameMode.eLevel, BattleSource.eWorld);
-        mMode = data.GetMode();
+        mode = data.GetMode();
     }
 }

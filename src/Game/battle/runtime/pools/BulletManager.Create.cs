@@ -7,15 +7,15 @@ public sealed partial class BulletManager
 {
     /// <param name="shooter">Nobody, for what falls from the sky.</param>
     /// <param name="rota">The heading in degrees.</param>
-    public BulletBase? CreateBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int WeaponID, Vector3 position, float rota, Action<BulletBase>? callback = null, bool is_main_player = false) =>
-        CreateBulletInternal(shooter, WeaponID, position, rota, true, callback, is_main_player);
+    public BulletBase? CreateBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID, Vector3 position, float rota, Action<BulletBase>? callback = null, bool isMainPlayer = false) =>
+        CreateBulletInternal(shooter, weaponID, position, rota, true, callback, isMainPlayer);
 
-    public BulletBase? CreateBulletInternal(EntityBase? shooter, [IdOf("Weapon_weapon")] int WeaponID, Vector3 position, float rota, bool clear,
-        Action<BulletBase>? callback = null, bool is_main_player = false)
+    public BulletBase? CreateBulletInternal(EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID, Vector3 position, float rota, bool clear,
+        Action<BulletBase>? callback = null, bool isMainPlayer = false)
     {
         if (shooter is not null && !shooter.Exists())
             return null;
-        if (Take(WeaponID, is_main_player) is not { } thing)
+        if (Take(weaponID, isMainPlayer) is not { } thing)
             return null;
         var at = thing.Transform;
         at.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
@@ -23,25 +23,25 @@ public sealed partial class BulletManager
         thing.SetActive(true);
         if (thing.GetComponent<BulletBase>() is not { } bullet)
             return null;
-        Begin(bullet, shooter, WeaponID);
-        bullet.SetBulletAttribute(bullet.NewTransmit(shooter, WeaponID, clear));
+        Begin(bullet, shooter, weaponID);
+        bullet.SetBulletAttribute(bullet.NewTransmit(shooter, weaponID, clear));
         callback?.Invoke(bullet);
         return bullet;
     }
 
     /// <summary>A bullet that comes down at a place.</summary>
-    public BulletBase? CreateSlopeBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int weapon_id, Vector3 startpos, Vector3 endpos, Action<BulletBase>? callback = null) =>
-        CreateBullet(shooter, weapon_id, startpos, 0, bullet =>
+    public BulletBase? CreateSlopeBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID, Vector3 startpos, Vector3 endpos, Action<BulletBase>? callback = null) =>
+        CreateBullet(shooter, weaponID, startpos, 0, bullet =>
         {
             (bullet as BulletSlopeBase)?.SetEndPos(endpos);
             callback?.Invoke(bullet);
         });
 
     /// <summary>Without a row nobody knows how fast it flies and how hard it hits: there is no such bullet.</summary>
-    private static SceneObject? Take([IdOf("Weapon_weapon")] int weapon, bool is_main_player)
+    private static SceneObject? Take([IdOf("Weapon_weapon")] int weapon, bool isMainPlayer)
     {
         if (LocalModelManager.Instance.Weapon_weapon.GetBeanById(weapon) is not null)
-            return GameLogic.TakeBullet(weapon, is_main_player);
+            return GameLogic.TakeBullet(weapon, isMainPlayer);
         Debug.LogErrorOnce($"There is no weapon {weapon}, so nobody can fire its bullet.");
         return null;
     }

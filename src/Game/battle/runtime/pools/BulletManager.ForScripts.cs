@@ -3,12 +3,12 @@ namespace Game.Battle;
 public sealed partial class BulletManager
 {
     /// <summary>All of them, bullets and others.</summary>
-    public IEnumerable<PauseObject> Running => mCreateBulletList.Values;
+    public IEnumerable<PauseObject> Running => createBulletList.Values;
 
     /// <summary>A bullet that its user places and gives its values.</summary>
     public BulletBase? CreateBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int weapon_id, Action<BulletBase>? callback = null)
     {
-        if (Take(weapon_id, is_main_player: false) is not { } thing)
+        if (Take(weapon_id, isMainPlayer: false) is not { } thing)
             return null;
         thing.SetActive(true);
         if (thing.GetComponent<BulletBase>() is not { } bullet)

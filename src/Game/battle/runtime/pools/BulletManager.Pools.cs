@@ -9,14 +9,14 @@ public sealed partial class BulletManager
     /// <summary>Seconds without a shot after which few are kept, and after which these go too, one in each further span.</summary>
     private const float LongUnused = 180, VeryLongUnused = 540;
 
-    private readonly IdleObjects<int> mBulletList = new();
-    private readonly Dictionary<int, BulletTemplate> mCloneList = [];
-    private readonly Dictionary<int, float> mTimeList = [];
-    private readonly Dictionary<int, int> mBulletCounts = new() { [5092] = 20 };
+    private readonly IdleObjects<int> bulletList = new();
+    private readonly Dictionary<int, BulletTemplate> cloneList = [];
+    private readonly Dictionary<int, float> timeList = [];
+    private readonly Dictionary<int, int> bulletCounts = new() { [5092] = 20 };
     private readonly Transform parent;
     private readonly int stCount;
     private float checkTime;
-    private Sequence? seq_update;
+    private Sequence? seqUpdate;
 
     /// <param name="type">1 for the hero's bullets, 0 for all others.</param>
     public BulletManager(int type)
@@ -24,7 +24,7 @@ public sealed partial class BulletManager
         mType = type;
         stCount = type == 1 ? 15 : 5;
         parent = type == 1 ? GameNode.m_PlayerBullet : GameNode.m_BulletParent;
-        seq_update = Tweens.Every(CheckEvery, OnUpdate);
+        seqUpdate = Tweens.Every(CheckEvery, OnUpdate);
     }
 
     /// <summary>Hands out a bullet, which its user places and sends off.</summary>
@@ -40,7 +40,7 @@ public sealed partial class BulletManager
     {
         SetLastUseTime(bulletID);
         var template = Template(bulletID);
-        if (!mBulletList.TryTake(bulletID, out var bullet))
+        if (!bulletList.TryTake(bulletID, out var bullet))
             bullet = GetClone(bulletID);
         if (bullet.GetComponent<PauseObject>() is not { } widget)
             return bullet;
@@ -59,16 +59,16 @@ public sealed partial class BulletManager
         if (!bullet.Exists())
             return;
         var (pool, key) = bullet.GetComponent<PauseObject>()?.Home ?? (this, bulletID);
-        pool.mBulletList.Put(key, bullet, pool.parent, perCount);
+        pool.bulletList.Put(key, bullet, pool.parent, perCount);
     }
 
     public void CacheAll()
     {
     }
 
-    public float GetLastUseTime(int key) => mTimeList.GetValueOrDefault(key);
+    public float GetLastUseTime(int key) => timeList.GetValueOrDefault(key);
 
-    public void SetLastUseTime(int key) => mTimeList[key] = BattleTime.Now;
+    public void SetLastUseTime(int key) => timeList[key] = BattleTime.Now;
 
     public void RemoveMoreBullets(Queue<SceneObject> queue, int holdcount) => IdleObjects<int>.Shrink(queue, holdcount);
 
@@ -78,9 +78,9 @@ public sealed partial class BulletManager
         if (BattleTime.Now - checkTime <= CheckPause)
             return;
         checkTime = BattleTime.Now;
-        foreach (var (key, queue) in mBulletList.Queues)
+        foreach (var (key, queue) in bulletList.Queues)
         {
-            var hold = mBulletCounts.GetValueOrDefault(key, stCount);
+            var hold = bulletCounts.GetValueOrDefault(key, stCount);
             var unused = BattleTime.Now - GetLastUseTime(key);
             if (unused > VeryLongUnused)
                 hold = Math.Max(0, hold - (int)((unused - VeryLongUnused) / LongUnused));
@@ -91,23 +91,23 @@ public sealed partial class BulletManager
 
     public void KillSequence()
     {
-        seq_update?.Kill();
-        seq_update = null;
+        seqUpdate?.Kill();
+        seqUpdate = null;
     }
 
     public void Release()
     {
         KillSequence();
         CacheAll();
-        mBulletList.Clear();
-        mCloneList.Clear();
+        bulletList.Clear();
+        cloneList.Clear();
         GameTools.DestroyChildren(parent);
     }
 
     private BulletTemplate Template(int key)
     {
-        if (!mCloneList.TryGetValue(key, out var template))
-            mCloneList[key] = template = new(key);
+        if (!cloneList.TryGetValue(key, out var template))
+            cloneList[key] = template = new(key);
         return template;
     }
 }

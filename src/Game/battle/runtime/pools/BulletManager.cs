@@ -8,54 +8,54 @@ namespace Game.Battle;
 /// </summary>
 public sealed partial class BulletManager
 {
-    private readonly OrderedDictionary<uint, PauseObject> mCreateBulletList = [];
-    private readonly List<uint> m_BulletRemoveList = [];
-    private readonly List<PauseObject> m_BulletUpdateList = [];
+    private readonly OrderedDictionary<uint, PauseObject> createBulletList = [];
+    private readonly List<uint> bulletRemoveList = [];
+    private readonly List<PauseObject> bulletUpdateList = [];
 
     /// <summary>How many objects the clock drives.</summary>
-    public int Count => mCreateBulletList.Count;
+    public int Count => createBulletList.Count;
 
     public void AddWidget(PauseObject widget)
     {
         widget.ObjID = ObjMgr.GetInstance().NewObjID();
-        mCreateBulletList.TryAdd(widget.ObjID, widget);
+        createBulletList.TryAdd(widget.ObjID, widget);
     }
 
     /// <summary>It goes at the end of the next logic frame.</summary>
     public void RemoveWidget(PauseObject widget)
     {
-        if (mCreateBulletList.ContainsKey(widget.ObjID))
-            m_BulletRemoveList.Add(widget.ObjID);
+        if (createBulletList.ContainsKey(widget.ObjID))
+            bulletRemoveList.Add(widget.ObjID);
     }
 
     /// <summary>One logic frame.</summary>
     public void HeartBeat_Widget()
     {
         Snapshot();
-        foreach (var widget in m_BulletUpdateList)
+        foreach (var widget in bulletUpdateList)
             Guard.Call(widget, static w => w.RecordLastPos());
-        foreach (var widget in m_BulletUpdateList)
+        foreach (var widget in bulletUpdateList)
             Guard.Call(widget, static w => w.ServerUpdate());
-        m_BulletUpdateList.Clear();
-        foreach (var id in m_BulletRemoveList)
-            mCreateBulletList.Remove(id);
-        m_BulletRemoveList.Clear();
+        bulletUpdateList.Clear();
+        foreach (var id in bulletRemoveList)
+            createBulletList.Remove(id);
+        bulletRemoveList.Clear();
     }
 
     /// <summary>One game frame, the newest first. Who comes meanwhile has its first turn in the next one.</summary>
-    public void HeartBeat_RenderPosition(float m_fInterpolation)
+    public void HeartBeat_RenderPosition(float interpolation)
     {
         Snapshot();
-        var newest = m_BulletUpdateList.Count > 0 ? m_BulletUpdateList[^1].ObjID : 0;
-        for (var i = m_BulletUpdateList.Count - 1; i >= 0; i--)
+        var newest = bulletUpdateList.Count > 0 ? bulletUpdateList[^1].ObjID : 0;
+        for (var i = bulletUpdateList.Count - 1; i >= 0; i--)
         {
-            var widget = m_BulletUpdateList[i];
+            var widget = bulletUpdateList[i];
             // One that has ended meanwhile may have come back as another.
             if (!widget.Exists() || widget.ObjID > newest)
                 continue;
             try
             {
-                widget.RenderUpdate(m_fInterpolation);
+                widget.RenderUpdate(interpolation);
             }
             catch (Exception e)
             {
@@ -63,30 +63,30 @@ public sealed partial class BulletManager
             }
         }
 
-        m_BulletUpdateList.Clear();
+        bulletUpdateList.Clear();
     }
 
     /// <summary>Ends all objects: the hero leaves the room, or the battle is over. What ends fires no more bullets.</summary>
     public void BulletCleanUp()
     {
         GameLogic.IsBulletRecycle = true;
-        foreach (var widget in mCreateBulletList.Values.ToList())
+        foreach (var widget in createBulletList.Values.ToList())
             if (widget.Exists())
                 Guard.Call(widget, static w => w.OnForceDeInit());
         GameLogic.IsBulletRecycle = false;
-        mCreateBulletList.Clear();
-        m_BulletRemoveList.Clear();
+        createBulletList.Clear();
+        bulletRemoveList.Clear();
     }
 
     private void Snapshot()
     {
-        m_BulletUpdateList.Clear();
-        for (var i = 0; i < mCreateBulletList.Count; i++)
+        bulletUpdateList.Clear();
+        for (var i = 0; i < createBulletList.Count; i++)
         {
-            var (id, widget) = mCreateBulletList.GetAt(i);
+            var (id, widget) = createBulletList.GetAt(i);
             // One that has left and come back stands here twice until the logic frame is over.
             if (widget.Exists() && widget.ObjID == id)
-                m_BulletUpdateList.Add(widget);
+                bulletUpdateList.Add(widget);
         }
     }
 }

@@ -5,7 +5,7 @@ public sealed class EffectManager
 {
     private const int perCount = 999;
 
-    private readonly IdleObjects<string> mEffectList = new();
+    private readonly IdleObjects<string> effectList = new();
 
     public int Get(string key, Action<SceneObject>? onLoaded, bool active) => Get(key, GameNode.m_PoolParent, onLoaded, active);
 
@@ -18,7 +18,7 @@ public sealed class EffectManager
     /// <summary>An object that lies aside until its user places it.</summary>
     public SceneObject Take(string key, Transform? parent, bool active)
     {
-        if (!mEffectList.TryTake(key, out var effect))
+        if (!effectList.TryTake(key, out var effect))
         {
             effect = GetClone(key);
             effect.Transform.SetParent(parent, keepWorldPlace: false);
@@ -39,7 +39,7 @@ public sealed class EffectManager
     {
         if (!o.Exists())
             return;
-        mEffectList.Put(o.Name, o, parent, perCount);
+        effectList.Put(o.Name, o, parent, perCount);
         SkillAloneAttrGoodBase.Renew(o);
     }
 
@@ -58,7 +58,7 @@ public sealed class EffectManager
 
     public void Release()
     {
-        mEffectList.Clear();
+        effectList.Clear();
         GameTools.DestroyChildren(GameNode.m_PoolParent);
     }
 }

@@ -6,12 +6,12 @@ namespace Game.Battle;
 /// </summary>
 public sealed class EntityCacheManager
 {
-    private readonly IdleObjects<string> mEffectList = new();
+    private readonly IdleObjects<string> effectList = new();
 
     /// <summary>Hands out an object, which its user places.</summary>
     public int Get(string path, Action<SceneObject>? callback)
     {
-        if (mEffectList.TryTake(path, out var kept))
+        if (effectList.TryTake(path, out var kept))
         {
             kept.Transform.Position = BattleTemplates.Aside;
             UnitTemplates.Enliven(path, kept);
@@ -40,8 +40,8 @@ public sealed class EntityCacheManager
         if (!thing.Exists())
             return;
         GameLogic.EffectCacheBelow(thing.Transform);
-        mEffectList.Put(thing.Name, thing, GameNode.m_PoolParent, Math.Max(1, maxcount));
+        effectList.Put(thing.Name, thing, GameNode.m_PoolParent, Math.Max(1, maxcount));
     }
 
-    public void Release() => mEffectList.Clear();
+    public void Release() => effectList.Clear();
 }

@@ -3,12 +3,12 @@ namespace Game.Battle;
 /// <summary>Keeps what stands and lies in rooms for the next room.</summary>
 public sealed class GoodsCacheManager
 {
-    private readonly IdleObjects<string> mGoodsList = new();
+    private readonly IdleObjects<string> goodsList = new();
 
     /// <summary>Hands out an object, which its user places.</summary>
     public void Get(string path, Action<SceneObject>? callback)
     {
-        if (mGoodsList.TryTake(path, out var kept))
+        if (goodsList.TryTake(path, out var kept))
         {
             kept.SetActive(true);
             kept.Transform.Position = BattleTemplates.Aside;
@@ -20,8 +20,8 @@ public sealed class GoodsCacheManager
     public void Cache(SceneObject? thing, int maxcount)
     {
         if (thing.Exists())
-            mGoodsList.Put(thing.Name, thing, GameNode.m_PoolParent, maxcount);
+            goodsList.Put(thing.Name, thing, GameNode.m_PoolParent, maxcount);
     }
 
-    public void Release() => mGoodsList.Clear();
+    public void Release() => goodsList.Clear();
 }

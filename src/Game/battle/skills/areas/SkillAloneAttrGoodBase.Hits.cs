@@ -5,9 +5,9 @@ public partial class SkillAloneAttrGoodBase
 {
     private const int BareHands = 20;
 
-    private long mEntityBeforehit;
-    private bool mForceBeforehit;
-    private int mInputDamage;
+    private long entityBeforehit;
+    private bool forceBeforehit;
+    private int inputDamage;
 
     /// <summary>The weapon whose attack counts; 0 until it is known.</summary>
     [IdOf("Weapon_weapon")] public int mWeaponID { get; set; }
@@ -32,9 +32,9 @@ public partial class SkillAloneAttrGoodBase
 
     /// <param name="hit">Below 0 for damage.</param>
     /// <param name="force">Counts also while the maker is there.</param>
-    public void SetEntityBeforehit(long hit, bool force) => (mEntityBeforehit, mForceBeforehit) = (hit, force);
+    public void SetEntityBeforehit(long hit, bool force) => (entityBeforehit, forceBeforehit) = (hit, force);
 
-    public void SetInputDamage(int dmg) => mInputDamage = dmg;
+    public void SetInputDamage(int dmg) => inputDamage = dmg;
 
     /// <summary>Called after each hit, until it is used again.</summary>
     public void SetAttackAction(Action<EntityBase>? call) => OnAttackAction = call;
@@ -45,9 +45,9 @@ public partial class SkillAloneAttrGoodBase
     {
         SetDefaultWeapon();
         if (m_Entity.Exists())
-            Hit(entity, mForceBeforehit && mEntityBeforehit != 0 ? mEntityBeforehit : -Damage(m_Entity, hitratio));
-        else if (mEntityBeforehit != 0)
-            Hit(entity, mEntityBeforehit);
+            Hit(entity, forceBeforehit && entityBeforehit != 0 ? entityBeforehit : -Damage(m_Entity, hitratio));
+        else if (entityBeforehit != 0)
+            Hit(entity, entityBeforehit);
         else if (mWeaponID == 0)
             Hit(entity, -(long)(hitratio * BareHands));
         else if (LocalModelManager.Instance.Weapon_weapon.GetBeanById(mWeaponID) is { } weapon)

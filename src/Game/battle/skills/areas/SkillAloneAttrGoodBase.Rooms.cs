@@ -12,7 +12,7 @@ public partial class SkillAloneAttrGoodBase
     public sealed record EffectClass(SceneObject o, bool bGotoRoomDeInit, SkillAloneAttrGoodBase[] list);
 
     /// <summary>Starts an object's areas and keeps it; null when it was kept already.</summary>
-    public static SkillAloneAttrGoodBase[]? Add(EntityBase? entity, SceneObject? o, bool bGotoRoomDeInit, int skill_lv, int skill_type, params object[] args)
+    public static SkillAloneAttrGoodBase[]? Add(EntityBase? entity, SceneObject? o, bool gotoRoomDeInit, int skillLv, int skillType, params object[] args)
     {
         if (!o.Exists())
             return null;
@@ -21,12 +21,12 @@ public partial class SkillAloneAttrGoodBase
         {
             var areas = new List<SkillAloneAttrGoodBase>();
             o.GetComponentsInChildren(areas, alsoInactive: true);
-            All.Add(new(o, bGotoRoomDeInit, [.. areas]));
+            All.Add(new(o, gotoRoomDeInit, [.. areas]));
         }
 
         var list = (known ?? All[^1]).list;
         foreach (var area in list)
-            area.Init(entity, skill_lv, skill_type, args);
+            area.Init(entity, skillLv, skillType, args);
         return known is null ? list : null;
     }
 

@@ -11,7 +11,7 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
 {
     private readonly List<Figure> figures = [];
     private object[] args = [];
-    private SphereCollider? mCollider;
+    private SphereCollider? collider;
     private EntityType entityType;
     private Sequence? seq;
     [IdOf("Weapon_weapon")] private int bornWeapon;
@@ -31,12 +31,12 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
 
     public event Action<EntityBase>? OnEnter, OnEnterHero, OnExit;
 
-    public void Init(EntityBase? entity, int skill_lv, int skill_type, params object[] args)
+    public void Init(EntityBase? entity, int skillLv, int skillType, params object[] args)
     {
         OnAttackAction = null;
         m_Entity = entity;
-        mSkillLevel = skill_lv;
-        mSkillType = skill_type;
+        mSkillLevel = skillLv;
+        mSkillType = skillType;
         SetDefaultWeapon();
         SetArgs(args);
         figures.Clear();
@@ -67,7 +67,7 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
     /// <summary>When everybody counts: but not the maker's side.</summary>
     public void SetFilterSelf(bool filter) => IsFilterSelf = filter;
 
-    public SphereCollider? GetCollider() => mCollider ??= SceneObject.GetComponent<SphereCollider>();
+    public SphereCollider? GetCollider() => collider ??= SceneObject.GetComponent<SphereCollider>();
 
     public void SetCollider(bool enabled)
     {
@@ -111,9 +111,9 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
         mWeaponID = bornWeapon;
         entityType = default;
         damage_type = DamageKind.Skill;
-        mEntityBeforehit = 0;
-        mForceBeforehit = false;
-        mInputDamage = 0;
+        entityBeforehit = 0;
+        forceBeforehit = false;
+        inputDamage = 0;
         IsCheckTeam = true;
         IsCheckBullet = false;
         IsFilterPlayer = false;

@@ -11,7 +11,7 @@ public partial class BuffAloneBase
     public const string Hit_HPMaxFrom = "SourceHPMax%", Hit_HPFrom = "SourceHP%", Hit_HPMaxTo = "TargetHPMax%", Hit_HPTo = "TargetHP%";
     public const string HPRecover = "HPRecover", RecoverHPPercent = "HPRecover%", RecoverHPBasePercent = "HPRecoverBase%";
 
-    private readonly List<BuffData> mEffects = [];
+    private readonly List<BuffData> effects = [];
 
     /// <summary>Steps that are not repeated.</summary>
     private readonly List<BuffData> onceEffects = [];
@@ -32,8 +32,8 @@ public partial class BuffAloneBase
         if (isEnd)
             return;
         // A step may end the buff, and all steps with it.
-        for (var i = 0; i < mEffects.Count; i++)
-            DoExcuteBuff(mEffects[i]);
+        for (var i = 0; i < effects.Count; i++)
+            DoExcuteBuff(effects[i]);
     }
 
     public bool DoExcuteBuff(BuffData data)
@@ -140,7 +140,7 @@ public partial class BuffAloneBase
             return;
         if (buff_data.Attribute == "Att_Thunder")
         {
-            Excute_Thunder();
+            ExcuteThunder();
             return;
         }
 
@@ -153,25 +153,25 @@ public partial class BuffAloneBase
     {
         foreach (var each in buff_data.GetSteps(mSkillLevel))
             if (Begin(each) is { } step)
-                (step.updatetime > 0 ? mEffects : onceEffects).Add(step);
+                (step.updatetime > 0 ? effects : onceEffects).Add(step);
     }
 
     private void EndSteps()
     {
-        foreach (var step in mEffects)
+        foreach (var step in effects)
             idleSteps.Push(step);
         foreach (var step in onceEffects)
             idleSteps.Push(step);
-        mEffects.Clear();
+        effects.Clear();
         onceEffects.Clear();
     }
 
     /// <summary>One that fell behind catches up by one run a frame.</summary>
     private void RunSteps()
     {
-        for (var i = 0; i < mEffects.Count; i++)
+        for (var i = 0; i < effects.Count; i++)
         {
-            var step = mEffects[i];
+            var step = effects[i];
             if (Updater.AliveTime - step.current_time < step.updatetime)
                 continue;
             ExcuteBuff(step);

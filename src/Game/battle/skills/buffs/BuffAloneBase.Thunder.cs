@@ -10,21 +10,21 @@ public partial class BuffAloneBase
 
     private const int FlashEffect = 10007036, FlashSound = 5000010, FlashAction = 1009597;
 
-    private float thunder_range, thunder_otherhit, thunder_selfhit, thunder_count;
+    private float thunderRange, thunderOtherhit, thunderSelfhit, thunderCount;
 
-    private void Excute_Thunder()
+    private void ExcuteThunder()
     {
         ReadThunder();
-        if (thunder_selfhit != 0)
+        if (thunderSelfhit != 0)
         {
             Data.Modify_ThunderFire(1);
-            Strike(m_Entity, thunder_selfhit);
+            Strike(m_Entity, thunderSelfhit);
         }
 
         m_Entity.AddElectricExplodeBuff();
         var near = Qel.ListPool<EntityBase>.Get();
-        GameLogic.Release.Entity.FindRoundEntities(near, m_Entity.position, thunder_range, m_Entity);
-        for (var i = 0; i < near.Count && i < thunder_count; i++)
+        GameLogic.Release.Entity.FindRoundEntities(near, m_Entity.position, thunderRange, m_Entity);
+        for (var i = 0; i < near.Count && i < thunderCount; i++)
             JumpTo(near[i]);
         var jumped = near.Count > 0;
         Qel.ListPool<EntityBase>.Release(near);
@@ -36,38 +36,38 @@ public partial class BuffAloneBase
 
     private void ReadThunder()
     {
-        thunder_range = 0;
-        thunder_otherhit = 0;
-        thunder_selfhit = 0;
-        thunder_count = 0;
+        thunderRange = 0;
+        thunderOtherhit = 0;
+        thunderSelfhit = 0;
+        thunderCount = 0;
         var attack = m_Target?.m_EntityData.GetAttackBase() ?? 0;
         foreach (var data in buff_data.GetSteps(mSkillLevel))
             switch (data?.hittype)
             {
                 case SelfAttackPercent:
-                    thunder_selfhit = data!.value * attack;
+                    thunderSelfhit = data!.value * attack;
                     break;
                 case OtherAttackPercent:
-                    thunder_otherhit = data!.value * attack;
+                    thunderOtherhit = data!.value * attack;
                     break;
                 case SelfFixedDamage:
-                    thunder_selfhit = data!.value;
+                    thunderSelfhit = data!.value;
                     break;
                 case OtherFixedDamage:
-                    thunder_otherhit = data!.value;
+                    thunderOtherhit = data!.value;
                     break;
                 case ThunderRange:
-                    thunder_range += data!.value;
+                    thunderRange += data!.value;
                     break;
                 case "Count":
-                    thunder_count += data!.value + (GameLogic.Self?.m_EntityData.mThunderCount ?? 0);
+                    thunderCount += data!.value + (GameLogic.Self?.m_EntityData.mThunderCount ?? 0);
                     break;
             }
 
         var more = GetArgs(0, 1)
             * (1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9000520", "hitratio")))
             * (1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone1009599", "moreHit")));
-        (thunder_selfhit, thunder_otherhit) = (thunder_selfhit * more, thunder_otherhit * more);
+        (thunderSelfhit, thunderOtherhit) = (thunderSelfhit * more, thunderOtherhit * more);
     }
 
     private void Strike(EntityBase target, float hit) =>
@@ -75,7 +75,7 @@ public partial class BuffAloneBase
 
     private void JumpTo(EntityBase target)
     {
-        Strike(target, thunder_otherhit);
+        Strike(target, thunderOtherhit);
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(FlashEffect) is { Path: { } path } row)
         {
             var flash = GameLogic.Release.Effect.Take(path, GameNode.m_PoolParent, active: true);

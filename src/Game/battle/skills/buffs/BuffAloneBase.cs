@@ -12,7 +12,7 @@ public partial class BuffAloneBase : Reversible
     private const int Dizzy = 1;
 
     private float startTime, endTime;
-    private bool bForever, isEnd, bDizzyTrue, bCanDizzy;
+    private bool isForever, isEnd, dizzyTrue, canDizzy;
     private float[] args = [];
 
     protected Buff_alone buff_data { get; private set; } = null!;
@@ -56,15 +56,15 @@ public partial class BuffAloneBase : Reversible
         IsKept = false;
         GetIsExcuteAllDamage = false;
         IsStarted = false;
-        bDizzyTrue = false;
-        bCanDizzy = false;
+        dizzyTrue = false;
+        canDizzy = false;
         mHitCount = 0;
         reduceAttackValue = 0;
         BuffTotalTime = row.Time;
         if (row.AttrName is "InfirmityBuffTime" or "GodSpearBuffTime" or "SunBombBuffTime")
             BuffTotalTime += LongerBy;
         OnInitData();
-        bForever = BuffTotalTime == 0;
+        isForever = BuffTotalTime == 0;
         ResetBuffTime(true);
         IsInit = true;
         InitEffects();
@@ -81,7 +81,7 @@ public partial class BuffAloneBase : Reversible
         startTime = Updater.AliveTime + Math.Max(0, buff_data.Delay_time);
         var half = buff_data.Attribute == "Att_Ice" && m_Entity.Type == EntityType.Boss;
         endTime = startTime + BuffTotalTime / 1000 * (half ? 0.5f : 1);
-        foreach (var step in mEffects)
+        foreach (var step in effects)
             step.hurtCount = 0;
     }
 
@@ -94,12 +94,12 @@ public partial class BuffAloneBase : Reversible
         isEnd = IsEnd();
     }
 
-    public bool IsEnd() => !bForever && !IsKept && Updater.AliveTime >= endTime;
+    public bool IsEnd() => !isForever && !IsKept && Updater.AliveTime >= endTime;
 
     /// <summary>The time for which it was given is over; it goes on while somebody keeps it.</summary>
     public void EndTime() => endTime = Updater.AliveTime;
 
-    public bool GetDizzy() => bDizzyTrue;
+    public bool GetDizzy() => dizzyTrue;
 
     public bool GetBuffAttribute(string attribute) => buff_data.Attribute == attribute;
 
@@ -110,7 +110,7 @@ public partial class BuffAloneBase : Reversible
             return;
         Settle();
         TakeBackAttributes();
-        if (bCanDizzy)
+        if (canDizzy)
             Data.UpdateDizzy(-1);
         GameLogic.Self?.OnMonsterDizzy?.Invoke(m_Entity, BuffID, false);
         RemoveEffect();
@@ -171,11 +171,11 @@ public partial class BuffAloneBase : Reversible
     {
         if (buff_data.BuffType == Dizzy)
         {
-            bDizzyTrue = GameLogic.Random(0, 100) < buff_data.DizzyChance;
-            if (bDizzyTrue)
+            dizzyTrue = GameLogic.Random(0, 100) < buff_data.DizzyChance;
+            if (dizzyTrue)
                 CreateEffect();
-            bCanDizzy = bDizzyTrue && Data.GetCanDizzy();
-            if (bCanDizzy)
+            canDizzy = dizzyTrue && Data.GetCanDizzy();
+            if (canDizzy)
             {
                 Data.UpdateDizzy(1);
                 GameLogic.Self?.OnMonsterDizzy?.Invoke(m_Entity, BuffID, true);
@@ -187,7 +187,7 @@ public partial class BuffAloneBase : Reversible
         }
 
         ExcuteFirstEffects();
-        if (buff_data.BuffType == Dizzy && !bCanDizzy)
+        if (buff_data.BuffType == Dizzy && !canDizzy)
             return;
         ExcuteAttribute();
         ExcuteAttributes();

@@ -6,10 +6,10 @@ public sealed partial class BuffCtrl
     public override void OnUpdate(float delta)
     {
         removeList.Clear();
-        Remember(mBuffs.Keys);
-        foreach (var id in OnUpdatelist)
+        Remember(buffs.Keys);
+        foreach (var id in onUpdatelist)
         {
-            if (!mBuffs.TryGetValue(id, out var buff))
+            if (!buffs.TryGetValue(id, out var buff))
                 continue;
             Run(buff, delta);
             if (buff.IsEnd())
@@ -18,12 +18,12 @@ public sealed partial class BuffCtrl
 
         for (var i = 0; i < removeList.Count; i++)
             RemoveBuff(removeList[i]);
-        if (mOverBuffs.Count == 0)
+        if (overBuffs.Count == 0)
             return;
-        Remember(mOverBuffs.Keys);
-        for (var i = OnUpdatelist.Count - 1; i >= 0; i--)
-            if (mOverBuffs.TryGetValue(OnUpdatelist[i], out var stack))
-                UpdateOverBuffs(OnUpdatelist[i], stack, delta);
+        Remember(overBuffs.Keys);
+        for (var i = onUpdatelist.Count - 1; i >= 0; i--)
+            if (overBuffs.TryGetValue(onUpdatelist[i], out var stack))
+                UpdateOverBuffs(onUpdatelist[i], stack, delta);
     }
 
     private void UpdateOverBuffs(int id, List<BuffAloneBase> stack, float delta)
@@ -44,9 +44,9 @@ public sealed partial class BuffCtrl
 
     private void Remember<T>(Dictionary<int, T>.KeyCollection ids)
     {
-        OnUpdatelist.Clear();
+        onUpdatelist.Clear();
         foreach (var id in ids)
-            OnUpdatelist.Add(id);
+            onUpdatelist.Add(id);
     }
 
     private static void Run(BuffAloneBase buff, float delta)

@@ -21,10 +21,10 @@ public sealed partial class BuffCtrl
         if (on && !HaveBuff(buff))
         {
             AddBuff(new BuffStruct { buffId = id, mSkillLevel = level });
-            mBuffs.GetValueOrDefault(buff)?.EndTime();
+            buffs.GetValueOrDefault(buff)?.EndTime();
         }
 
-        mBuffs.GetValueOrDefault(buff)?.IsKept = all.Count > 0;
+        buffs.GetValueOrDefault(buff)?.IsKept = all.Count > 0;
     }
 
     private bool IsKept(int buff) => keepers.GetValueOrDefault(buff) is { Count: > 0 };

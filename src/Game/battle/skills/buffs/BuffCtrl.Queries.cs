@@ -9,27 +9,27 @@ public sealed partial class BuffCtrl
     private const int Petrify = 4001;
 
     public bool HaveBuff(int id) =>
-        (mBuffs.TryGetValue(id, out var timed) && !timed.IsEnd()) || (mOnceBuffs.TryGetValue(id, out var once) && !once.IsEnd()) || Living(id) > 0;
+        (buffs.TryGetValue(id, out var timed) && !timed.IsEnd()) || (onceBuffs.TryGetValue(id, out var once) && !once.IsEnd()) || Living(id) > 0;
 
     /// <summary>How many of a stack, or 1 for a buff that comes one at a time.</summary>
     public int GetBuffCount([IdOf("Buff_alone")] int id) => Row(id) is not { } row ? 0 : row.OverType == 1 ? Living(row.BuffID) : HaveBuff(row.BuffID) ? 1 : 0;
 
-    public void ExcuteBuffAllDamage(int id, bool is_remove)
+    public void ExcuteBuffAllDamage(int id, bool isRemove)
     {
-        if ((mBuffs.GetValueOrDefault(id) ?? mOnceBuffs.GetValueOrDefault(id)) is { } buff)
+        if ((buffs.GetValueOrDefault(id) ?? onceBuffs.GetValueOrDefault(id)) is { } buff)
             buff.ExcuteAllDamage();
-        else if (mOverBuffs.TryGetValue(id, out var stack))
+        else if (overBuffs.TryGetValue(id, out var stack))
             // The first one may end all others, which can serve somebody else by then.
             for (var i = 0; i < stack.Count; i++)
                 stack[i].ExcuteAllDamage();
-        if (is_remove)
+        if (isRemove)
             RemoveBuff(id);
     }
 
     private int Living(int id)
     {
         var count = 0;
-        if (mOverBuffs.TryGetValue(id, out var stack))
+        if (overBuffs.TryGetValue(id, out var stack))
             foreach (var buff in stack)
                 count += buff.IsEnd() ? 0 : 1;
         return count;

@@ -9,9 +9,9 @@ namespace Game.Battle;
 /// </summary>
 public sealed partial class BuffCtrl : EntityCtrlBase
 {
-    private readonly Dictionary<int, BuffAloneBase> mBuffs = [], mOnceBuffs = [];
-    private readonly Dictionary<int, List<BuffAloneBase>> mOverBuffs = [], emptyStacks = [];
-    private readonly List<int> OnUpdatelist = [], removeList = [];
+    private readonly Dictionary<int, BuffAloneBase> buffs = [], onceBuffs = [];
+    private readonly Dictionary<int, List<BuffAloneBase>> overBuffs = [], emptyStacks = [];
+    private readonly List<int> onUpdatelist = [], removeList = [];
     private bool isRemoved;
 
     public override void OnStart(List<EBattleAction> actIds)
@@ -29,7 +29,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         if (id == EBattleAction.EBattle_Action_Add_Buff)
             AddBuff(data);
         else if (id == EBattleAction.EBattle_Action_Remove_Buff && Row(data.buffId) is { BuffID: var buff })
-            if (IsKept(buff) && mBuffs.TryGetValue(buff, out var kept))
+            if (IsKept(buff) && buffs.TryGetValue(buff, out var kept))
                 kept.EndTime();
             else
                 RemoveBuff(buff);
@@ -43,17 +43,17 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         if (row.OverType == 1)
             AddToStack(data, row);
         else if (row.OverType == 0)
-            AddOne(data, row, row.DoInterval > 0 || row.Time != 0 ? mBuffs : mOnceBuffs);
+            AddOne(data, row, row.DoInterval > 0 || row.Time != 0 ? buffs : onceBuffs);
         Tell(row.BuffID, true);
     }
 
     public void RemoveBuff(int buffId)
     {
-        if (mBuffs.Remove(buffId, out var timed))
+        if (buffs.Remove(buffId, out var timed))
             timed.Remove();
-        if (mOnceBuffs.Remove(buffId, out var once))
+        if (onceBuffs.Remove(buffId, out var once))
             once.Remove();
-        if (mOverBuffs.GetValueOrDefault(buffId) is [var oldest, ..] stack)
+        if (overBuffs.GetValueOrDefault(buffId) is [var oldest, ..] stack)
             TakeOut(buffId, stack, oldest);
         Tell(buffId, false);
     }
@@ -61,16 +61,16 @@ public sealed partial class BuffCtrl : EntityCtrlBase
     /// <summary>Who is made dizzy wakes up.</summary>
     public void RemoveDizzy()
     {
-        foreach (var (id, buff) in mBuffs.Where(held => held.Value.GetDizzy()).Reverse().ToArray())
+        foreach (var (id, buff) in buffs.Where(held => held.Value.GetDizzy()).Reverse().ToArray())
             Drop(id, buff);
     }
 
     /// <summary>Ends all buffs of a kind, such as "Att_Fire".</summary>
-    public void RemoveByAttribute(string Attribute)
+    public void RemoveByAttribute(string attribute)
     {
-        foreach (var (id, buff) in mBuffs.Where(held => held.Value.GetBuffAttribute(Attribute)).Reverse().ToArray())
+        foreach (var (id, buff) in buffs.Where(held => held.Value.GetBuffAttribute(attribute)).Reverse().ToArray())
             Drop(id, buff);
-        foreach (var (id, stack) in mOverBuffs.Where(held => held.Value.Exists(buff => buff.GetBuffAttribute(Attribute))).Reverse().ToArray())
+        foreach (var (id, stack) in overBuffs.Where(held => held.Value.Exists(buff => buff.GetBuffAttribute(attribute))).Reverse().ToArray())
             for (var i = stack.Count - 1; i >= 0; i--)
                 TakeOut(id, stack, stack[i]);
     }
@@ -86,11 +86,11 @@ public sealed partial class BuffCtrl : EntityCtrlBase
     {
         isRemoved = true;
         var all = All();
-        foreach (var id in mOverBuffs.Keys)
+        foreach (var id in overBuffs.Keys)
             RemoveOneEffect(id);
-        mBuffs.Clear();
-        mOnceBuffs.Clear();
-        mOverBuffs.Clear();
+        buffs.Clear();
+        onceBuffs.Clear();
+        overBuffs.Clear();
         // Each of them sees that no other one is left.
         foreach (var buff in all.Reverse())
             buff.Remove();
@@ -100,9 +100,9 @@ public sealed partial class BuffCtrl : EntityCtrlBase
     {
         if (held.TryGetValue(row.BuffID, out var known) && known.mSkillLevel != data.mSkillLevel)
             RemoveBuff(row.BuffID);
-        else if (known is not null && held == mBuffs)
+        else if (known is not null && held == buffs)
             known.ResetBuffTime(false);
-        if (!held.ContainsKey(row.BuffID) && getBuff(data, row) is { } buff)
+        if (!held.ContainsKey(row.BuffID) && GetBuff(data, row) is { } buff)
         {
             held[row.BuffID] = buff;
             buff.IsKept = IsKept(row.BuffID);
@@ -112,8 +112,8 @@ public sealed partial class BuffCtrl : EntityCtrlBase
 
     private void AddToStack(in BuffStruct data, Buff_alone row)
     {
-        if (!mOverBuffs.TryGetValue(row.BuffID, out var stack))
-            mOverBuffs[row.BuffID] = stack = emptyStacks.GetValueOrDefault(row.BuffID) ?? [];
+        if (!overBuffs.TryGetValue(row.BuffID, out var stack))
+            overBuffs[row.BuffID] = stack = emptyStacks.GetValueOrDefault(row.BuffID) ?? [];
         if (row.OverlapCount >= 1 && stack.Count >= row.OverlapCount)
         {
             if (stack.Count == row.OverlapCount)
@@ -121,17 +121,17 @@ public sealed partial class BuffCtrl : EntityCtrlBase
             return;
         }
 
-        if (getBuff(data, row) is not { } buff)
+        if (GetBuff(data, row) is not { } buff)
             return;
         // Its first hit may have ended all others, and their stack with them.
-        mOverBuffs[row.BuffID] = stack;
+        overBuffs[row.BuffID] = stack;
         stack.Add(buff);
         if (stack.Count == 1 && row.OverlapCount >= 2)
             CreateOneEffect(row);
         buff.OnBuffCreateComplete();
     }
 
-    private BuffAloneBase? getBuff(in BuffStruct data, Buff_alone row)
+    private BuffAloneBase? GetBuff(in BuffStruct data, Buff_alone row)
     {
         var buff = Singletons.Get<IdleBuffs>().Take(row.ScriptBuffID);
         buff.Init(m_Entity, data, row);
@@ -144,7 +144,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
 
     private void Drop(int id, BuffAloneBase buff)
     {
-        mBuffs.Remove(id);
+        buffs.Remove(id);
         buff.Remove();
     }
 
@@ -154,7 +154,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         stack.Remove(buff);
         if (stack.Count == 0)
         {
-            mOverBuffs.Remove(id);
+            overBuffs.Remove(id);
             emptyStacks[id] = stack;
             RemoveOneEffect(id);
         }
@@ -162,7 +162,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         buff.Remove();
     }
 
-    private IEnumerable<BuffAloneBase> All() => mOverBuffs.Values.SelectMany(stack => stack).Concat(mBuffs.Values).Concat(mOnceBuffs.Values).ToArray();
+    private IEnumerable<BuffAloneBase> All() => overBuffs.Values.SelectMany(stack => stack).Concat(buffs.Values).Concat(onceBuffs.Values).ToArray();
 
     private void Tell(int buff, bool added) => GameLogic.Self?.OnBuffUpdate?.Invoke(m_Entity, buff, added);
 

@@ -33,14 +33,14 @@ public abstract partial class AttributeCtrlBase : Reversible
 
     protected int mSkillType { get; private set; }
 
-    public void Install(EntityBase entity, Skill_skill skilldata, int skill_lv, int skill_type, params object[] args)
+    public void Install(EntityBase entity, Skill_skill skilldata, int skillLv, int skillType, params object[] args)
     {
         m_Entity = entity;
         m_SkillData = skilldata;
-        mSkillLevel = skill_lv;
-        mSkillType = skill_type;
+        mSkillLevel = skillLv;
+        mSkillType = skillType;
         IsInit = true;
-        mHitTime = skilldata.GetInputParamFloat(skill_lv, "hittime", 0.3f);
+        mHitTime = skilldata.GetInputParamFloat(skillLv, "hittime", 0.3f);
         InitData();
         InstallAttrs(1);
         if (args.Length > 0)

@@ -34,13 +34,13 @@ public abstract class NumbersEffect(params NumbersEffect.Entry[] numbers) : Skil
     }
 
     /// <summary>The first number that the item has rolled, by default per cent.</summary>
-    protected static Entry Roll(string key, float per = 100, float define_val = 0) => new(key, null, define_val, null, per);
+    protected static Entry Roll(string key, float per = 100, float defineVal = 0) => new(key, null, defineVal, null, per);
 
     /// <summary>A number that others know by another name.</summary>
-    protected static Entry As(string key, string from, float define_val, float per = 1) => new(key, from, define_val, null, per);
+    protected static Entry As(string key, string from, float defineVal, float per = 1) => new(key, from, defineVal, null, per);
 
     /// <inheritdoc cref="As(string, string, float, float)"/>
-    protected static Entry As(string key, string from, int define_val) => new(key, from, 0, define_val);
+    protected static Entry As(string key, string from, int defineVal) => new(key, from, 0, defineVal);
 }
 
 /// <summary>Numbers on the hero, whoever has the skill.</summary>

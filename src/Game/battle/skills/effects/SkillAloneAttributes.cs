@@ -4,7 +4,7 @@ namespace Game.Battle;
 /// Gives the fighter one attribute text, such as "Attack% + 20": that of the skill, or the usual one of the class. Also on the dead, who
 /// may live again: what was given is always what is taken.
 /// </summary>
-public class SkillAloneAttributes(string define_att = "") : SkillAloneBase
+public class SkillAloneAttributes(string defineAtt = "") : SkillAloneBase
 {
     protected string att { get; set; } = "";
 
@@ -29,7 +29,7 @@ public class SkillAloneAttributes(string define_att = "") : SkillAloneBase
 
     protected virtual void ModifyAttributes(string att, bool del, bool force) => GameLogic.ModifyAttributes(m_Entity, att, del, force);
 
-    protected override void OnInitData() => att = GetStr("att", define_att);
+    protected override void OnInitData() => att = GetStr("att", defineAtt);
 
     protected override void OnInstall() => Hold(() => AddAttributes(true), () => RemoveAttributes(true));
 }

@@ -9,13 +9,13 @@ namespace Game.Battle;
 [Family]
 public abstract partial class SkillAloneBase : AttributeCtrlBase
 {
-    protected int GetInt(string key, int define_val = 0) => m_SkillData.GetInputParamInt(mSkillLevel, key, define_val);
+    protected int GetInt(string key, int defineVal = 0) => m_SkillData.GetInputParamInt(mSkillLevel, key, defineVal);
 
-    protected float GetFloat(string key, float define_val = 0) => m_SkillData.GetInputParamFloat(mSkillLevel, key, define_val);
+    protected float GetFloat(string key, float defineVal = 0) => m_SkillData.GetInputParamFloat(mSkillLevel, key, defineVal);
 
-    protected string GetStr(string key, string define_val = "") => m_SkillData.GetInputParamStr(mSkillLevel, key, define_val) ?? "";
+    protected string GetStr(string key, string defineVal = "") => m_SkillData.GetInputParamStr(mSkillLevel, key, defineVal) ?? "";
 
-    protected int GetBuffID([IdOf("Buff_alone")] int define_val = 0) => GetInt("buffid", define_val);
+    protected int GetBuffID([IdOf("Buff_alone")] int defineVal = 0) => GetInt("buffid", defineVal);
 
     /// <summary>The skill's buff on its fighter, for as long as the answer says so. Others may give the same one: what they gave goes on for its time.</summary>
     protected Action<bool> KeepsBuff()
@@ -25,18 +25,18 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
         return on => m_Entity.KeepBuff(this, buff, mSkillLevel, on);
     }
 
-    protected virtual float GetHiratio(float define_val = 0) => GetFloat("hitratio", define_val);
+    protected virtual float GetHiratio(float defineVal = 0) => GetFloat("hitratio", defineVal);
 
-    protected float GetRange(float define_val = 0) => GetFloat("range", define_val);
+    protected float GetRange(float defineVal = 0) => GetFloat("range", defineVal);
 
-    protected virtual int GetCount(int define_val = 0) => GetInt("count", define_val);
+    protected virtual int GetCount(int defineVal = 0) => GetInt("count", defineVal);
 
     /// <summary>The place of the equipment that has the skill, -1 for none.</summary>
     protected int GetSlotIndex() => GetInt("slotindex", -1);
 
     /// <summary>Older skills write their numbers one after the other, without names; a missing one is the default.</summary>
-    protected float Number(int index, float define_val = 0) =>
-        m_SkillData.Args is { } args && index < args.Length && ValueHelper.ConvertFloat(args[index], out var value) ? value : define_val;
+    protected float Number(int index, float defineVal = 0) =>
+        m_SkillData.Args is { } args && index < args.Length && ValueHelper.ConvertFloat(args[index], out var value) ? value : defineVal;
 
     /// <summary>The first of those numbers where it is a whole one, however large.</summary>
     protected long Amount => m_SkillData.Args is [var text, ..] && long.TryParse(text, out var amount) ? amount : 0;
@@ -60,7 +60,7 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     protected static float GetRatioFloat(float min, float max) => GameRandom.Range(min, max);
 
     /// <summary>True as often as the value says: 30 of 0 to 100 is three times in ten.</summary>
-    protected static bool GetRatioIntResult(int compare_val, int min = 0, int max = 100) => GetRatioInt(min, max) < compare_val;
+    protected static bool GetRatioIntResult(int compareVal, int min = 0, int max = 100) => GetRatioInt(min, max) < compareVal;
 
     /// <summary>One of several, or null of none.</summary>
     protected static T? Draw<T>(IReadOnlyList<T> among) where T : class => among.Count == 0 ? null : among[GetRatioInt(0, among.Count)];

@@ -45,7 +45,7 @@ public abstract class SkillAloneShieldCountBase : SkillAloneBase
 /// <param name="attribute">The attribute that holds the amount.</param>
 public abstract class SkillAloneGuardBase(string attribute, string log) : SkillAloneBase
 {
-    private bool bAdded;
+    private bool isAdded;
 
     protected long value { get; set; }
 
@@ -54,9 +54,9 @@ public abstract class SkillAloneGuardBase(string attribute, string log) : SkillA
     /// <summary>Gives or takes the amount, each once.</summary>
     protected void Excute(bool add)
     {
-        if (bAdded == add)
+        if (isAdded == add)
             return;
-        bAdded = add;
+        isAdded = add;
         Data.ExcuteAttributes(attribute, add ? value : -value);
         Debug.LogFormat(log, add, value);
     }

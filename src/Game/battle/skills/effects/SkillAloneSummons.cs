@@ -7,7 +7,7 @@ public abstract class SkillAlonePartBase : SkillAloneBase
 {
     public const string String_CallID = "CallID", String_Time = "Time", String_Weight = "Weight";
 
-    private readonly List<Goods_goods.GoodData> mAttrs = [];
+    private readonly List<Goods_goods.GoodData> attrs = [];
 
     [IdOf("PartBody")] protected int partid { get; private set; }
 
@@ -51,7 +51,7 @@ public abstract class SkillAlonePartBase : SkillAloneBase
                 skillID = (int)data.value;
                 break;
             default:
-                mAttrs.Add(data);
+                attrs.Add(data);
                 break;
         }
     }
@@ -64,7 +64,7 @@ public abstract class SkillAlonePartBase : SkillAloneBase
         {
             body.SetEntityType(EntityType.PartBody);
             OnDeadAction(dead, body);
-            foreach (var attribute in mAttrs)
+            foreach (var attribute in attrs)
                 body.m_EntityData?.ExcuteAttributes(attribute);
         });
     }

@@ -3,8 +3,8 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Acts again and again while the fighter lives, after "delaytime" seconds each.</summary>
-/// <param name="define_time">For skills that do not say how many.</param>
-public abstract class SkillAloneTime(float define_time = 10) : SkillAloneBase
+/// <param name="defineTime">For skills that do not say how many.</param>
+public abstract class SkillAloneTime(float defineTime = 10) : SkillAloneBase
 {
     private long clockindex;
 
@@ -12,7 +12,7 @@ public abstract class SkillAloneTime(float define_time = 10) : SkillAloneBase
 
     protected abstract void OnAttack();
 
-    protected override void OnInitData() => delaytime = GetFloat("delaytime", define_time);
+    protected override void OnInitData() => delaytime = GetFloat("delaytime", defineTime);
 
     protected override void OnInstall()
     {

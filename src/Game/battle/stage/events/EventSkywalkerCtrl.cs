@@ -12,8 +12,8 @@ public sealed class EventSkywalkerCtrl : Component, IContacts
     private const float Arming = 1;
 
     private readonly SequencePool steps = new();
-    private Collider? mSphere;
-    private bool CanEnable, bEvent, isInside;
+    private Collider? sphere;
+    private bool canEnable, isEvent, isInside;
 
     /// <summary>By how many per cent the life changes; 0 for not at all.</summary>
     public int HPMaxPercent { get; set; } = 20;
@@ -29,13 +29,13 @@ public sealed class EventSkywalkerCtrl : Component, IContacts
 
     protected override void OnEnable()
     {
-        mSphere = SceneObject.GetComponent<SphereCollider>();
-        mSphere?.Enabled = true;
-        CanEnable = bEvent = isInside = false;
+        sphere = SceneObject.GetComponent<SphereCollider>();
+        sphere?.Enabled = true;
+        canEnable = isEvent = isInside = false;
         GameLogic.PlayEffect(AppearEffect, Transform.Position);
         steps.Get().RealTime().Wait(Arming).Call(() =>
         {
-            CanEnable = true;
+            canEnable = true;
             // He may stand there already.
             if (isInside)
                 Take();
@@ -60,9 +60,9 @@ public sealed class EventSkywalkerCtrl : Component, IContacts
 
     private void Take()
     {
-        if (!CanEnable || bEvent || GameLogic.Self is not { } hero)
+        if (!canEnable || isEvent || GameLogic.Self is not { } hero)
             return;
-        bEvent = true;
+        isEvent = true;
         SceneObject.SetActive(false);
         if (EquipID != 0)
             ShowPrize();

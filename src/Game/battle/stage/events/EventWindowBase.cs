@@ -12,7 +12,7 @@ public abstract class EventWindowBase : Component, IContacts
 
     protected const float Appearing = 0.2f;
 
-    private SphereCollider? mSphere;
+    private SphereCollider? sphere;
     private GoodsEventEmojiCtrl? eMojiCtrl;
 
     public WindowID windowID { get; set; }
@@ -28,7 +28,7 @@ public abstract class EventWindowBase : Component, IContacts
 
     protected override void OnEnable()
     {
-        mSphere = SceneObject.GetComponent<SphereCollider>();
+        sphere = SceneObject.GetComponent<SphereCollider>();
         shadow = SceneObject.Find("child/shadow");
         eMojiCtrl = SceneObject.GetComponentInChildren<GoodsEventEmojiCtrl>(alsoInactive: true);
         SetWorks(false);
@@ -92,7 +92,7 @@ public abstract class EventWindowBase : Component, IContacts
     protected void SetWorks(bool works)
     {
         bEvent = !works;
-        if (mSphere is not null)
-            mSphere.Enabled = works;
+        if (sphere is not null)
+            sphere.Enabled = works;
     }
 }

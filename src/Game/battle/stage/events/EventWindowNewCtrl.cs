@@ -54,7 +54,7 @@ public sealed class EventWindowNewCtrl : EventWindowBase
                 ShowGiver(new BabyTalentModuleProxy(new() { closecallback = GiverGoes }));
                 break;
             case WindowID_GameOver:
-                GameLogic.PlayUIEffect(LeaveEffect, Map.GetBattleTrans()?.Transform, null, IsShow: true, playSound: true);
+                GameLogic.PlayUIEffect(LeaveEffect, Map.GetBattleTrans()?.Transform, null, isShow: true, playSound: true);
                 SoundManager.Instance?.PlayUI(Sounds.TakeOfferings);
                 GameLogic.Release.Mode.RoomGenerate?.ShowGameOver(UntilGameOver);
                 break;

@@ -23,7 +23,7 @@ public sealed class HellBox : Component, IContacts
 
     private readonly SequencePool later = new();
     private readonly OwnEffect fx = new();
-    private SphereCollider? mSphere;
+    private SphereCollider? sphere;
     private SceneObject? bar;
     private EntityHero? hero;
     private bool isTouched;
@@ -34,7 +34,7 @@ public sealed class HellBox : Component, IContacts
 
     private static HellBoxData? Data => GameLogic.Release.MapCreatorCtrl.HellBox;
 
-    private IHellBoxBar? progressBar => bar.Exists() ? bar.GetComponent<IHellBoxBar>() : null;
+    private IHellBoxBar? ProgressBar => bar.Exists() ? bar.GetComponent<IHellBoxBar>() : null;
 
     public void CreateProgressBar()
     {
@@ -45,7 +45,7 @@ public sealed class HellBox : Component, IContacts
         InitProgressBar();
     }
 
-    public void InitProgressBar() => progressBar?.Init(this);
+    public void InitProgressBar() => ProgressBar?.Init(this);
 
     public void SetHellBoxProgress(float timeNow, float progress, int progressIndex)
     {
@@ -53,7 +53,7 @@ public sealed class HellBox : Component, IContacts
             return;
         if (progress == 0)
             BoxFail();
-        progressBar?.SetProgress(timeNow, progress, progressIndex, true);
+        ProgressBar?.SetProgress(timeNow, progress, progressIndex, true);
     }
 
     /// <summary>The fight is lost, or was never begun.</summary>
@@ -61,7 +61,7 @@ public sealed class HellBox : Component, IContacts
     {
         if (!SceneObject.ActiveSelf)
             return;
-        mSphere?.Enabled = false;
+        sphere?.Enabled = false;
         PlayFx(FailEffect, Transform, () =>
         {
             SceneObject.Find("child")?.SetActive(false);
@@ -74,7 +74,7 @@ public sealed class HellBox : Component, IContacts
     public void OpenBox()
     {
         SetOpen(true);
-        progressBar?.OpenBox();
+        ProgressBar?.OpenBox();
         PlayFx(OpenEffect, Transform, null);
         later.After(Opening, () =>
         {
@@ -101,8 +101,8 @@ public sealed class HellBox : Component, IContacts
 
     protected override void OnEnable()
     {
-        mSphere = SceneObject.GetComponent<SphereCollider>();
-        mSphere?.Enabled = true;
+        sphere = SceneObject.GetComponent<SphereCollider>();
+        sphere?.Enabled = true;
         isTouched = false;
         SceneObject.Find("child")?.SetActive(true);
         SetOpen(false);

@@ -71,17 +71,17 @@ public abstract partial class RoomGenerateBase
 
     private void ShowTimeOver()
     {
-        mRanCloseEffectKey = GameLogic.PlayUIEffect(CloseEffect, Map.GetBattleTrans()?.Transform, mRanCloseEffect, true, true, (o, isNew) =>
+        ranCloseEffectKey = GameLogic.PlayUIEffect(CloseEffect, Map.GetBattleTrans()?.Transform, ranCloseEffect, true, true, (o, isNew) =>
         {
-            if (isNew && mRanCloseEffect.Exists())
-                mRanCloseEffect.Destroy();
-            mRanCloseEffect = o;
+            if (isNew && ranCloseEffect.Exists())
+                ranCloseEffect.Destroy();
+            ranCloseEffect = o;
         });
         mSequencePool.Get().Wait(3.2f).Call(() =>
         {
-            if (mRanCloseEffect.Exists())
-                mRanCloseEffect.Destroy();
-            (mRanCloseEffect, mRanCloseEffectKey) = (null, -1);
+            if (ranCloseEffect.Exists())
+                ranCloseEffect.Destroy();
+            (ranCloseEffect, ranCloseEffectKey) = (null, -1);
             CreateEventOrOpen();
         });
     }

@@ -56,7 +56,7 @@ public abstract partial class RoomGenerateBase
     public void OpenDoor() => OpenDoorDelay(DoorDelay);
 
     /// <summary>Opens the doors of this room, once.</summary>
-    public void OpenDoorDelay(float delay, bool IsNeedAddTime = false)
+    public void OpenDoorDelay(float delay, bool isNeedAddTime = false)
     {
         if (!Map.CanHuntingOpen() || Map.IsContinueHunting() || opendoorIndex == currentRoomID)
             return;
@@ -143,7 +143,7 @@ public abstract partial class RoomGenerateBase
         CacheMap(currentMap);
         GameLogic.Release.Entity.MonstersClear();
         doorIsOpen = false;
-        mCurrentRoomTime = Qel.Util.Updater.AliveTime;
+        currentRoomTime = Qel.Util.Updater.AliveTime;
     }
 
     private void OpenDoorDelayCallBack()

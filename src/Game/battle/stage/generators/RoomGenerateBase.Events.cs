@@ -45,7 +45,7 @@ public abstract partial class RoomGenerateBase
 
     public void CreateWizardProxy() => AwaitEvent(OpenDoorAction3, cleansUp: false);
 
-    public void CreateVideoProxy(Action CallAction) => Facade.RegisterProxy(new TryCreateVideoProxy(new() { Callback = CallAction }));
+    public void CreateVideoProxy(Action callAction) => Facade.RegisterProxy(new TryCreateVideoProxy(new() { Callback = callAction }));
 
     /// <summary>Wakes the objects of this room that waited for its doors.</summary>
     public void RetrieveProxy()

@@ -7,7 +7,7 @@ public abstract partial class RoomGenerateBase
     }
 
     /// <summary>When the hero entered the room.</summary>
-    public float GetCurrentRoomTime() => mCurrentRoomTime;
+    public float GetCurrentRoomTime() => currentRoomTime;
 
     public static void PreloadMap(int id)
     {

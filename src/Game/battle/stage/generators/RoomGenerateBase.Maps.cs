@@ -6,12 +6,12 @@ namespace Game.Battle;
 // The rooms of the stage. None has a map twice, as long as there are others.
 public abstract partial class RoomGenerateBase
 {
-    private readonly List<int> mUsedMaps = [];
+    private readonly List<int> usedMaps = [];
     private readonly Dictionary<int, Room> roomList = [];
 
-    public bool CanRandomTmx(int tmxid) => !mUsedMaps.Contains(tmxid);
+    public bool CanRandomTmx(int tmxid) => !usedMaps.Contains(tmxid);
 
-    public void AddUsedTmx(int tmxid) => mUsedMaps.Add(tmxid);
+    public void AddUsedTmx(int tmxid) => usedMaps.Add(tmxid);
 
     /// <summary>Draws one of some maps; -1 when there is none.</summary>
     public int RandomTmx(int[]? tmxids) => RandomTmx(tmxids, null);

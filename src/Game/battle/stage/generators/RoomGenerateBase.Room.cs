@@ -78,14 +78,14 @@ public abstract partial class RoomGenerateBase
             (playerx, playery) = (-0.5f * RoomWidth, -0.5f * RoomHeight * Engine.Models.Room.CellDepth);
         }
 
-        public void SetRoomProduceType(int room_config_id) =>
-            roomProduceType = LocalModelManager.Instance.RoomConfig.GetBeanById(room_config_id)?.roomType ?? 0;
+        public void SetRoomProduceType(int roomConfigID) =>
+            roomProduceType = LocalModelManager.Instance.RoomConfig.GetBeanById(roomConfigID)?.roomType ?? 0;
 
         public int GetRoomProduceType() => roomProduceType;
 
         public static int GetRoomWidth(int tmxid)
         {
-            if (GameLogic.Release.MapCreatorCtrl is { mRoomChildID: not -1 } map && !GameLogic.Hold.Guide.GetNeedGuide() && map.CheckSpecialRoom(update_data: false))
+            if (GameLogic.Release.MapCreatorCtrl is { mRoomChildID: not -1 } map && !GameLogic.Hold.Guide.GetNeedGuide() && map.CheckSpecialRoom(updateData: false))
                 return Narrow;
             if (LocalModelManager.Instance.Level_map.GetMapList(tmxid) is not [var first, ..])
                 return Wide;

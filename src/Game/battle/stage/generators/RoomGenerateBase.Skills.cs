@@ -76,10 +76,10 @@ public abstract partial class RoomGenerateBase
     public int[] SeasonSkillLimitList() => [.. (Map.GetGodTypes() ?? []).Select(static god => god.IntValue).Distinct()];
 
     /// <summary>The hero follows a god from now on, unless he follows as many as he can.</summary>
-    public void AddSkillGodList(int GodKey)
+    public void AddSkillGodList(int godKey)
     {
-        if (Run.SkillGodList.Count >= GameLogic.MaxSkillGodNum || !SkillGiver.IsGod(GodKey)
-            || !Tables.RoomConfig.GetGodSkillIDList().TryGetValue(GodKey, out var room) || Run.SkillGodList.Contains(room))
+        if (Run.SkillGodList.Count >= GameLogic.MaxSkillGodNum || !SkillGiver.IsGod(godKey)
+            || !Tables.RoomConfig.GetGodSkillIDList().TryGetValue(godKey, out var room) || Run.SkillGodList.Contains(room))
             return;
         Run.SkillGodList.Add(room);
         Run.Refresh();

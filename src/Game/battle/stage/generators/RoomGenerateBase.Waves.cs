@@ -18,7 +18,7 @@ public abstract partial class RoomGenerateBase
         private readonly float waveTime;
         private int currentWave;
         private float wavealivetime;
-        private Sequence? s_wave;
+        private Sequence? wave;
 
         /// <param name="args">The number of waves and the seconds between two; with anything else there is one.</param>
         public WaveData(float firstWaveTime, string[]? args)
@@ -40,12 +40,12 @@ public abstract partial class RoomGenerateBase
             AwaitWave();
         }
 
-        public void Stop() => s_wave?.Kill();
+        public void Stop() => wave?.Kill();
 
         private void AwaitWave()
         {
             if (currentWave < maxWave)
-                s_wave = Tweens.After(currentWave == 0 ? firstWaveTime : waveTime, CreateWave);
+                wave = Tweens.After(currentWave == 0 ? firstWaveTime : waveTime, CreateWave);
         }
 
         private void CreateWave()

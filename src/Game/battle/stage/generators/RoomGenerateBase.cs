@@ -18,9 +18,9 @@ public abstract partial class RoomGenerateBase
     private const int CloseEffect = 10008065;
 
     private readonly Dictionary<string, SceneObject> mapList = [];
-    private SceneObject? mRanCloseEffect;
-    private int mRanCloseEffectKey = -1;
-    private float mCurrentRoomTime;
+    private SceneObject? ranCloseEffect;
+    private int ranCloseEffectKey = -1;
+    private float currentRoomTime;
     private bool isUsekey;
     private bool isInitMap;
     private bool isWon;
@@ -75,7 +75,7 @@ public abstract partial class RoomGenerateBase
 
     public void Init()
     {
-        mCurrentRoomTime = Updater.AliveTime;
+        currentRoomTime = Updater.AliveTime;
         Save.Resumption.Begin();
         OnInit();
     }
@@ -84,11 +84,11 @@ public abstract partial class RoomGenerateBase
     {
         CacheMap(currentMap);
         mSequencePool.Clear();
-        if (mRanCloseEffect.Exists())
-            mRanCloseEffect.Destroy();
+        if (ranCloseEffect.Exists())
+            ranCloseEffect.Destroy();
         else
-            GameLogic.StopLoadUIEffect(CloseEffect, mRanCloseEffectKey);
-        (mRanCloseEffect, mRanCloseEffectKey) = (null, -1);
+            GameLogic.StopLoadUIEffect(CloseEffect, ranCloseEffectKey);
+        (ranCloseEffect, ranCloseEffectKey) = (null, -1);
         OnDeInit();
         foreach (var map in mapList.Values)
             if (map.Exists())
@@ -126,8 +126,8 @@ public abstract partial class RoomGenerateBase
     /// <summary>Who moves at once has been in the room for a second.</summary>
     public void PlayerMove()
     {
-        if (Updater.AliveTime - mCurrentRoomTime < 1)
-            mCurrentRoomTime -= 1;
+        if (Updater.AliveTime - currentRoomTime < 1)
+            currentRoomTime -= 1;
     }
 
     // What the game modes change, with what holds for most of them.

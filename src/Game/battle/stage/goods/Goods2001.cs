@@ -32,7 +32,7 @@ public sealed class Goods2001 : GoodsBase
             Traps.Hit(0, EElementType.eFire);
     }
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
         var from = returns ? endpos : startpos;
         if (Vector3.Distance(from, Transform.LocalPosition) < dis)

@@ -5,12 +5,12 @@ namespace Game.Battle;
 /// <summary>A part of a thing that tells it in every frame who stands on it, also when nobody has just stepped there.</summary>
 public sealed class GoodsColliderBase : Component, IUpdate
 {
-    private readonly List<CastHit> TriggerTest_Hits = [];
-    private GoodsBase? m_Goods;
+    private readonly List<CastHit> triggerTestHits = [];
+    private GoodsBase? goods;
     private BoxCollider? box;
     private float lasttime = -1;
 
-    public void SetGoods(GoodsBase good) => m_Goods = good;
+    public void SetGoods(GoodsBase good) => goods = good;
 
     protected override void Awake() => box = SceneObject.GetComponent<BoxCollider>();
 
@@ -20,10 +20,10 @@ public sealed class GoodsColliderBase : Component, IUpdate
         if (lasttime == GameTime.Now)
             return;
         lasttime = GameTime.Now;
-        if (GameLogic.PausedDmg || box is null || m_Goods is null)
+        if (GameLogic.PausedDmg || box is null || goods is null)
             return;
-        Singletons.Get<CollisionWorld>().BoxCast(box.Size, Transform.Position, Transform.Rotation, Vector3.UnitY, 0, 1u << LayerManager.Player, TriggerTest_Hits);
-        for (var i = 0; i < TriggerTest_Hits.Count; i++)
-            m_Goods.ChildTriggerEnter(TriggerTest_Hits[i].Collider.SceneObject);
+        Singletons.Get<CollisionWorld>().BoxCast(box.Size, Transform.Position, Transform.Rotation, Vector3.UnitY, 0, 1u << LayerManager.Player, triggerTestHits);
+        for (var i = 0; i < triggerTestHits.Count; i++)
+            goods.ChildTriggerEnter(triggerTestHits[i].Collider.SceneObject);
     }
 }

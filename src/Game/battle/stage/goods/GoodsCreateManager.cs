@@ -3,18 +3,18 @@ namespace Game.Battle;
 /// <summary>The things that others look for in the room (lights, books), and spent flying things that wait for their next use.</summary>
 public sealed class GoodsCreateManager
 {
-    private readonly Dictionary<int, Queue<SceneObject>> mList = [];
-    private readonly List<SceneObject> mUseList = [];
-    private readonly List<GoodsBase> mGoods = [];
+    private readonly Dictionary<int, Queue<SceneObject>> list = [];
+    private readonly List<SceneObject> useList = [];
+    private readonly List<GoodsBase> goods = [];
 
-    public void AddGood(GoodsBase good) => mGoods.Add(good);
+    public void AddGood(GoodsBase good) => goods.Add(good);
 
-    public void RemoveGood(GoodsBase good) => mGoods.Remove(good);
+    public void RemoveGood(GoodsBase good) => goods.Remove(good);
 
     /// <summary>In the order in which they came; walk it from its end when things may go meanwhile.</summary>
-    public List<GoodsBase> GetGoods() => mGoods;
+    public List<GoodsBase> GetGoods() => goods;
 
-    public void ClearGoods() => mGoods.Clear();
+    public void ClearGoods() => goods.Clear();
 
     /// <summary>Puts a spent thing aside. Its name is the number of its goods.</summary>
     public void Cache(SceneObject o)
@@ -29,23 +29,23 @@ public sealed class GoodsCreateManager
             return;
         }
 
-        if (!mList.TryGetValue(id, out var spent))
-            mList[id] = spent = new();
+        if (!list.TryGetValue(id, out var spent))
+            list[id] = spent = new();
         spent.Enqueue(o);
     }
 
     [ForScripts]
-    public void UseAdd(SceneObject o) => mUseList.Add(o);
+    public void UseAdd(SceneObject o) => useList.Add(o);
 
-    public void UseRemove(SceneObject o) => mUseList.Remove(o);
+    public void UseRemove(SceneObject o) => useList.Remove(o);
 
     public void Release()
     {
-        foreach (var o in mUseList)
+        foreach (var o in useList)
             if (o.Exists())
                 o.Destroy();
-        mUseList.Clear();
-        mList.Clear();
+        useList.Clear();
+        list.Clear();
         ClearGoods();
     }
 }

@@ -10,17 +10,17 @@ public class GoodsDrop : Component, IUpdate
     /// <summary>Near the end of the flight the thing is told to make ready.</summary>
     private const float EndPart = 0.8f;
 
-    private BoxCollider? m_Box;
+    private BoxCollider? box;
     private Func<int>? callback;
     private Action? mDropEndAction;
-    private ClipPlayer? Drop_ani;
+    private ClipPlayer? dropAni;
     private Vector2 from;
     private Vector2 way;
-    private float Drop_StartTime;
-    private float Delay_Time;
-    private bool Drop_Update;
-    private bool bDelay;
-    private bool bDropEndAction;
+    private float dropStartTime;
+    private float delayTime;
+    private bool dropUpdate;
+    private bool isDelay;
+    private bool dropEndAction;
 
     protected float Drop_jumpTime { get; set; } = 0.67f;
 
@@ -37,19 +37,19 @@ public class GoodsDrop : Component, IUpdate
         OnInit();
         InitDropAni(() =>
         {
-            if (m_Box is not null)
-                m_Box.Enabled = false;
-            if (Drop_ani?.Has(JumpAnimation) == true)
+            if (box is not null)
+                box.Enabled = false;
+            if (dropAni?.Has(JumpAnimation) == true)
             {
-                Drop_ani.Stop();
-                Drop_ani.Play(JumpAnimation);
+                dropAni.Stop();
+                dropAni.Play(JumpAnimation);
             }
 
             (from, way) = (new(startpos.X, startpos.Z), new(endpos.X - startpos.X, endpos.Z - startpos.Z));
-            Drop_Update = true;
-            bDelay = false;
-            bDropEndAction = false;
-            Drop_StartTime = Updater.AliveTime;
+            dropUpdate = true;
+            isDelay = false;
+            dropEndAction = false;
+            dropStartTime = Updater.AliveTime;
             Transform.Position = startpos with { Y = 0 };
         });
     }
@@ -57,20 +57,20 @@ public class GoodsDrop : Component, IUpdate
     /// <summary>Finds who plays the hop, and goes on.</summary>
     public void InitDropAni(Action action)
     {
-        Delay_Time = 0;
-        Drop_ani ??= SceneObject.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
+        delayTime = 0;
+        dropAni ??= SceneObject.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
         action();
     }
 
     public void DropUpdateProcess()
     {
-        if (Drop_Update)
-            Fly((Updater.AliveTime - Drop_StartTime) / Drop_jumpTime);
-        else if (bDelay && Updater.AliveTime - Delay_Time > Singletons.Get<StickSettings>().AbsorbDelay / 1000f)
+        if (dropUpdate)
+            Fly((Updater.AliveTime - dropStartTime) / Drop_jumpTime);
+        else if (isDelay && Updater.AliveTime - delayTime > Singletons.Get<StickSettings>().AbsorbDelay / 1000f)
         {
-            bDelay = false;
-            if (m_Box is not null)
-                m_Box.Enabled = true;
+            isDelay = false;
+            if (box is not null)
+                box.Enabled = true;
         }
     }
 
@@ -78,15 +78,15 @@ public class GoodsDrop : Component, IUpdate
     {
     }
 
-    protected override void Awake() => m_Box = SceneObject.GetComponent<BoxCollider>();
+    protected override void Awake() => box = SceneObject.GetComponent<BoxCollider>();
 
     void IUpdate.Update() => DropUpdateProcess();
 
     private void Fly(float percent)
     {
-        if (percent > EndPart && !bDropEndAction)
+        if (percent > EndPart && !dropEndAction)
         {
-            bDropEndAction = true;
+            dropEndAction = true;
             mDropEndAction?.Invoke();
         }
 
@@ -94,7 +94,7 @@ public class GoodsDrop : Component, IUpdate
         Transform.Position = new(at.X, percent > 1 ? 0 : Transform.Position.Y, at.Y);
         if (percent <= 1)
             return;
-        (Drop_Update, bDelay, Delay_Time) = (false, true, Updater.AliveTime);
+        (dropUpdate, isDelay, delayTime) = (false, true, Updater.AliveTime);
         callback?.Invoke();
     }
 }

@@ -11,22 +11,22 @@ public sealed partial class MapCreator
 
     private const int NearestSafe = 3;
 
-    private int[,] bomberman_rect = new int[0, 0];
-    private int[,] bomberman_danger = new int[0, 0];
-    private FindPath? Bomberman_path;
+    private int[,] bombermanRect = new int[0, 0];
+    private int[,] bombermanDanger = new int[0, 0];
+    private FindPath? bombermanPath;
 
     /// <summary>A bomb has come or gone since the dangers were last worked out.</summary>
     private bool bombsChanged;
 
     public void Bomberman_Init()
     {
-        (bomberman_rect, bomberman_danger, bombsChanged) = ((int[,])tiledata!.Clone(), (int[,])tiledata.Clone(), true);
-        Bomberman_path = null;
+        (bombermanRect, bombermanDanger, bombsChanged) = ((int[,])tiledata!.Clone(), (int[,])tiledata.Clone(), true);
+        bombermanPath = null;
         Bomberman_danger_reset();
     }
 
     /// <summary>Whether a bomb can be laid there.</summary>
-    public bool Bomberman_is_empty(Vector3 pos) => GetRoomXY(pos) is var (x, y) && bomberman_rect[x, y] == 0;
+    public bool Bomberman_is_empty(Vector3 pos) => GetRoomXY(pos) is var (x, y) && bombermanRect[x, y] == 0;
 
     /// <summary>A bomb lies there that reaches so many cells to each side.</summary>
     public void Bomberman_Use(Vector3 pos, int length) => MarkBomb(pos, length);
@@ -35,10 +35,10 @@ public sealed partial class MapCreator
 
     public void Bomberman_danger_reset()
     {
-        for (var x = 0; x < bomberman_danger.GetLength(0); x++)
-            for (var y = 0; y < bomberman_danger.GetLength(1); y++)
-                if (bomberman_danger[x, y] <= LastBlast)
-                    bomberman_danger[x, y] = 0;
+        for (var x = 0; x < bombermanDanger.GetLength(0); x++)
+            for (var y = 0; y < bombermanDanger.GetLength(1); y++)
+                if (bombermanDanger[x, y] <= LastBlast)
+                    bombermanDanger[x, y] = 0;
     }
 
     /// <summary>Works out all blasts, once for each change of the bombs.</summary>
@@ -48,32 +48,32 @@ public sealed partial class MapCreator
             return;
         bombsChanged = false;
         Bomberman_danger_reset();
-        for (var x = 0; x < bomberman_rect.GetLength(0); x++)
-            for (var y = 0; y < bomberman_rect.GetLength(1); y++)
-                if (bomberman_rect[x, y] > 0)
-                    Bomberman_set_danger(bomberman_rect[x, y], x, y);
-        if (Bomberman_path is null)
+        for (var x = 0; x < bombermanRect.GetLength(0); x++)
+            for (var y = 0; y < bombermanRect.GetLength(1); y++)
+                if (bombermanRect[x, y] > 0)
+                    Bomberman_set_danger(bombermanRect[x, y], x, y);
+        if (bombermanPath is null)
         {
             // It knows the blasts only, and no other walls of the rooms to come.
-            Bomberman_path = new();
-            Bomberman_path.DeInit();
+            bombermanPath = new();
+            bombermanPath.DeInit();
         }
 
-        Bomberman_path.Init(bomberman_danger);
+        bombermanPath.Init(bombermanDanger);
     }
 
     public void Bomberman_set_danger(int length, int x, int y)
     {
         for (var at = Math.Max(0, x - length); at <= Math.Min(width - 1, x + length); at++)
-            bomberman_danger[at, y] = 1;
+            bombermanDanger[at, y] = 1;
         for (var at = Math.Max(0, y - length); at <= Math.Min(height - 1, y + length); at++)
-            bomberman_danger[x, at] = 1;
+            bombermanDanger[x, at] = 1;
     }
 
     public bool Bomberman_is_danger(int x, int y)
     {
         Bomberman_update_danger();
-        return bomberman_danger[x, y] > 0;
+        return bombermanDanger[x, y] > 0;
     }
 
     public bool Bomberman_is_danger(RoomCell v) => Bomberman_is_danger(v.x, v.y);
@@ -86,7 +86,7 @@ public sealed partial class MapCreator
         var safe = ListPool<(int Distance, RoomCell Cell)>.Get();
         for (var x = 0; x < width; x++)
             for (var y = 0; y < height; y++)
-                if (bomberman_danger[x, y] == 0)
+                if (bombermanDanger[x, y] == 0)
                     safe.Add(((x - from.x) * (x - from.x) + (y - from.y) * (y - from.y), new(x, y)));
         safe.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
         var cell = safe.Count == 0 ? RandomRoomXY() : safe[GameLogic.Random(0, Math.Min(safe.Count, NearestSafe))].Cell;
@@ -95,11 +95,11 @@ public sealed partial class MapCreator
     }
 
     /// <summary>A way that no blast crosses, by the dangers as they were last worked out.</summary>
-    public List<Grid.NodeItem> Bomberman_find_path(Vector3 startpos, Vector3 endpos) => Bomberman_path?.FindingPath(startpos, endpos) ?? [];
+    public List<Grid.NodeItem> Bomberman_find_path(Vector3 startpos, Vector3 endpos) => bombermanPath?.FindingPath(startpos, endpos) ?? [];
 
     private void MarkBomb(Vector3 pos, int length)
     {
         var (x, y) = GetRoomXY(pos);
-        (bomberman_rect[x, y], bombsChanged) = (length, true);
+        (bombermanRect[x, y], bombsChanged) = (length, true);
     }
 }

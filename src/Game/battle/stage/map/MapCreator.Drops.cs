@@ -7,25 +7,25 @@ namespace Game.Battle;
 // What falls to the ground, and the gold that the run has earned in advance.
 public sealed partial class MapCreator
 {
-    private bool bCanDrop = true;
-    private int turn_table_gold = 100;
-    private int boss_level_gold = 100;
-    private int baby_level_gold;
-    private int drop_skill_id;
+    private bool canDrop = true;
+    private int turnTableGold = 100;
+    private int bossLevelGold = 100;
+    private int babyLevelGold;
+    private int dropSkillID;
 
-    public void SetDrop(bool canDrop) => bCanDrop = canDrop;
+    public void SetDrop(bool canDrop) => this.canDrop = canDrop;
 
-    public bool CanDrop() => bCanDrop;
+    public bool CanDrop() => canDrop;
 
-    public void AddTurnTableGold(int value) => turn_table_gold += value;
+    public void AddTurnTableGold(int value) => turnTableGold += value;
 
-    public void AddBossLevelGold(int value) => boss_level_gold += value;
+    public void AddBossLevelGold(int value) => bossLevelGold += value;
 
-    public void AddBabyLevelGold(int value) => baby_level_gold += value;
+    public void AddBabyLevelGold(int value) => babyLevelGold += value;
 
-    public int GetTurnTableGold() => turn_table_gold;
+    public int GetTurnTableGold() => turnTableGold;
 
-    public float GetBabyLevelGold() => baby_level_gold;
+    public float GetBabyLevelGold() => babyLevelGold;
 
     /// <summary>Scatters around the hero what the server has granted for this room, and shows the amounts one after the other.</summary>
     public void CreateDropGold()
@@ -78,40 +78,40 @@ public sealed partial class MapCreator
         Drops.AddCurrency(list, type, goldNum, Currency.Offerings);
 
     /// <summary>Shows the amount of a currency that was granted with the others, once.</summary>
-    public void ShowDropMoneyChange(int CurrencyType)
+    public void ShowDropMoneyChange(int currencyType)
     {
-        if (!LocalSave.Instance.Prepared.ToShow.TryGetValue(CurrencyType, out var amount))
+        if (!LocalSave.Instance.Prepared.ToShow.TryGetValue(currencyType, out var amount))
             return;
-        ShowChange(CurrencyType, amount);
-        LocalSave.Instance.Prepared.ToShow[CurrencyType] = 0;
+        ShowChange(currencyType, amount);
+        LocalSave.Instance.Prepared.ToShow[currencyType] = 0;
     }
 
     /// <summary>A column beside the hero, on the side of the room's middle.</summary>
-    public int DropPosX(int rand_min, int rand_max) => DropPosXNew(null, rand_min, rand_max);
+    public int DropPosX(int randMin, int randMax) => DropPosXNew(null, randMin, randMax);
 
     /// <summary>A row beside the hero.</summary>
-    public int DropPosY(int rand_min, int rand_max) => DropPosYNew(null, rand_min, rand_max);
+    public int DropPosY(int randMin, int randMax) => DropPosYNew(null, randMin, randMax);
 
     /// <summary>A free cell beside the hero, for what he has to touch.</summary>
-    public RoomCell DropCell(int rand_min, int rand_max) => GetNearestEmpty(new RoomCell(DropPosX(rand_min, rand_max), DropPosY(rand_min, rand_max)));
+    public RoomCell DropCell(int randMin, int randMax) => GetNearestEmpty(new RoomCell(DropPosX(randMin, randMax), DropPosY(randMin, randMax)));
 
-    public int DropPosXNew(EntityBase? entity, int rand_min, int rand_max)
+    public int DropPosXNew(EntityBase? entity, int randMin, int randMax)
     {
         var from = (entity ?? GameLogic.Self)?.position.X ?? 0;
-        var x = from + Inwards(from, GameLogic.Random(rand_min, rand_max)) - CombineOffset.X;
+        var x = from + Inwards(from, GameLogic.Random(randMin, randMax)) - CombineOffset.X;
         return x < 0 || x >= width ? width / 2 : (int)x;
     }
 
-    public int DropPosYNew(EntityBase? entity, int rand_min, int rand_max)
+    public int DropPosYNew(EntityBase? entity, int randMin, int randMax)
     {
         var from = (entity ?? GameLogic.Self)?.position.Z ?? 0;
-        var y = CombineOffset.Y - from - Inwards(from, GameLogic.Random(rand_min, rand_max));
+        var y = CombineOffset.Y - from - Inwards(from, GameLogic.Random(randMin, randMax));
         return y < 0 || y >= height ? height / 2 : (int)y;
     }
 
-    public void AddDropSkill(int skillID) => drop_skill_id = skillID;
+    public void AddDropSkill(int skillID) => dropSkillID = skillID;
 
-    public int GetDropSkillID() => drop_skill_id;
+    public int GetDropSkillID() => dropSkillID;
 
     public void ShowDropSkill(int skillID)
     {
@@ -132,7 +132,7 @@ public sealed partial class MapCreator
             CreateWizardDrop((Tables.RoomConfig.GetBeanById(spring) ?? Tables.RoomConfig.SpringConf)?.DropGoodID ?? 0, true, true);
     }
 
-    public void CreateWizardDrop([IdOf("Goods_goods")] int dropGoodID, bool isRandom, bool is_create)
+    public void CreateWizardDrop([IdOf("Goods_goods")] int dropGoodID, bool isRandom, bool isCreate)
     {
         if (dropGoodID <= 0)
             return;

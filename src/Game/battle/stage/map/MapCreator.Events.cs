@@ -14,7 +14,7 @@ public sealed partial class MapCreator
 
     private const int SkillChoice = 1, GoodsOnly = 2;
 
-    private bool bTowerDestory;
+    private bool towerDestory;
 
     /// <summary>The choice behind the door through which the hero came, and what it became; -1 without one.</summary>
     public int mRoomConfigID { get; set; } = -1;
@@ -47,9 +47,9 @@ public sealed partial class MapCreator
 
     public bool IsTargetRoom() => targetGoods is not null;
 
-    public bool CanTowerDoor() => !IsTargetRoom() || !bTowerDestory;
+    public bool CanTowerDoor() => !IsTargetRoom() || !towerDestory;
 
-    public Level_main? GetLevel_main() => level_main;
+    public Level_main? GetLevel_main() => levelMain;
 
     public Level_main? GetLevelmain2() => Tables.Level_main.GetMapChildData(Battle.IsHeroMode(), week_id, Battle.Level_CurrentStage, 0);
 
@@ -63,7 +63,7 @@ public sealed partial class MapCreator
     /// <summary>Puts the room's event into it. False when there is none: then the door may open.</summary>
     public bool TryCreateEvents()
     {
-        if (GameLogic.Self is not { } hero || (IsTowerRoom() && bTowerDestory) || (IsHuntingRoom() && !CanDrop()))
+        if (GameLogic.Self is not { } hero || (IsTowerRoom() && towerDestory) || (IsHuntingRoom() && !CanDrop()))
             return false;
         if (Battle.IsEndlessGame() || Battle.IsImmortalGame())
             Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, false, "0");
@@ -84,8 +84,8 @@ public sealed partial class MapCreator
         GameLogic.SetPauseDmg(true);
         if (!CreateEvent(hero))
             return false;
-        if (level_main is not null)
-            LocalSave.Instance.RoomChance.Event = level_main.ID;
+        if (levelMain is not null)
+            LocalSave.Instance.RoomChance.Event = levelMain.ID;
         return true;
     }
 
@@ -118,14 +118,14 @@ public sealed partial class MapCreator
     /// <summary>The tower has fallen, and the fight is over.</summary>
     public void DestoryTower()
     {
-        bTowerDestory = true;
+        towerDestory = true;
         Tables.Level_monsterMain.ClearCurrentList();
         GameLogic.Release.Entity.KillAllMonster();
     }
 
     public void ShowTowerResult(bool success, bool lastMap)
     {
-        if (!IsTowerRoom() || !IsTargetRoom() || (success && bTowerDestory))
+        if (!IsTowerRoom() || !IsTargetRoom() || (success && towerDestory))
             return;
         if (!success)
             DestoryTower();

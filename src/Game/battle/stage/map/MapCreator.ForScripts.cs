@@ -6,13 +6,13 @@ public sealed partial class MapCreator
 {
     private readonly Dictionary<int, List<WeightRandom>> mElementData = [];
 
-    public int[,] Bomberman_GetDanger() => bomberman_danger;
+    public int[,] Bomberman_GetDanger() => bombermanDanger;
 
-    public int[,] Bomberman_GetRect() => bomberman_rect;
+    public int[,] Bomberman_GetRect() => bombermanRect;
 
     public bool Bomberman_is_danger(Grid.NodeItem item) => Bomberman_is_danger(item.x, item.y);
 
-    public float GetBossLevelGold() => boss_level_gold;
+    public float GetBossLevelGold() => bossLevelGold;
 
     /// <summary>Lamps and what they bring are looked up when a room is dark.</summary>
     public void InitLight()

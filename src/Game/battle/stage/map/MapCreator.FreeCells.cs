@@ -12,7 +12,7 @@ public sealed partial class MapCreator
     private readonly List<RoomCell> GetRoundEmpty_list = [];
 
     /// <summary>The answers of <see cref="GetRoundSideEmpty"/>, until the next question.</summary>
-    private readonly List<RoomCell> sides_resultlist = [];
+    private readonly List<RoomCell> sidesResultlist = [];
 
     public bool IsEmpty(int x, int y) => IsValid(x, y) && TmxGoodsList?[x, y].IsEmpty() == true;
 
@@ -56,22 +56,22 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Free cells around the free one that is nearest to a place; farther and farther away, until there are some.</summary>
-    public List<RoomCell> GetNearEmptyList(Vector3 pos, out RoomCell GoldsCenter, int radius, int space_radius)
+    public List<RoomCell> GetNearEmptyList(Vector3 pos, out RoomCell goldsCenter, int radius, int spaceRadius)
     {
         var cells = new List<RoomCell>();
-        GoldsCenter = AddNearEmpty(cells, pos, radius, space_radius);
+        goldsCenter = AddNearEmpty(cells, pos, radius, spaceRadius);
         return cells;
     }
 
-    private RoomCell AddNearEmpty(List<RoomCell> cells, Vector3 pos, int radius, int space_radius)
+    private RoomCell AddNearEmpty(List<RoomCell> cells, Vector3 pos, int radius, int spaceRadius)
     {
         var center = GetNearestEmpty(GetRoomXY(pos));
-        for (; cells.Count == 0 && radius <= width + height; radius++, space_radius = 1)
+        for (; cells.Count == 0 && radius <= width + height; radius++, spaceRadius = 1)
             for (var i = 1; i <= radius; i++)
                 for (var j = -i; j <= i; j++)
                     for (var k = -i; k <= i; k += Math.Abs(j) == i ? 1 : 2 * i)
-                        if (IsEmpty(center.x + j * space_radius, center.y + k))
-                            cells.Add(new(center.x + j * space_radius, center.y + k));
+                        if (IsEmpty(center.x + j * spaceRadius, center.y + k))
+                            cells.Add(new(center.x + j * spaceRadius, center.y + k));
         return center;
     }
 
@@ -105,13 +105,13 @@ public sealed partial class MapCreator
     public List<RoomCell> GetRoundSideEmpty(int[,]? rects, Vector3 pos, int size)
     {
         if (rects is null)
-            return sides_resultlist;
-        sides_resultlist.Clear();
+            return sidesResultlist;
+        sidesResultlist.Clear();
         var center = GetRoomXY(pos);
         foreach (var cell in new Square(center, size, width, height))
             if (Math.Max(Math.Abs(cell.x - center.x), Math.Abs(cell.y - center.y)) == size && rects[cell.x, cell.y] == 0)
-                sides_resultlist.Add(cell);
-        return sides_resultlist;
+                sidesResultlist.Add(cell);
+        return sidesResultlist;
     }
 
     /// <summary>The free cell exactly so many cells away to which the way is shortest.</summary>

@@ -30,30 +30,30 @@ public sealed partial class MapCreator
     /// <summary>Things of the room's middle, which chance does not put anywhere else.</summary>
     private const int FirstCentral = 2017, LastCentral = 2022;
 
-    private readonly Dictionary<int, Goods_goods?> GoodsList = [];
+    private readonly Dictionary<int, Goods_goods?> goodsList = [];
 
     /// <summary>The things of the room in the order of their creation.</summary>
     public List<SceneObject> mGoodsList { get; } = [];
 
     /// <summary>Which goods an object was first made for, by its name: all of one template share it.</summary>
-    private readonly Dictionary<string, int> mGoodsNameList = [];
+    private readonly Dictionary<string, int> goodsNameList = [];
 
     /// <summary>What was dropped in the room and not yet taken.</summary>
     public List<SceneObject> mFoodsList { get; } = [];
 
     /// <summary>The row of a thing, or null.</summary>
-    public Goods_goods? GetGoods([IdOf("Goods_goods")] int GoodsID)
+    public Goods_goods? GetGoods([IdOf("Goods_goods")] int goodsID)
     {
-        if (!GoodsList.TryGetValue(GoodsID, out var row))
-            GoodsList[GoodsID] = row = Tables.Goods_goods.GetBeanById(GoodsID);
+        if (!goodsList.TryGetValue(goodsID, out var row))
+            goodsList[goodsID] = row = Tables.Goods_goods.GetBeanById(goodsID);
         return row;
     }
 
-    public int GetNewID(int GoodsID) => IsShield(GoodsID) ? GoodsID - Shielded : GoodsID;
+    public int GetNewID(int goodsID) => IsShield(goodsID) ? goodsID - Shielded : goodsID;
 
-    public bool IsShield(int GoodsID) => GoodsID > Shielded;
+    public bool IsShield(int goodsID) => goodsID > Shielded;
 
-    public bool IsTreasure(int GoodsID) => GoodsID is 4063 or 4064 or 4065 or 5109;
+    public bool IsTreasure(int goodsID) => goodsID is 4063 or 4064 or 4065 or 5109;
 
     /// <summary>Fills the room from its grids, and lets its monsters come.</summary>
     public void CreateAllGoods()
@@ -83,25 +83,25 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Creates what a number in a cell stands for: a monster or a thing. With isWorld the numbers are no cell but a place.</summary>
-    public void CreateOneGoods([IdOf("Goods_goods")] int GoodsID, int x, int y, bool isWorld, int idx)
+    public void CreateOneGoods([IdOf("Goods_goods")] int goodsID, int x, int y, bool isWorld, int idx)
     {
-        switch (GetGoodType(GoodsID))
+        switch (GetGoodType(goodsID))
         {
             case MapGoodType.Goods or MapGoodType.Goods2 or MapGoodType.LightGoods or MapGoodType.Born or MapGoodType.Target:
             case MapGoodType.Event when !LocalSave.Instance.Resumption.IsDue():
-                CreateGoodNotTrap(GoodsID, x, y);
+                CreateGoodNotTrap(goodsID, x, y);
                 break;
             case MapGoodType.Tower when IsOpenDoor():
                 // It belongs to the room, but its fight is over.
-                CreateEntityOneWorld(MonsterAt(GoodsID, x, y), static tower => tower.StopMove());
+                CreateEntityOneWorld(MonsterAt(goodsID, x, y), static tower => tower.StopMove());
                 break;
             case MapGoodType.Soldier or MapGoodType.Boss or MapGoodType.Tower when !IsOpenDoor():
                 entityCount++;
-                var monster = MonsterAt(GoodsID, x, y);
+                var monster = MonsterAt(goodsID, x, y);
                 if (isWorld)
                     (monster.x, monster.y) = (x, y);
-                monster.bShield = IsShield(GoodsID);
-                monster.bTreasure = IsTreasure(GoodsID);
+                monster.bShield = IsShield(goodsID);
+                monster.bTreasure = IsTreasure(goodsID);
                 monster.m_DoorIndex = monster.m_idx = idx;
                 CreateEntityOneWorld(monster, null);
                 break;
@@ -109,48 +109,48 @@ public sealed partial class MapCreator
     }
 
     /// <summary>The same on the order of the battle's commands.</summary>
-    public void ServerCreateOneGoods([IdOf("Goods_goods")] int GoodsID, int x, int y)
+    public void ServerCreateOneGoods([IdOf("Goods_goods")] int goodsID, int x, int y)
     {
-        switch (GetGoodType(GoodsID))
+        switch (GetGoodType(goodsID))
         {
             case MapGoodType.Goods or MapGoodType.Goods2:
             case MapGoodType.Event when !LocalSave.Instance.Resumption.IsDue():
-                CreateGoodNotTrap(GoodsID, x, y);
+                CreateGoodNotTrap(goodsID, x, y);
                 break;
             case MapGoodType.Soldier or MapGoodType.Boss or MapGoodType.Tower:
-                CreateEntityOneWorld(MonsterAt(GoodsID, x, y), null);
+                CreateEntityOneWorld(MonsterAt(goodsID, x, y), null);
                 break;
         }
     }
 
     /// <summary>Creates a thing, unless it is a trap that moves or water: those have steps of their own.</summary>
-    public void CreateGoodNotTrap([IdOf("Goods_goods")] int GoodsID, int x, int y)
+    public void CreateGoodNotTrap([IdOf("Goods_goods")] int goodsID, int x, int y)
     {
-        if (GoodsID is not (WaterID or (>= TrapUpStart and <= TrapRightEnd)))
-            CreateGood(GoodsID, x, y);
+        if (goodsID is not (WaterID or (>= TrapUpStart and <= TrapRightEnd)))
+            CreateGood(goodsID, x, y);
     }
 
     /// <summary>Puts a thing into the room that its map does not hold: the reward of an event, a drop. Where a stone stands it lies beside it.</summary>
-    public void CreateGoodExtra([IdOf("Goods_goods")] int GoodsID, int x, int y)
+    public void CreateGoodExtra([IdOf("Goods_goods")] int goodsID, int x, int y)
     {
         var cell = GetNearestEmpty(new(x, y));
-        CreateGoodNotTrap(GoodsID, cell.x, cell.y);
+        CreateGoodNotTrap(goodsID, cell.x, cell.y);
     }
 
     /// <summary>
     /// Takes a thing from the cache or makes one, gives it the components that its row names, and puts it on its cell.
     /// </summary>
-    public void CreateGood([IdOf("Goods_goods")] int GoodsID, int x, int y, Action<SceneObject>? onLoaded = null)
+    public void CreateGood([IdOf("Goods_goods")] int goodsID, int x, int y, Action<SceneObject>? onLoaded = null)
     {
-        if (GetGoodType(GoodsID) == MapGoodType.Born)
-            GoodsID = BornGoods;
-        if (GetGoods(GoodsID) is not { } row)
+        if (GetGoodType(goodsID) == MapGoodType.Born)
+            goodsID = BornGoods;
+        if (GetGoods(goodsID) is not { } row)
             return;
         GameLogic.GoodsGet(GoodsPath + row.ResName, o =>
         {
             foreach (var script in row.ScriptDataList)
                 AddScript(o, row, script);
-            Place(o, GoodsID);
+            Place(o, goodsID);
             o.Transform.LocalPosition = GetWorldPositionUnscale(x, y);
             onLoaded?.Invoke(o);
         });
@@ -167,7 +167,7 @@ public sealed partial class MapCreator
     /// <summary>Scatters what the room's row leaves to chance: "goods=(number,per cent)".</summary>
     public void CreateRandomGoods()
     {
-        if (level_main?.GoodsConfig is not { } config)
+        if (levelMain?.GoodsConfig is not { } config)
             return;
         var free = GetRoundEmpty(default, height).ToList();
         foreach (var entry in config)
@@ -191,7 +191,7 @@ public sealed partial class MapCreator
     /// <summary>Takes a thing out of the room. As many of its kind as its row says lie ready for the next one.</summary>
     public void RemoveGoodsList(SceneObject o)
     {
-        var spares = o.Exists() && mGoodsNameList.TryGetValue(o.Name, out var id) ? Math.Max(0, GetGoods(id)?.CacheNum ?? 0) : 0;
+        var spares = o.Exists() && goodsNameList.TryGetValue(o.Name, out var id) ? Math.Max(0, GetGoods(id)?.CacheNum ?? 0) : 0;
         mGoodsList.Remove(o);
         GameLogic.GoodsCache(o, spares);
     }
@@ -218,9 +218,9 @@ public sealed partial class MapCreator
         GameLogic.EffectCache(o);
     }
 
-    private CreateData MonsterAt(int GoodsID, int x, int y)
+    private CreateData MonsterAt(int goodsID, int x, int y)
     {
-        var (entity, place) = (GetNewID(GoodsID), GetWorldPosition(x, y));
+        var (entity, place) = (GetNewID(goodsID), GetWorldPosition(x, y));
         return new() { entityid = entity, m_bElite = heromode_is_elite(entity), v = new(x, y), x = place.X, y = place.Z };
     }
 
@@ -246,17 +246,17 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Enters a thing into the lists of the room and hangs it below the room's node for things.</summary>
-    private void Place(SceneObject o, int GoodsID)
+    private void Place(SceneObject o, int goodsID)
     {
         mGoodsList.Add(o);
-        mGoodsNameList.TryAdd(o.Name, GoodsID);
+        goodsNameList.TryAdd(o.Name, goodsID);
         GameTools.SetParentNormal(o.Transform, mRoomCtrl?.GoodsParent.Transform);
     }
 
-    private void PutAnywhere([IdOf("Goods_goods")] int GoodsID, List<RoomCell> free)
+    private void PutAnywhere([IdOf("Goods_goods")] int goodsID, List<RoomCell> free)
     {
         var cell = GetRoomXY(default);
-        if (GoodsID is < FirstCentral or > LastCentral)
+        if (goodsID is < FirstCentral or > LastCentral)
         {
             if (free.Count > 0)
             {
@@ -271,6 +271,6 @@ public sealed partial class MapCreator
             }
         }
 
-        CreateOneGoods(GoodsID, cell.x, cell.y, false, -1);
+        CreateOneGoods(goodsID, cell.x, cell.y, false, -1);
     }
 }

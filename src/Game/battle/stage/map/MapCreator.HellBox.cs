@@ -24,7 +24,7 @@ public sealed partial class MapCreator
     public void InitHellBoxData()
     {
         HellBox ??= new();
-        HellBox.Choose(level_main?.HellTreasureRule ?? []);
+        HellBox.Choose(levelMain?.HellTreasureRule ?? []);
     }
 
     /// <summary>The last monster is dead. True when the box has to be dealt with before the room goes on.</summary>
@@ -74,7 +74,7 @@ public sealed partial class MapCreator
             return;
         box.IsHellBoxFighting = true;
         ranMonsterData = wave;
-        mSurvialTime = 0; // the box has a clock of its own, and the room's is over
+        survialTime = 0; // the box has a clock of its own, and the room's is over
         ShowSeasonModel(true, false, 5);
         PlayRanEffect(SignEffect);
         SoundManager.Instance?.PlayUI(Sounds.News);
@@ -92,10 +92,10 @@ public sealed partial class MapCreator
     /// <summary>Shows how much time is left.</summary>
     public void SendHellBoxUI()
     {
-        (mWaveData.maxwave, mWaveData.currentwave, mWaveData.lasttime) = (max_wave, waveroom_currentwave, HellBox!.NormelTotleTime);
-        (mWaveData.showui, mWaveData.isTimeMode, mWaveData.isSurvialTime) = (true, true, false);
-        (mWaveData.skillSurvialTime, mWaveData.sceneTableSurvialTime) = (0, 0);
-        Notice.Send(NotifyConst.BattleUI.BattleUI_level_wave_update, mWaveData);
+        (waveData.maxwave, waveData.currentwave, waveData.lasttime) = (max_wave, waveroomCurrentwave, HellBox!.NormelTotleTime);
+        (waveData.showui, waveData.isTimeMode, waveData.isSurvialTime) = (true, true, false);
+        (waveData.skillSurvialTime, waveData.sceneTableSurvialTime) = (0, 0);
+        Notice.Send(NotifyConst.BattleUI.BattleUI_level_wave_update, waveData);
     }
 
     /// <summary>A second has passed on the clock.</summary>

@@ -10,24 +10,24 @@ public sealed partial class MapCreator
     private const int OneRoom = 1, ManyRooms = 2;
     private const int Knockout = 2;
 
-    private int _seasonRoomType, _huntingType, _huntingRoomID;
-    private bool bHuntingOpen = true, isRaceDecided;
-    private EntityPartBodyBase? mSkywalker;
+    private int seasonRoomType, huntingType, huntingRoomID;
+    private bool huntingOpen = true, isRaceDecided;
+    private EntityPartBodyBase? skywalker;
 
     /// <summary>0: no race. 1: through one room. 2: from the first room to a certain one.</summary>
-    public int SeasonRoomType => _seasonRoomType;
+    public int SeasonRoomType => seasonRoomType;
 
     /// <summary>0: none. 1: between friends. 2: whoever loses goes home.</summary>
-    public int HuntingType => _huntingType;
+    public int HuntingType => huntingType;
 
     /// <summary>The rival.</summary>
-    public int HuntingRoomID => _huntingRoomID;
+    public int HuntingRoomID => huntingRoomID;
 
     private static LocalSave Prefs => LocalSave.Instance;
 
     private static int LastHunt => Prefs.RunData.HuntingRoomIndex;
 
-    public EntityPartBodyBase? GetSkywalker() => mSkywalker;
+    public EntityPartBodyBase? GetSkywalker() => skywalker;
 
     public void StartHunting()
     {
@@ -53,16 +53,16 @@ public sealed partial class MapCreator
         var begins = roomid == 0 && !isContinue;
         if (roomid != 0 || isContinue)
         {
-            _huntingType = Prefs.GetPlayerPrefs("HuntingType", "Type");
-            _seasonRoomType = Prefs.GetPlayerPrefs("SeasonRoom", "Type");
-            _huntingRoomID = Prefs.GetPlayerPrefs("HuntingRoomID", "ID");
+            huntingType = Prefs.GetPlayerPrefs("HuntingType", "Type");
+            seasonRoomType = Prefs.GetPlayerPrefs("SeasonRoom", "Type");
+            huntingRoomID = Prefs.GetPlayerPrefs("HuntingRoomID", "ID");
             ReadSeasonSkill();
         }
 
         if (begins || (roomid != 0 && SeasonRoomType != ManyRooms && !isContinue2))
         {
-            _seasonRoomType = GetSeasonRoomType();
-            _huntingRoomID = level_main?.HuntingRoomID ?? _huntingRoomID;
+            seasonRoomType = GetSeasonRoomType();
+            huntingRoomID = levelMain?.HuntingRoomID ?? huntingRoomID;
         }
 
         if (begins)
@@ -76,21 +76,21 @@ public sealed partial class MapCreator
     /// <summary>Draws the kind of race. In the first room the server's word counts in place of chance.</summary>
     public int GetHuntionType()
     {
-        _huntingType = 0;
-        if (level_main?.HuntingType is not [var kind, ..])
+        huntingType = 0;
+        if (levelMain?.HuntingType is not [var kind, ..])
             return 0;
         var drawn = GameRandom.Range(0, 100) < kind.IntValue;
         if (roomid == 0 ? LastHunt > 0 : drawn)
-            Prefs.SetPlayerPrefs("HuntingType", "Type", _huntingType = kind.KeyInt);
+            Prefs.SetPlayerPrefs("HuntingType", "Type", huntingType = kind.KeyInt);
         return HuntingType;
     }
 
     /// <summary>The server has said where the race ends.</summary>
     public void UpdateHuntingRoomIndex()
     {
-        if (roomid != 0 || LastHunt < 1 || level_main?.HuntingType is not [var kind, ..])
+        if (roomid != 0 || LastHunt < 1 || levelMain?.HuntingType is not [var kind, ..])
             return;
-        (_seasonRoomType, _huntingType) = (ManyRooms, kind.KeyInt);
+        (seasonRoomType, huntingType) = (ManyRooms, kind.KeyInt);
         Prefs.SetPlayerPrefs("SeasonRoom", "Type", SeasonRoomType);
         Prefs.SetPlayerPrefs("HuntingType", "Type", HuntingType);
         CreateHunting();
@@ -100,10 +100,10 @@ public sealed partial class MapCreator
         Battle.isEnterSourceMain() && SeasonRoomType >= 1 && HuntingType >= 1 && HuntingRoomID >= 1 && mTransfer?.isHunting != true && !IsLeaderRoom() && !IsBossRoom()
         && !IsSpecialRoom() && (LastHunt < 1 || roomid <= LastHunt);
 
-    public void SetHuntingOpen(bool canOpen) => bHuntingOpen = canOpen;
+    public void SetHuntingOpen(bool canOpen) => huntingOpen = canOpen;
 
     /// <summary>Whether the doors may open: the rival has taken leave.</summary>
-    public bool CanHuntingOpen() => bHuntingOpen || !IsHuntingRoom();
+    public bool CanHuntingOpen() => huntingOpen || !IsHuntingRoom();
 
     /// <summary>The battle was taken up again in a room whose race is decided.</summary>
     public bool IsContinueHunting() => isContinue2 && Prefs.GetPlayerPrefs(HuntingKey, "success") > 0;
@@ -147,11 +147,11 @@ public sealed partial class MapCreator
         var won = Prefs.GetPlayerPrefs(Kills, "OnHeroKill") >= Prefs.GetPlayerPrefs(Kills, "OnKill");
         if (!won && HuntingType == Knockout)
             SetDrop(false);
-        if (level_main is not null)
-            Prefs.base_lg.Game_GameHuntingType(level_main.ID, won);
+        if (levelMain is not null)
+            Prefs.base_lg.Game_GameHuntingType(levelMain.ID, won);
         Prefs.SetPlayerPrefs(HuntingKey, "success", won ? 1 : 2);
         // Whoever is faster than the introduction meets him now: the doors wait for his farewell.
-        if (!mSkywalker.Exists())
+        if (!skywalker.Exists())
             ShowRival();
         ShowSeasonModel(false, won, 0);
     }
@@ -174,7 +174,7 @@ public sealed partial class MapCreator
         var place = hero.position + new System.Numerics.Vector3(GameRandom.Range(-2f, 2f), 0, GameRandom.Range(-2f, 2f));
         hero.CreatePartBody(Tables.Level_monsterMain.GetSkywalkerID(HuntingRoomID), place, 0, 1, rival =>
         {
-            mSkywalker = rival;
+            skywalker = rival;
             rival.SetSkywalker(true);
             var attack = GameLogic.GetHeroBeforehit(1, true);
             rival.m_EntityData?.ExcuteAttributes($"Attack + {attack}");

@@ -5,24 +5,24 @@ public sealed partial class MapCreator
 {
     private const int TimeRoomEffect = 10008061, SignEffect = 10008519;
 
-    private SceneObject? mRanEffect1;
+    private SceneObject? ranEffect1;
 
     /// <summary>An effect over the battle's window, before the monsters of some rooms come.</summary>
-    public void PlayRanEffect([IdOf("Fx_fx")] int fxID) => GameLogic.PlayUIEffect(fxID, GetBattleTrans()?.Transform, mRanEffect1, true, true, (o, isNew) =>
+    public void PlayRanEffect([IdOf("Fx_fx")] int fxID) => GameLogic.PlayUIEffect(fxID, GetBattleTrans()?.Transform, ranEffect1, true, true, (o, isNew) =>
     {
         if (o is null)
             return;
         if (isNew)
             DestoryRanEffect();
-        mRanEffect1 = o;
+        ranEffect1 = o;
         o.SetActive(true);
     });
 
     public void DestoryRanEffect()
     {
-        if (mRanEffect1.Exists())
-            mRanEffect1.Destroy();
-        mRanEffect1 = null;
+        if (ranEffect1.Exists())
+            ranEffect1.Destroy();
+        ranEffect1 = null;
     }
 
     /// <summary>Rooms with an introduction of their own let their monsters wait for it.</summary>

@@ -16,19 +16,19 @@ public sealed partial class MapCreator
     private const float TipTime = 2.1f;
 
     private SceneObject? lightEffect;
-    private Sequence? mLightSeq;
-    private bool bRanMore;
+    private Sequence? lightSeq;
+    private bool ranMore;
 
     /// <summary>Draws whether a new room is dark. A run that is taken up again keeps the answer.</summary>
-    public void NotOnceEvent() => SetLimitRoomHit(GetLightRoomID() != -1 && GameLogic.Random(1, 100) <= level_main!.LightRoomIDRate);
+    public void NotOnceEvent() => SetLimitRoomHit(GetLightRoomID() != -1 && GameLogic.Random(1, 100) <= levelMain!.LightRoomIDRate);
 
     public void SetLimitRoomHit(bool hit) => LocalSave.Instance.Notes[DarknessKey] = hit ? 1 : 0;
 
     public bool IsLightRoom() =>
-        Battle.isEnterSourceMain() && LocalSave.Instance.Notes[DarknessKey] == 1 && level_main is { TraderID: not 1 } && !IsSpecialRoom();
+        Battle.isEnterSourceMain() && LocalSave.Instance.Notes[DarknessKey] == 1 && levelMain is { TraderID: not 1 } && !IsSpecialRoom();
 
     /// <summary>The row of the room's darkness; -1 for none.</summary>
-    public int GetLightRoomID() => level_main?.LightRoomID ?? -1;
+    public int GetLightRoomID() => levelMain?.LightRoomID ?? -1;
 
     public int GetLightBuffID() => Tables.Config_config.GetValue<int>(LightBuff);
 
@@ -36,7 +36,7 @@ public sealed partial class MapCreator
     public int GetLightHitBuffID() => Tables.Config_config.GetValue<int>(LightHitBuff);
 
     /// <summary>Whether lamps keep coming while the room is fought over.</summary>
-    public bool CanRanMoreLight() => bRanMore;
+    public bool CanRanMoreLight() => ranMore;
 
     public void CreateLight()
     {
@@ -52,8 +52,8 @@ public sealed partial class MapCreator
                 PutLamp(goods);
         if (row.GetInt("RANDOM", -1) != 1)
             return;
-        bRanMore = row.GetBool("MORE", false);
-        if (bRanMore)
+        ranMore = row.GetBool("MORE", false);
+        if (ranMore)
             CreateRanMoreLight(row.GetFloat("CDTIME", -1), row.GetFloat("STIME", -1));
         else
             CreateRandomLight();
@@ -64,7 +64,7 @@ public sealed partial class MapCreator
     public void CreateRanMoreLight(float cdTime, float sTime)
     {
         KillLightSeq();
-        mLightSeq = After(sTime == 0 ? cdTime : sTime, () =>
+        lightSeq = After(sTime == 0 ? cdTime : sTime, () =>
         {
             CreateRandomLight();
             CreateRanMoreLight(cdTime, 0);
@@ -79,7 +79,7 @@ public sealed partial class MapCreator
         var save = LocalSave.Instance;
         if (save.CustomData[PlayerSlot.LightTold] == 0)
         {
-            GameLogic.Hold.Guide.ShowGuideChat(GuideChat, show_click: false, delay_show: 0, delay: 3);
+            GameLogic.Hold.Guide.ShowGuideChat(GuideChat, showClick: false, delayShow: 0, delay: 3);
             save.base_lg.UpdateCustomData(PlayerSlot.LightTold, 1, false);
         }
 
@@ -91,7 +91,7 @@ public sealed partial class MapCreator
     {
         GameLogic.EffectCache(lightEffect);
         lightEffect = null;
-        GameLogic.PlayUIEffect(Darkness, GetBattleTrans()?.Transform, null, IsShow: true, playSound: true, (effect, _) =>
+        GameLogic.PlayUIEffect(Darkness, GetBattleTrans()?.Transform, null, isShow: true, playSound: true, (effect, _) =>
         {
             lightEffect = effect;
             // What the battle's screen tells can be read in the dark, too.
@@ -109,7 +109,7 @@ public sealed partial class MapCreator
         for (var i = goods.Count - 1; i >= 0; i--)
             if (goods[i].Exists() && GetGoodType(goods[i].ClassID) == MapGoodType.LightGoods)
                 goods[i].DestroyGood();
-        GameLogic.PlayUIEffect(Daylight, GetBattleTrans()?.Transform, null, IsShow: true, playSound: true);
+        GameLogic.PlayUIEffect(Daylight, GetBattleTrans()?.Transform, null, isShow: true, playSound: true);
         GameLogic.EffectCache(lightEffect);
         lightEffect = null;
         RemoveLightBuff();
@@ -123,8 +123,8 @@ public sealed partial class MapCreator
 
     public void KillLightSeq()
     {
-        mLightSeq?.Kill();
-        mLightSeq = null;
+        lightSeq?.Kill();
+        lightSeq = null;
     }
 
     private void PutLamp([IdOf("Config_config")] int constant)

@@ -6,12 +6,12 @@ namespace Game.Battle;
 public sealed partial class MapCreator
 {
     /// <summary>Who waits for a monster that a command of the battle brings, and since when.</summary>
-    private readonly Dictionary<int, Action<EntityBase>> CreateMonsterCallBack = [];
-    private readonly Dictionary<int, int> CreateMonsterTime = [];
-    private int CreateCallBackIndex;
+    private readonly Dictionary<int, Action<EntityBase>> createMonsterCallBack = [];
+    private readonly Dictionary<int, int> createMonsterTime = [];
+    private int createCallBackIndex;
 
     /// <summary>Monsters whose body has not arrived.</summary>
-    private int InCreateEntityCount;
+    private int inCreateEntityCount;
 
     /// <summary>Monsters that the room's map has brought.</summary>
     public int entityCount { get; set; }
@@ -47,8 +47,8 @@ public sealed partial class MapCreator
         if (callback is not null)
         {
             data.CallBackIndex = GetCreateCallBackIndex();
-            CreateMonsterCallBack.TryAdd(data.CallBackIndex, callback);
-            CreateMonsterTime.TryAdd(data.CallBackIndex, (int)TimeAPI.GetTime());
+            createMonsterCallBack.TryAdd(data.CallBackIndex, callback);
+            createMonsterTime.TryAdd(data.CallBackIndex, (int)TimeAPI.GetTime());
         }
 
         CreateEntityAtPlace(data, callback);
@@ -57,14 +57,14 @@ public sealed partial class MapCreator
     /// <summary>The same on the order of the battle's commands; whoever waits for it is told.</summary>
     public void ServerCreateEntityOneWorld(CreateData data)
     {
-        CreateMonsterCallBack.Remove(data.CallBackIndex, out var callback);
-        CreateMonsterTime.Remove(data.CallBackIndex);
+        createMonsterCallBack.Remove(data.CallBackIndex, out var callback);
+        createMonsterTime.Remove(data.CallBackIndex);
         CreateEntityAtPlace(data, callback);
     }
 
     public void CreateEntity(CreateData data, Action<EntityBase> callback)
     {
-        InCreateEntityCount++;
+        inCreateEntityCount++;
         try
         {
             GameLogic.EntityGet(data.path, o =>
@@ -87,7 +87,7 @@ public sealed partial class MapCreator
         }
     }
 
-    public int GetCreateCallBackIndex() => CreateCallBackIndex++;
+    public int GetCreateCallBackIndex() => createCallBackIndex++;
 
     public void CreateEntityCall([IdOf("Character_Char")] int entityid, float x, float y, Action<EntityMonsterBase?>? callback, bool shield = false) =>
         CreateEntityOneWorld(new() { entityid = entityid, x = x, y = y, v = GetRoomXY(x, y), bCall = true, bShield = shield }, entity =>
@@ -100,9 +100,9 @@ public sealed partial class MapCreator
     public void CreateDivideEntity(EntityBase parent, [IdOf("Character_Char")] int entityid, float x, float y, Action<EntityBase>? callback) =>
         CreateEntityOneWorld(new() { parent = parent, entityid = entityid, x = x, y = y, v = GetRoomXY(x, y), bDivide = true }, callback ?? (static _ => { }));
 
-    public int GetInCreateEntityCount() => InCreateEntityCount;
+    public int GetInCreateEntityCount() => inCreateEntityCount;
 
-    public void ResetInCreateEntityCount() => InCreateEntityCount = 0;
+    public void ResetInCreateEntityCount() => inCreateEntityCount = 0;
 
     private void CreateEntityAtPlace(CreateData data, Action<EntityBase>? callback) => CreateEntity(data, entity =>
     {
@@ -127,5 +127,5 @@ public sealed partial class MapCreator
         entity.Init(data.entityid, 1);
     }
 
-    private void EndCreation() => InCreateEntityCount = Math.Max(0, InCreateEntityCount - 1);
+    private void EndCreation() => inCreateEntityCount = Math.Max(0, inCreateEntityCount - 1);
 }

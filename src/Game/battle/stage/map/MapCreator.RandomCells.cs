@@ -83,11 +83,11 @@ public sealed partial class MapCreator
     public RoomCell RandomItemSidePos(Vector3 pos, int size) => Draw(GetRoundSideEmpty(findpathRect, pos, size)) ?? GetRoomXY(pos);
 
     /// <summary>A free cell between two distances; farther away if there is none and that is allowed.</summary>
-    public RoomCell RandomItemSides(EntityBase entity, int rangemin, int rangemax, bool auto_add_range) =>
-        FindBetween(entity, rangemin, rangemax, auto_add_range) ?? default;
+    public RoomCell RandomItemSides(EntityBase entity, int rangemin, int rangemax, bool autoAddRange) =>
+        FindBetween(entity, rangemin, rangemax, autoAddRange) ?? default;
 
-    public void RandomItemSides(EntityBase entity, int rangemin, int rangemax, out float endx, out float endz, bool auto_add_range) =>
-        (endx, endz) = FindBetween(entity, rangemin, rangemax, auto_add_range) is { } cell ? Ground(cell) : Ground(RandomPosition());
+    public void RandomItemSides(EntityBase entity, int rangemin, int rangemax, out float endx, out float endz, bool autoAddRange) =>
+        (endx, endz) = FindBetween(entity, rangemin, rangemax, autoAddRange) is { } cell ? Ground(cell) : Ground(RandomPosition());
 
     /// <summary>A free place in the same row (or else column) between two distances.</summary>
     public bool RandomItemLine(EntityBase entity, bool dir, int rangemin, int rangemax, out float endx, out float endz) =>

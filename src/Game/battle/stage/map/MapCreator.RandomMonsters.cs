@@ -93,7 +93,7 @@ public sealed partial class MapCreator
 
     public void CreateTowerMonster()
     {
-        if (IsQuiet || !IsTowerRoom() || bTowerDestory)
+        if (IsQuiet || !IsTowerRoom() || towerDestory)
             return;
         for (var idx = 0; idx < bornGoods.Count; idx++)
             for (var k = 0; k < Tables.Level_monsterMain.GetOrderNum(idx); k++)
@@ -120,11 +120,11 @@ public sealed partial class MapCreator
     }
 
     /// <summary>The server has said which treasure monster this run meets.</summary>
-    public void UpdateTreasureMonster(int treasure_id)
+    public void UpdateTreasureMonster(int treasureID)
     {
-        if (treasure_id == -1 || IsOpenDoor())
+        if (treasureID == -1 || IsOpenDoor())
             return;
-        Tables.Level_monsterMain.UpdateTreasureMonster(treasure_id);
+        Tables.Level_monsterMain.UpdateTreasureMonster(treasureID);
         Run.SetTreasureMonsterMaxhp();
         CreateTreasureMonster();
     }
@@ -148,7 +148,7 @@ public sealed partial class MapCreator
         {
             AbsorbRecoverHP();
             if (IsTimeRoom())
-                send_ui(mSurvialTime, true, false);
+                send_ui(survialTime, true, false);
         }
 
         if (!IsTowerRoom() && !IsTargetRoom())

@@ -17,8 +17,8 @@ public sealed partial class MapCreator
     /// <summary>A battle that is taken up again begins with the row that it had.</summary>
     private bool continueRan = true;
     private bool ranReset = true;
-    private int mRanCount;
-    private int mSurvialTime;
+    private int ranCount;
+    private int survialTime;
 
     /// <summary>The room's row; null when no monsters come at random.</summary>
     public Level_monsterMain? ranMonsterData { get; private set; }
@@ -30,9 +30,9 @@ public sealed partial class MapCreator
     {
         while (ranMonsterData is null)
         {
-            mRanCount++;
+            ranCount++;
             ranMonsterData = GetRanMonsterData();
-            if (ranMonsterData is null || mRanCount >= MostRows)
+            if (ranMonsterData is null || ranCount >= MostRows)
             {
                 SdkManager.CrashReport("MapCreator_Init", $"readRanMonsterData [{MapID}] mode:{Battle.GetMode()} stage:{Battle.Level_CurrentStage} is not found!!!");
                 return;
@@ -70,7 +70,7 @@ public sealed partial class MapCreator
     /// <summary>The seconds that a skill of the hero makes him survive in each room; 0 without it.</summary>
     public int GetSkillSurvialTime() => GameLogic.GetEntityDataArgs<int>("SkillAlone9002014", "SurvialTime");
 
-    public int GetSurvialTime(int SurvialTime) => IsSkillSurvialTime() ? GetSkillSurvialTime() : SurvialTime;
+    public int GetSurvialTime(int survialTime) => IsSkillSurvialTime() ? GetSkillSurvialTime() : survialTime;
 
     public bool IsSkillSurvialTime() => GetSkillSurvialTime() >= 1 && !IsSpecialRoom();
 
@@ -80,7 +80,7 @@ public sealed partial class MapCreator
         if (row is null)
             Debug.LogWarning($"Map {MapID} lets monsters {id} come, which the table LevelMonsterMain lacks.");
         else
-            mSurvialTime = Math.Max(0, GetSurvialTime(row.SurvialTime));
+            survialTime = Math.Max(0, GetSurvialTime(row.SurvialTime));
         return row;
     }
 
@@ -88,7 +88,7 @@ public sealed partial class MapCreator
     {
         var save = LocalSave.Instance;
         var hasSkill = GetSkillSurvialTime() >= 1;
-        var isTimed = row.Wave < 1 && !hasSkill && mSurvialTime >= 1;
+        var isTimed = row.Wave < 1 && !hasSkill && survialTime >= 1;
         if ((hasSkill && row.SurvialTime >= 1) || (row.Wave >= 1 && (hasSkill || save.RoomChance.HadWaves)) || (isTimed && save.RoomChance.HadTime))
             return false;
         // In seasons every room may have waves or a time.

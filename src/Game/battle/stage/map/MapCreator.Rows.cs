@@ -13,10 +13,10 @@ public sealed partial class MapCreator
 
     private const int FirstTrapRange = 601, LastTrapRange = 651;
 
-    private Level_main? level_main;
+    private Level_main? levelMain;
 
     /// <summary>The last room whose monsters came out of a range.</summary>
-    private Level_main? prevLevel_main;
+    private Level_main? prevLevelMain;
 
     /// <summary>The room to name while the hero is in a side room.</summary>
     public int lastRoomID { get; set; } = -1;
@@ -47,21 +47,21 @@ public sealed partial class MapCreator
     /// <summary>Forgets the rooms of the last stage.</summary>
     public void ClearLevelData()
     {
-        level_main = prevLevel_main = null;
+        levelMain = prevLevelMain = null;
         ClearSeasonTypes();
     }
 
-    public Level_main? GetLevelData(int hero_mode, int week_id, int StageID, int ChildID)
+    public Level_main? GetLevelData(int heroMode, int weekID, int stageID, int childID)
     {
-        Tables.Level_main.RandMapStageTemplate(week_id, StageID);
-        return Tables.Level_main.GetMapData(hero_mode, week_id, StageID, ChildID, Tables.Level_main.GetSceneStageTemplateID());
+        Tables.Level_main.RandMapStageTemplate(weekID, stageID);
+        return Tables.Level_main.GetMapData(heroMode, weekID, stageID, childID, Tables.Level_main.GetSceneStageTemplateID());
     }
 
-    public RoomType CheckRoomType(int hero_mode, int week_id, int StageID, int ChildID)
+    public RoomType CheckRoomType(int heroMode, int weekID, int stageID, int childID)
     {
-        if (GetLevelData(hero_mode, week_id, StageID, ChildID) is not { } row)
+        if (GetLevelData(heroMode, weekID, stageID, childID) is not { } row)
         {
-            Debug.LogWarning($"Level_main data is null ,StageID:{StageID},ChildID:{ChildID}");
+            Debug.LogWarning($"Level_main data is null ,StageID:{stageID},ChildID:{childID}");
             return RoomType.eNormal;
         }
 
@@ -79,19 +79,19 @@ public sealed partial class MapCreator
     /// <summary>Whether a room begins a range of its own, from which its monsters are drawn.</summary>
     public bool CheckCanRan(Transfer t)
     {
-        if (level_main is { RanEndID: not 0 })
-            prevLevel_main = level_main;
-        return prevLevel_main is null || GetLevelData(t.HeroMode, t.week_id, t.stageid, t.roomid) is not { } next
-            || (prevLevel_main.RanStartID != next.RanStartID && prevLevel_main.RanEndID != next.RanEndID);
+        if (levelMain is { RanEndID: not 0 })
+            prevLevelMain = levelMain;
+        return prevLevelMain is null || GetLevelData(t.HeroMode, t.week_id, t.stageid, t.roomid) is not { } next
+            || (prevLevelMain.RanStartID != next.RanStartID && prevLevelMain.RanEndID != next.RanEndID);
     }
 
     /// <summary>Whether something else than a fight waits in this room.</summary>
-    public bool CheckSpecialRoom(bool update_data)
+    public bool CheckSpecialRoom(bool updateData)
     {
         if (IsOldRoom)
             return IsSpecialRoom();
         var special = Tables.RoomConfig.GetBeanById(mRoomChildID)?.Type is 3 or 4;
-        if (update_data)
+        if (updateData)
         {
             Run.bIsSpecial = special;
             Run.Refresh();
@@ -107,9 +107,9 @@ public sealed partial class MapCreator
 
     public Sound_sound? GetRoomSound()
     {
-        if (level_main is null)
+        if (levelMain is null)
             return null;
-        var (save, mode, id) = (LocalSave.Instance, Battle.IsHeroMode(), level_main.MusicSoundID);
+        var (save, mode, id) = (LocalSave.Instance, Battle.IsHeroMode(), levelMain.MusicSoundID);
         if (Battle.Station == STATION_TYPE.SECRET || (Battle.Station == STATION_TYPE.ELITE && save.RunData.GetCurWeeks(mode) > 4))
         {
             if (save.GetRndStylePrefix() is { Length: > 0 } style)
@@ -130,7 +130,7 @@ public sealed partial class MapCreator
 
     public string GetBgIconByType(int type) => type < 0 ? "" : $"DiTu_YuanPan_0{(type is 3 or 4 ? 1 : type + 1)}";
 
-    private Level_main? LoadLevelMain() => level_main ??=
+    private Level_main? LoadLevelMain() => levelMain ??=
         Tables.Level_main.GetMapData(LocalSave.Instance.IsHeroMode(), week_id, stageid, roomid, Tables.Level_main.GetSceneStageTemplateID());
 
     /// <summary>The music of a room whose look was drawn by chance.</summary>

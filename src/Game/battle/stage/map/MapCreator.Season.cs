@@ -8,32 +8,32 @@ public sealed partial class MapCreator
     private const int Book = 700;
     private const string KeyholeKey = "Keyhole", LostBookKey = "LostBook";
 
-    private int _seasonSkillType, _seasonSkillCid;
-    private DBCKeyValue[]? _godTypes;
-    private bool LoadSeasonLimit = true;
+    private int seasonSkillType, seasonSkillCid;
+    private DBCKeyValue[]? godTypes;
+    private bool loadSeasonLimit = true;
     private Action? showSeasonModelDelegeate;
 
     /// <summary>The season's skill of this stage.</summary>
-    public int SeasonSkillType => _seasonSkillType;
+    public int SeasonSkillType => seasonSkillType;
 
     /// <summary>The room in which it is taught.</summary>
-    public int SeasonSkillCid => _seasonSkillCid;
+    public int SeasonSkillCid => seasonSkillCid;
 
     /// <summary>The gods that the season allows, with their rooms; none means all.</summary>
     public DBCKeyValue[]? GetGodTypes()
     {
-        if (LoadSeasonLimit && _godTypes is null)
+        if (loadSeasonLimit && godTypes is null)
             ReadGodTypes();
-        return _godTypes;
+        return godTypes;
     }
 
     /// <summary>Draws the one skill of the stage.</summary>
     public void GetSeasonSkillType()
     {
-        if (LoadSeasonLimit)
+        if (loadSeasonLimit)
             ReadGodTypes();
-        var drawn = _godTypes is { Length: > 0 } gods ? gods[GameRandom.Range(0, gods.Length)] : null;
-        (_seasonSkillType, _seasonSkillCid) = (drawn?.KeyInt ?? 0, drawn?.IntValue ?? 0);
+        var drawn = godTypes is { Length: > 0 } gods ? gods[GameRandom.Range(0, gods.Length)] : null;
+        (seasonSkillType, seasonSkillCid) = (drawn?.KeyInt ?? 0, drawn?.IntValue ?? 0);
         Prefs.SetPlayerPrefs("SeasonSkillType", "Type", SeasonSkillType);
         Prefs.SetPlayerPrefs("SeasonSkillCid", "ID", SeasonSkillCid);
         Debug.LogFormat("_seasonSkillType:{0},_seasonSkillCid:{1}", SeasonSkillType, SeasonSkillCid);
@@ -83,16 +83,16 @@ public sealed partial class MapCreator
     public int GetTreasureRoomID() => Prefs.RunData.StageMonsterData.PreMonsterID;
 
     /// <summary>The side room of the treasure.</summary>
-    public int GetTreasureRoomChildID() => TreasureChildID = level_main?.TreasureChildID ?? TreasureChildID;
+    public int GetTreasureRoomChildID() => TreasureChildID = levelMain?.TreasureChildID ?? TreasureChildID;
 
     public bool IsCollectionRoom() => GetCollectionID() != -1;
 
     /// <summary>The page that lies in this room; -1 for none.</summary>
     public int GetCollectionID() => Prefs.RunData.CollectionData.PreCollectionID;
 
-    public void UpdateCollection(int collection_id)
+    public void UpdateCollection(int collectionID)
     {
-        if (collection_id != -1 && IsCollectionRoom() && !IsOpenDoor())
+        if (collectionID != -1 && IsCollectionRoom() && !IsOpenDoor())
             CreateCollection();
     }
 
@@ -113,10 +113,10 @@ public sealed partial class MapCreator
     }
 
     private void ReadSeasonSkill() =>
-        (_seasonSkillType, _seasonSkillCid) = (Prefs.GetPlayerPrefs("SeasonSkillType", "Type"), Prefs.GetPlayerPrefs("SeasonSkillCid", "ID"));
+        (seasonSkillType, seasonSkillCid) = (Prefs.GetPlayerPrefs("SeasonSkillType", "Type"), Prefs.GetPlayerPrefs("SeasonSkillCid", "ID"));
 
-    private void ReadGodTypes() => (_godTypes, LoadSeasonLimit) = (GetLevelmain2()?.GodType, false);
+    private void ReadGodTypes() => (godTypes, loadSeasonLimit) = (GetLevelmain2()?.GodType, false);
 
     /// <summary>The next stage has other gods.</summary>
-    private void ClearSeasonTypes() => (_godTypes, LoadSeasonLimit) = (null, true);
+    private void ClearSeasonTypes() => (godTypes, loadSeasonLimit) = (null, true);
 }

@@ -30,13 +30,13 @@ public sealed partial class MapCreator
         return false;
     }
 
-    public void CreateWater(int x, int y, [IdOf("Goods_goods")] int weater_id)
+    public void CreateWater(int x, int y, [IdOf("Goods_goods")] int weaterID)
     {
-        if (weater_id < 1 || GetGoods(weater_id) is not { } row)
+        if (weaterID < 1 || GetGoods(weaterID) is not { } row)
             return;
         GameLogic.GoodsGet(GoodsPath + row.ResName, o =>
         {
-            Place(o, weater_id);
+            Place(o, weaterID);
             o.Transform.LocalPosition = new(CombineOffset.X + x, 0, CombineOffset.Y - y);
             // Most templates flow together by themselves.
             if (o.Find("child/good") is { } pictures)

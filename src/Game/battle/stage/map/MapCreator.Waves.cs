@@ -7,22 +7,22 @@ namespace Game.Battle;
 // Rooms with waves, and rooms that are won by staying alive.
 public sealed partial class MapCreator
 {
-    private readonly SequencePool waveroom_pool = new();
-    private readonly BattleLevelWaveData mWaveData = new();
+    private readonly SequencePool waveroomPool = new();
+    private readonly BattleLevelWaveData waveData = new();
 
     /// <summary>The wave that is fought, from 1.</summary>
-    private int waveroom_currentwave;
-    private bool waveroom_currentwave_createend;
+    private int waveroomCurrentwave;
+    private bool waveroomCurrentwaveCreateend;
 
     /// <summary>How many waves there are; -1 when no monsters come at random.</summary>
     public int max_wave => ranMonsterData?.Wave ?? -1;
 
     /// <summary>0 in a room without waves, and when the last of them is over.</summary>
-    public int GetCurrentWave() => IsWaveRoom() && waveroom_currentwave <= max_wave ? waveroom_currentwave : 0;
+    public int GetCurrentWave() => IsWaveRoom() && waveroomCurrentwave <= max_wave ? waveroomCurrentwave : 0;
 
     public bool IsWaveRoom() => ranMonsterData?.Wave > 0;
 
-    public bool IsTimeRoom() => ranMonsterData?.Wave < 1 && mSurvialTime > 0;
+    public bool IsTimeRoom() => ranMonsterData?.Wave < 1 && survialTime > 0;
 
     /// <summary>Whether the room itself has a time, and not only a skill of the hero.</summary>
     public bool IsTimeRoomForTable() => ranMonsterData?.SurvialTime > 0;
@@ -33,7 +33,7 @@ public sealed partial class MapCreator
         if (IsQuiet)
             return;
         isTimeOver = false;
-        send_ui(mSurvialTime, true, true);
+        send_ui(survialTime, true, true);
         if (!IsTimeRoomForTable())
             return;
         SequencePool.Get().Wait(ranMonsterData!.SurvialTime).Call(() =>
@@ -50,28 +50,28 @@ public sealed partial class MapCreator
     {
         if (IsQuiet || !IsWaveRoom())
             return;
-        waveroom_currentwave++;
-        if (waveroom_currentwave > max_wave)
+        waveroomCurrentwave++;
+        if (waveroomCurrentwave > max_wave)
         {
-            send_ui(mSurvialTime, false, false);
-            waveroom_currentwave_createend = true;
+            send_ui(survialTime, false, false);
+            waveroomCurrentwaveCreateend = true;
             return;
         }
 
-        send_ui(mSurvialTime, false, true);
-        SequencePool.Get().Wait(mSurvialTime).Call(() =>
+        send_ui(survialTime, false, true);
+        SequencePool.Get().Wait(survialTime).Call(() =>
         {
             Tables.Level_monsterMain.RemovePrevWave();
             CreateMonster(ranMonsterData!.Count, false, 0, 0);
-            if (max_wave >= waveroom_currentwave)
+            if (max_wave >= waveroomCurrentwave)
                 CreateWaveMonster();
         });
     }
 
     public void waveroom_init()
     {
-        waveroom_currentwave = 1;
-        waveroom_currentwave_createend = false;
+        waveroomCurrentwave = 1;
+        waveroomCurrentwaveCreateend = false;
         waveroom_battlecache_init();
     }
 
@@ -79,32 +79,32 @@ public sealed partial class MapCreator
     public void waveroom_battlecache_init()
     {
         if (LocalSave.Instance.Resumption.IsDue())
-            (waveroom_currentwave, waveroom_currentwave_createend) = (1, true);
+            (waveroomCurrentwave, waveroomCurrentwaveCreateend) = (1, true);
     }
 
-    public void waveroom_killseq() => waveroom_pool.Clear();
+    public void waveroom_killseq() => waveroomPool.Clear();
 
     public void waveroom_deinit()
     {
-        waveroom_currentwave_createend = false;
+        waveroomCurrentwaveCreateend = false;
         waveroom_killseq();
     }
 
     public void waveroom_currentwave_clear()
     {
-        if (max_wave >= waveroom_currentwave && waveroom_currentwave_createend)
+        if (max_wave >= waveroomCurrentwave && waveroomCurrentwaveCreateend)
             waveroom_killseq();
     }
 
-    public bool waveroom_is_clear() => IsQuiet || (waveroom_currentwave_createend && waveroom_currentwave >= max_wave);
+    public bool waveroom_is_clear() => IsQuiet || (waveroomCurrentwaveCreateend && waveroomCurrentwave >= max_wave);
 
     /// <summary>Shows the wave or the time that is left above the battle.</summary>
     public void send_ui(int time, bool isTimeMode, bool showui)
     {
-        (mWaveData.maxwave, mWaveData.currentwave) = (max_wave, waveroom_currentwave);
-        (mWaveData.lasttime, mWaveData.showui, mWaveData.isTimeMode) = (time, showui, isTimeMode);
-        (mWaveData.isSurvialTime, mWaveData.skillSurvialTime) = (IsSkillSurvialTime(), GetSkillSurvialTime());
-        mWaveData.sceneTableSurvialTime = Math.Max(0, ranMonsterData?.SurvialTime ?? 0);
-        Notice.Send(NotifyConst.BattleUI.BattleUI_level_wave_update, mWaveData);
+        (waveData.maxwave, waveData.currentwave) = (max_wave, waveroomCurrentwave);
+        (waveData.lasttime, waveData.showui, waveData.isTimeMode) = (time, showui, isTimeMode);
+        (waveData.isSurvialTime, waveData.skillSurvialTime) = (IsSkillSurvialTime(), GetSkillSurvialTime());
+        waveData.sceneTableSurvialTime = Math.Max(0, ranMonsterData?.SurvialTime ?? 0);
+        Notice.Send(NotifyConst.BattleUI.BattleUI_level_wave_update, waveData);
     }
 }

@@ -85,10 +85,10 @@ public sealed partial class MapCreator
         MapID = t.tmxid;
         mRoomType = t.roomtype;
         ranReset = CheckCanRan(t);
-        CheckSpecialRoom(update_data: true);
-        level_main = GetLevelData(t.HeroMode, week_id, stageid, roomid);
-        if (level_main is not null)
-            GameLogic.Self?.InitSeasonSkill(level_main.SeasonTID);
+        CheckSpecialRoom(updateData: true);
+        levelMain = GetLevelData(t.HeroMode, week_id, stageid, roomid);
+        if (levelMain is not null)
+            GameLogic.Self?.InitSeasonSkill(levelMain.SeasonTID);
         if (mRoomType == RoomType.eInvalid)
             mRoomType = CheckRoomType(t.HeroMode, week_id, stageid, roomid);
         (width, height) = (Room.GetRoomWidth(MapID), Room.GetRoomHeight(MapID));
@@ -128,16 +128,16 @@ public sealed partial class MapCreator
         ClearRoom();
         GameLogic.Self?.GodList.Clear();
         isRanMonster = false;
-        (turn_table_gold, boss_level_gold, baby_level_gold) = (100, 100, 0);
+        (turnTableGold, bossLevelGold, babyLevelGold) = (100, 100, 0);
         ClearGoods();
         waveroom_deinit();
         DestoryRanEffect();
         foreach (var proxy in (ReadOnlySpan<string>)["EventsWizardProxy", "EventSpringProxy"])
             Mvc.Patterns.Facade.Instance.RemoveProxy(proxy);
         LocalSave.Instance.BattleIn?.ClearFilterSkill();
-        CreateMonsterCallBack.Clear();
-        CreateMonsterTime.Clear();
-        CreateCallBackIndex = 0;
+        createMonsterCallBack.Clear();
+        createMonsterTime.Clear();
+        createCallBackIndex = 0;
         MapHaveBoss = false;
         Tables.Level_monsterMain.ClearCurrentList();
     }
@@ -148,7 +148,7 @@ public sealed partial class MapCreator
     private void ResetRoom()
     {
         ClearRoom();
-        mSurvialTime = ranEliteID = mRanCount = 0;
+        survialTime = ranEliteID = ranCount = 0;
         mGoodsList.Clear();
         LocalSave.Instance.Notes[ScheduledKey] = 0;
         Event_Button1101 = null;
@@ -158,10 +158,10 @@ public sealed partial class MapCreator
     /// <summary>What the end of a room and the end of the battle have in common.</summary>
     private void ClearRoom()
     {
-        bCanDrop = isFirstCreate = true;
+        canDrop = isFirstCreate = true;
         SetHuntingOpen(true);
-        bTowerDestory = isTimeOver = isRaceDecided = false;
-        TreasureIdx = drop_skill_id = entityCount = delayCount = totalMonsterNum = 0;
+        towerDestory = isTimeOver = isRaceDecided = false;
+        TreasureIdx = dropSkillID = entityCount = delayCount = totalMonsterNum = 0;
         GameLogic.Release.GoodsCreate.ClearGoods();
         SequencePool.Clear();
         GameLogic.EffectCache(lightEffect);
@@ -173,7 +173,7 @@ public sealed partial class MapCreator
     /// <summary>Music, and word to the server that the room has begun.</summary>
     private void TellStart(Transfer t)
     {
-        if (level_main is null)
+        if (levelMain is null)
             return;
         SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eBattle);
         if (Rooms is not { } rooms)
@@ -181,7 +181,7 @@ public sealed partial class MapCreator
         var (config, key, god) = rooms.IsEnterWizard
             ? (Tables.RoomConfig.WizardConf?.ID ?? -1, -1, SkillGiver.Wizard)
             : (mRoomConfigID, Tables.RoomConfig.GetChildKey(mRoomConfigID, mRoomChildID), GetRoomGodType());
-        LocalSave.Instance.Reports.EnterRoom(t.isuseKey, level_main.ID, lastRoomID >= 1 ? lastRoomID : roomid, stageid, Battle.IsHeroMode(), config, key, 0, god);
+        LocalSave.Instance.Reports.EnterRoom(t.isuseKey, levelMain.ID, lastRoomID >= 1 ? lastRoomID : roomid, stageid, Battle.IsHeroMode(), config, key, 0, god);
     }
 
     private void AnnounceMonsters()

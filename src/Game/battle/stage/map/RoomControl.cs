@@ -14,9 +14,9 @@ public sealed class RoomControl : RoomControlBase
     private const float Dim = 0.25f;
 
     private readonly Dictionary<string, SceneObject> decorations = [];
-    private RoomGateCtrl? mGateCtrl;
-    private RoomGateCtrl? mLeftGateCtrl;
-    private RoomGateCtrl? mRightGateCtrl;
+    private RoomGateCtrl? gateCtrl;
+    private RoomGateCtrl? leftGateCtrl;
+    private RoomGateCtrl? rightGateCtrl;
     private SceneObject? layerObj;
     private SceneObject? bossObj;
 
@@ -27,23 +27,23 @@ public sealed class RoomControl : RoomControlBase
     public override void OnOpenDoor(bool open)
     {
         m_bOpenDoor = open;
-        mGateCtrl?.OpenDoor(open, true, false, false);
+        gateCtrl?.OpenDoor(open, true, false, false);
         layerObj?.GetComponentInChildren<Engine.Models.Figure>(alsoInactive: true)?.Alpha = open ? 1 : Dim;
     }
 
-    protected override void OnOpenLeftDoor(bool open) => mLeftGateCtrl?.OpenDoor(open, false, true, false);
+    protected override void OnOpenLeftDoor(bool open) => leftGateCtrl?.OpenDoor(open, false, true, false);
 
-    protected override void OnOpenRightDoor(bool open) => mRightGateCtrl?.OpenDoor(open, false, false, true);
+    protected override void OnOpenRightDoor(bool open) => rightGateCtrl?.OpenDoor(open, false, false, true);
 
     protected override void OnAwake()
     {
         layerObj = SceneObject.Find("WallUp/Layer/Map_LayerIcon");
         bossObj = SceneObject.Find("WallUp/Layer/BossParent");
-        mGateCtrl = Gate("gate");
-        if (mGateCtrl is null)
+        gateCtrl = Gate("gate");
+        if (gateCtrl is null)
             Debug.LogWarning($"RoomGateCtrl gate is null:{SceneObject.Name}");
-        mLeftGateCtrl = Gate("gateleft");
-        mRightGateCtrl = Gate("gateright");
+        leftGateCtrl = Gate("gateleft");
+        rightGateCtrl = Gate("gateright");
     }
 
     protected override void OnInit(object? data)

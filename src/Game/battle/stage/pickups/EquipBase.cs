@@ -10,7 +10,7 @@ public abstract class EquipBase : PickupBase
     private const int DigitsOfID = 7;
     private const float RiseTime = 0.17f, HangTime = 0.3f, RiseSpeed = 10, Acceleration = 2.5f, MostStep = 2.5f, Reach = 1;
 
-    private float mAbsorbTime;
+    private float absorbTime;
 
     public bool bStartAbsorb { get; private set; }
 
@@ -26,7 +26,7 @@ public abstract class EquipBase : PickupBase
     public override void BeAbsorb(EntityHero? hero)
     {
         if (!bStartAbsorb && hero?.GetIsDead() == false)
-            (bStartAbsorb, mAbsorbTime) = (true, Updater.AliveTime);
+            (bStartAbsorb, absorbTime) = (true, Updater.AliveTime);
     }
 
     public override void AbsorbEnd()
@@ -60,7 +60,7 @@ public abstract class EquipBase : PickupBase
         Init();
     }
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
         if (!bStartAbsorb)
             return;
@@ -70,7 +70,7 @@ public abstract class EquipBase : PickupBase
             return;
         }
 
-        var time = Updater.AliveTime - mAbsorbTime;
+        var time = Updater.AliveTime - absorbTime;
         if (time < RiseTime)
             Transform.Position += new Vector3(0, RiseSpeed * Updater.delta, 0);
         if (time <= HangTime)

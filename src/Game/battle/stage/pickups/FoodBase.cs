@@ -132,7 +132,7 @@ public class FoodBase : PickupBase
         OnEnables();
     }
 
-    public override void UpdateProcess(float m_fInterpolation)
+    public override void UpdateProcess(float interpolation)
     {
         if (!flight.IsOn || GameLogic.Self is not { } hero || hero.GetIsDead())
             return;

@@ -11,15 +11,15 @@ public static class CostEntries
     public const string RewardItem = "[奖励物品]";
 
     /// <summary>Some tables turn the words of a reward round, or are short.</summary>
-    private static readonly string[] RewardCurrencies = [RewardCurrency, "[货币奖励]", "[奖货币]"], RewardItems = [RewardItem, "[物品奖励]", "[奖物品]"];
+    private static readonly string[] rewardCurrencies = [RewardCurrency, "[货币奖励]", "[奖货币]"], rewardItems = [RewardItem, "[物品奖励]", "[奖物品]"];
 
-    private static readonly string[] CostCurrencies = [CostCurrency], CostItems = [CostItem];
+    private static readonly string[] costCurrencies = [CostCurrency], costItems = [CostItem];
 
     /// <summary>The costs of a cell in their order; what is marked otherwise is passed over.</summary>
-    public static List<RewardData> Costs(this DBCKeyValue[]? entries) => Read(entries, CostCurrencies, CostItems, 0);
+    public static List<RewardData> Costs(this DBCKeyValue[]? entries) => Read(entries, costCurrencies, costItems, 0);
 
     /// <summary>The rewards of a cell in their order. An item has type 0 unless the caller needs another.</summary>
-    public static List<RewardData> Rewards(this DBCKeyValue[]? entries, int itemType = 0) => Read(entries, RewardCurrencies, RewardItems, itemType);
+    public static List<RewardData> Rewards(this DBCKeyValue[]? entries, int itemType = 0) => Read(entries, rewardCurrencies, rewardItems, itemType);
 
     /// <summary>The currencies that a cell costs, added up by id.</summary>
     public static Dictionary<int, int> CurrencyCosts(this DBCKeyValue[]? entries)

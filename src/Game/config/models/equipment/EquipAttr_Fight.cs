@@ -25,28 +25,28 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
     private Dictionary<string, EquipAttr_Fight>? byName;
 
     /// <summary>The number of the attribute's icon, or -1.</summary>
-    public int GetAttrTypeNum(string AttrStr) => Find(Plain(AttrStr)) is { TypeNum: not -1 } row ? row.TypeNum + FirstIcon : -1;
+    public int GetAttrTypeNum(string attrStr) => Find(Plain(attrStr)) is { TypeNum: not -1 } row ? row.TypeNum + FirstIcon : -1;
 
-    public string GetAttrColor(string AttrStr) => Find(Plain(AttrStr))?.AttrColor ?? White;
+    public string GetAttrColor(string attrStr) => Find(Plain(attrStr))?.AttrColor ?? White;
 
-    public int GetAttrFight(string AttrStr) => Find(AttrStr)?.Fight ?? 0;
+    public int GetAttrFight(string attrStr) => Find(attrStr)?.Fight ?? 0;
 
     /// <summary>What the properties that an item rolled give.</summary>
-    public void GetEquipAttributes(DItem? ditem, List<GoodData>? show_list, bool exclude_ext_prop, EquipBonus? bonus = null)
+    public void GetEquipAttributes(DItem? ditem, List<GoodData>? showList, bool excludeExtProp, EquipBonus? bonus = null)
     {
-        if (ditem is null || show_list is null)
+        if (ditem is null || showList is null)
             return;
-        Add(ditem.CommonProp.IDList, ditem.CommonProp.ValList, show_list, bonus);
-        if (!exclude_ext_prop)
-            Add(ditem.ExtProp.IDList, ditem.ExtProp.ValList, show_list, bonus);
+        Add(ditem.CommonProp.IDList, ditem.CommonProp.ValList, showList, bonus);
+        if (!excludeExtProp)
+            Add(ditem.ExtProp.IDList, ditem.ExtProp.ValList, showList, bonus);
     }
 
     /// <summary>The same as the player reads it.</summary>
-    public void GetEquipShowAttr(DItem? ditem, List<GoodShowData> show_list, bool exclude_ext_prop)
+    public void GetEquipShowAttr(DItem? ditem, List<GoodShowData> showList, bool excludeExtProp)
     {
         var found = new List<GoodData>();
-        GetEquipAttributes(ditem, found, exclude_ext_prop);
-        show_list.AddRange(found.Select(GetGoodShowData));
+        GetEquipAttributes(ditem, found, excludeExtProp);
+        showList.AddRange(found.Select(GetGoodShowData));
     }
 
     /// <summary>One rolled property as a change of its attribute; null when the property is unknown.</summary>

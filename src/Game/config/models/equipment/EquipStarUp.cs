@@ -37,10 +37,10 @@ public sealed partial class EquipStarUp
 
 public sealed class EquipStarUpModel(LocalModelManager tables) : LocalModel<EquipStarUp, int>(tables)
 {
-    public List<GoodData> GetGoodDataList(int ID, int starNum) => GetGoodDatas(GetBeanById(ID)?.BaseAttributes.GetValueOrDefault(starNum));
+    public List<GoodData> GetGoodDataList(int id, int starNum) => GetGoodDatas(GetBeanById(id)?.BaseAttributes.GetValueOrDefault(starNum));
 
     /// <summary>The same by the attribute's name.</summary>
     [ForScripts]
-    public Dictionary<string, GoodData> GetGoodDataDict(int ID, int starNum) =>
-        GetGoodDataList(ID, starNum).DistinctBy(data => data.goodType).ToDictionary(data => data.goodType);
+    public Dictionary<string, GoodData> GetGoodDataDict(int id, int starNum) =>
+        GetGoodDataList(id, starNum).DistinctBy(data => data.goodType).ToDictionary(data => data.goodType);
 }

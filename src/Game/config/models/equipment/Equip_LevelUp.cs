@@ -40,9 +40,9 @@ public sealed class Equip_LevelUpModel(LocalModelManager tables) : LocalModel<Eq
         GetBeanById(index) is { } row ? Show(row, Math.Clamp(Tables.Player.GetEquipSlotLevel(index), 0, Math.Max(0, row.MaxLevel))) : [];
 
     /// <summary>What a place gives now or at the next level, by the shown name; empty above the highest level.</summary>
-    public Dictionary<string, GoodShowData> GetEquipAttrDict(int index, bool IsNext)
+    public Dictionary<string, GoodShowData> GetEquipAttrDict(int index, bool isNext)
     {
-        var level = Tables.Player.GetEquipSlotLevel(index) + (IsNext ? 1 : 0);
+        var level = Tables.Player.GetEquipSlotLevel(index) + (isNext ? 1 : 0);
         return GetBeanById(index) is { } row && row.MaxLevel >= level
             ? Show(row, level).DistinctBy(data => data.goodType).ToDictionary(data => data.goodType) : [];
     }

@@ -27,16 +27,16 @@ public sealed class Gem_gemModel(LocalModelManager tables) : LocalModel<Gem_gem,
     /// <summary>The class of a wear position: 1 weapon, 2 armour, 3 all others, -1 for none.</summary>
     public static int GetGemPos(int equipPos) => equipPos switch { 0 => 1, 2 => 2, >= 1 and <= 7 => 3, _ => -1 };
 
-    public List<GoodData> GetAttributes(int GemID, int ParentPos) =>
-        GetGoodDatas(GetBeanById(GemID)?.At(GetGemPos(ParentPos)).Where(part => !int.TryParse(part, out _)));
+    public List<GoodData> GetAttributes(int gemID, int parentPos) =>
+        GetGoodDatas(GetBeanById(gemID)?.At(GetGemPos(parentPos)).Where(part => !int.TryParse(part, out _)));
 
     /// <summary>What the gem gives in one class of positions, for the player to read.</summary>
-    public List<string> GetGemAttributes(int GemID, int GemPos, bool showtitle) =>
-        GemPos is < 1 or > 3 ? [] : Show(GemID, GemPos, showtitle ? titles[GemPos - 1] : null);
+    public List<string> GetGemAttributes(int gemID, int gemPos, bool showtitle) =>
+        gemPos is < 1 or > 3 ? [] : Show(gemID, gemPos, showtitle ? titles[gemPos - 1] : null);
 
     /// <summary>What the gem gives anywhere.</summary>
-    public List<string> GetGemAttributes2(int GemID) =>
-        [.. Enumerable.Range(1, 3).SelectMany(pos => Show(GemID, pos, shortTitles[pos - 1]))];
+    public List<string> GetGemAttributes2(int gemID) =>
+        [.. Enumerable.Range(1, 3).SelectMany(pos => Show(gemID, pos, shortTitles[pos - 1]))];
 
     private List<string> Show(int gem, int pos, string? titleId)
     {

@@ -39,9 +39,9 @@ public sealed class ItemCompoundModel(LocalModelManager tables) : LocalModel<Ite
     private Dictionary<int, List<ItemCompound>>? gems;
 
     /// <summary>The first recipe that consumes an item.</summary>
-    public ItemCompound? GetValueByMatID(int MaterialID) =>
+    public ItemCompound? GetValueByMatID(int materialID) =>
         (byMaterial ??= GetAllBeans().DistinctBy(recipe => recipe.MaterialID).ToDictionary(recipe => recipe.MaterialID))
-            .GetValueOrDefault(MaterialID);
+            .GetValueOrDefault(materialID);
 
     /// <summary>The recipes of one kind of gem.</summary>
     public List<ItemCompound> GetGemListByType(int gemtype) =>

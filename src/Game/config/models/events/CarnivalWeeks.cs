@@ -17,24 +17,24 @@ public sealed partial class CarnivalWeeks
 
 public sealed class CarnivalWeeksModel(LocalModelManager tables) : LocalModel<CarnivalWeeks, int>(tables)
 {
-    public CarnivalWeeks? GetConf(int station_type, int week_id) =>
-        GetAllBeans().Find(row => row.StationType == station_type && row.WeekID == week_id);
+    public CarnivalWeeks? GetConf(int stationType, int weekID) =>
+        GetAllBeans().Find(row => row.StationType == stationType && row.WeekID == weekID);
 
     /// <summary>The journey through a chapter of the adventure, from 0.</summary>
     public int GetJourney(int chapter) => GetAllBeans().Find(row => row.StationType == 0 && row.BeginStageIndex <= chapter && chapter <= row.MaxStage)?.WeekID ?? 0;
 
     /// <summary>Whether a player has won the last stage of the last week.</summary>
-    public bool IsAllWon(DPlayerGameRunData run, int station_type)
+    public bool IsAllWon(DPlayerGameRunData run, int stationType)
     {
-        var (week, last) = (run.GetMaxWeeks(station_type), GetMaxWeeksNum(station_type) - 1);
-        return week > last || week == last && GetConf(station_type, week) is { MaxStage: > 0 and var end } && end < run.GetWeeksMaxInfo(station_type).CurStage;
+        var (week, last) = (run.GetMaxWeeks(stationType), GetMaxWeeksNum(stationType) - 1);
+        return week > last || week == last && GetConf(stationType, week) is { MaxStage: > 0 and var end } && end < run.GetWeeksMaxInfo(stationType).CurStage;
     }
 
     /// <summary>Where the best time of a chapter stands among those of its week. The chapters of a season have high numbers, so there the first one is 0.</summary>
-    public int GetTimePlace(int station_type, int week_id, int chapter) =>
-        Station.IsSeason(station_type) && GetConf(station_type, week_id) is { } week ? chapter - week.BeginStageIndex : chapter;
+    public int GetTimePlace(int stationType, int weekID, int chapter) =>
+        Station.IsSeason(stationType) && GetConf(stationType, weekID) is { } week ? chapter - week.BeginStageIndex : chapter;
 
-    public int GetMaxWeeksNum(int station_type) => GetAllBeans().Count(row => row.StationType == station_type);
+    public int GetMaxWeeksNum(int stationType) => GetAllBeans().Count(row => row.StationType == stationType);
 }
 
 /// <summary>What a week of a season brings.</summary>
@@ -49,8 +49,8 @@ public sealed partial class CarnivalGameReward
 
 public sealed class CarnivalGameRewardModel(LocalModelManager tables) : LocalModel<CarnivalGameReward, int>(tables)
 {
-    public CarnivalGameReward? GetRewardConf(int date_id, int week_id) =>
-        GetAllBeans().Find(row => row.DateID == date_id && row.WeekID == week_id);
+    public CarnivalGameReward? GetRewardConf(int dateID, int weekID) =>
+        GetAllBeans().Find(row => row.DateID == dateID && row.WeekID == weekID);
 }
 
 /// <summary>A feature that opens later.</summary>

@@ -41,19 +41,19 @@ public sealed partial class Buff_alone
         OverType = OverlapCount >= 1 ? 1 : 0;
     }
 
-    public int GetInputParamInt(string key, int define_val) => inputs.GetInt(key, define_val);
+    public int GetInputParamInt(string key, int defineVal) => inputs.GetInt(key, defineVal);
 
-    public string[]? GetEffectListByLevel(int skill_lv) => (effects ??= new(AllEffect, lowest: 0)).At(skill_lv);
+    public string[]? GetEffectListByLevel(int skillLv) => (effects ??= new(AllEffect, lowest: 0)).At(skillLv);
 
-    public string[]? GetAttributesByLevel(int skill_lv) => (attributes ??= new(Attributes, lowest: 1)).At(skill_lv);
+    public string[]? GetAttributesByLevel(int skillLv) => (attributes ??= new(Attributes, lowest: 1)).At(skillLv);
 
     /// <summary>The steps at a level, to copy; null for a malformed one.</summary>
-    public BuffData?[] GetSteps(int skill_lv) =>
-        steps.TryGetValue(skill_lv, out var known) ? known : steps[skill_lv] = [.. (GetEffectListByLevel(skill_lv) ?? []).Select(GetGoodDataEvery)];
+    public BuffData?[] GetSteps(int skillLv) =>
+        steps.TryGetValue(skillLv, out var known) ? known : steps[skillLv] = [.. (GetEffectListByLevel(skillLv) ?? []).Select(GetGoodDataEvery)];
 
     /// <summary>The attributes at a level, to copy.</summary>
-    public Goods_goods.GoodData[] GetAttributes(int skill_lv) =>
-        goods.TryGetValue(skill_lv, out var known) ? known : goods[skill_lv] = [.. Goods_goods.GetGoodDatas(GetAttributesByLevel(skill_lv))];
+    public Goods_goods.GoodData[] GetAttributes(int skillLv) =>
+        goods.TryGetValue(skillLv, out var known) ? known : goods[skillLv] = [.. Goods_goods.GetGoodDatas(GetAttributesByLevel(skillLv))];
 
     /// <summary>
     /// Reads one effect text: "HP - 5", "HP - 500/5" (every 500
@@ -117,12 +117,12 @@ public sealed class BuffData
 
     public void SetArgs(string[] args) => Array.ForEach(args, arg => inputs.OnParseArgs(arg));
 
-    public int GetInputParamInt(string key, int define_val) => inputs.GetInt(key, define_val);
+    public int GetInputParamInt(string key, int defineVal) => inputs.GetInt(key, defineVal);
 
-    public float GetInputParamFloat(string key, float define_val) => inputs.GetFloat(key, define_val);
+    public float GetInputParamFloat(string key, float defineVal) => inputs.GetFloat(key, defineVal);
 
     [ForScripts]
-    public string? GetInputParamStr(string key, string? define_val) => inputs.GetText(key, define_val);
+    public string? GetInputParamStr(string key, string? defineVal) => inputs.GetText(key, defineVal);
 
     /// <summary>The same step for another fighter; the arguments are shared.</summary>
     /// <param name="into">A record that nobody needs any more.</param>

@@ -49,18 +49,18 @@ public sealed partial class Character_BabyWake
 public sealed partial class Character_BabyModel(LocalModelManager tables) : LocalModel<Character_Baby, int>(tables)
 {
     /// <summary>The talents in the order of their table: their level, and the skill with its kind.</summary>
-    public Dictionary<int, List<int>> GetPlayerSkillDict(int BabyID) =>
-        GetBeanById(BabyID)?.PlayerSkill.ByKey<List<int>>(talent =>
+    public Dictionary<int, List<int>> GetPlayerSkillDict(int babyID) =>
+        GetBeanById(babyID)?.PlayerSkill.ByKey<List<int>>(talent =>
             [talent.IntValue, talent.IntArray is [var kind, ..] ? kind : -1]) ?? [];
 
     /// <summary>The chance of a better talent, by stars.</summary>
-    public Dictionary<int, int> GetBabyTalentChance(int BabyID) =>
-        Chances(BabyID).DistinctBy(entry => entry.IntValue).ToDictionary(entry => entry.IntValue, entry => entry.IntArray![0]);
+    public Dictionary<int, int> GetBabyTalentChance(int babyID) =>
+        Chances(babyID).DistinctBy(entry => entry.IntValue).ToDictionary(entry => entry.IntValue, entry => entry.IntArray![0]);
 
     /// <summary>The fewest and the most stars that have a chance of their own.</summary>
-    public int[] GetTalentChanceRange(int BabyID)
+    public int[] GetTalentChanceRange(int babyID)
     {
-        var stars = Chances(BabyID).Select(entry => entry.IntValue).Append(0).ToList();
+        var stars = Chances(babyID).Select(entry => entry.IntValue).Append(0).ToList();
         return [stars.Min(), stars.Max()];
     }
 
@@ -68,17 +68,17 @@ public sealed partial class Character_BabyModel(LocalModelManager tables) : Loca
     /// The attribute texts up to a wake level: those with the prefix,
     /// without it; or all as they are when the prefix is empty.
     /// </summary>
-    public List<string> GetBabyWakeLevelAttributes(int baby_id, int level, string prefix_str) =>
+    public List<string> GetBabyWakeLevelAttributes(int babyID, int level, string prefixStr) =>
     [
-        .. from entry in Woken(baby_id, level)?.BaseAttributes ?? []
+        .. from entry in Woken(babyID, level)?.BaseAttributes ?? []
            where entry.KeyInt <= level
            from text in Utils.ParseStringToString(entry.StrValue) ?? []
-           where text.StartsWith(prefix_str, StringComparison.Ordinal)
-           select text[prefix_str.Length..],
+           where text.StartsWith(prefixStr, StringComparison.Ordinal)
+           select text[prefixStr.Length..],
     ];
 
-    public List<DBCKeyValue> GetBabyWakeLevelSkill(int baby_id, int level) =>
-        [.. (Woken(baby_id, level)?.SkillSet ?? []).Where(entry => entry.KeyInt <= level)];
+    public List<DBCKeyValue> GetBabyWakeLevelSkill(int babyID, int level) =>
+        [.. (Woken(babyID, level)?.SkillSet ?? []).Where(entry => entry.KeyInt <= level)];
 
     private IEnumerable<DBCKeyValue> Chances(int pet) => (GetBeanById(pet)?.TalentPropSet ?? []).Where(entry => entry.IntArray is [_, ..]);
 

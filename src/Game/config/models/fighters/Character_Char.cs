@@ -39,5 +39,5 @@ public sealed partial class Character_Char
 public sealed class Character_CharModel(LocalModelManager tables) : LocalModel<Character_Char, int>(tables)
 {
     /// <summary>The class that moves a character; empty when there is no such character.</summary>
-    public string? GetActionAI(int CharID) => GetBeanById(CharID) is { } row ? row.ActionAI : "";
+    public string? GetActionAI(int charID) => GetBeanById(charID) is { } row ? row.ActionAI : "";
 }

@@ -41,10 +41,10 @@ public sealed partial class DropRewardShow
 
 public sealed class DropRewardShowModel(LocalModelManager tables) : LocalModel<DropRewardShow, int>(tables)
 {
-    public DropRewardShow? GetConf(int ShowType, int WeekID, int StageID, int Type) =>
-        GetAllBeans().Find(row => row.ShowType == ShowType && row.WeekID == WeekID && row.StageID == StageID && row.Type == Type);
+    public DropRewardShow? GetConf(int showType, int weekID, int stageID, int type) =>
+        GetAllBeans().Find(row => row.ShowType == showType && row.WeekID == weekID && row.StageID == stageID && row.Type == type);
 
     /// <summary>The same for any type.</summary>
-    public DropRewardShow? GetConf2(int ShowType, int WeekID, int StageID) =>
-        GetAllBeans().Find(row => row.ShowType == ShowType && row.WeekID == WeekID && row.StageID == StageID);
+    public DropRewardShow? GetConf2(int showType, int weekID, int stageID) =>
+        GetAllBeans().Find(row => row.ShowType == showType && row.WeekID == weekID && row.StageID == stageID);
 }

@@ -62,6 +62,6 @@ public sealed partial class PayGift
 public sealed class PayGiftModel(LocalModelManager tables) : LocalModel<PayGift, int>(tables)
 {
     /// <summary>The pack that is open under a number; null when there is none.</summary>
-    public PayGift? GetPayGiftInfo(int ResetType, int GiftID) =>
-        GetAllBeans().Find(gift => gift.IsOpen == 1 && gift.ResetType == ResetType && gift.GiftID == GiftID);
+    public PayGift? GetPayGiftInfo(int resetType, int giftID) =>
+        GetAllBeans().Find(gift => gift.IsOpen == 1 && gift.ResetType == resetType && gift.GiftID == giftID);
 }

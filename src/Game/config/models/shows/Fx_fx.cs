@@ -16,9 +16,9 @@ public sealed class Fx_fxModel(LocalModelManager tables) : LocalModel<Fx_fx, int
 {
     /// <summary>Shows an effect on an object of the running battle, with its sound.</summary>
     [ForScripts]
-    public void CreateEffect(int FxId, Transform effectParent)
+    public void CreateEffect(int fxId, Transform effectParent)
     {
-        if (GetBeanById(FxId) is not { Path: { } path } row)
+        if (GetBeanById(fxId) is not { Path: { } path } row)
             return;
         GameLogic.EffectGet(path, effect =>
         {

@@ -32,5 +32,5 @@ public sealed partial class PanelDestroyTime
 public sealed class PanelDestroyTimeModel(LocalModelManager tables) : LocalModel<PanelDestroyTime, int>(tables)
 {
     /// <summary>-1 when nothing is said about the window.</summary>
-    public float GetDestroyTime(string ClassName) => GetAllBeans().Find(row => row.ClassName == ClassName)?.DestroyTime ?? -1;
+    public float GetDestroyTime(string className) => GetAllBeans().Find(row => row.ClassName == className)?.DestroyTime ?? -1;
 }

@@ -70,10 +70,10 @@ public sealed class God_SpringModel(LocalModelManager tables) : LocalModel<God_S
     }
 
     /// <summary>What the spring offers first: one thing of type 1 and two of type 2, each with the number of its price.</summary>
-    public Dictionary<int, int> GetGodSpringDict(int week_id, int stage)
+    public Dictionary<int, int> GetGodSpringDict(int weekID, int stage)
     {
         var offers = new Dictionary<int, int>();
-        var types = GetDictByType(week_id, stage);
+        var types = GetDictByType(weekID, stage);
         foreach (var (type, count) in (ReadOnlySpan<(int, int)>)[(1, 1), (2, 2)])
         {
             var left = types.GetValueOrDefault(type, []).Where(IsCanRandom).ToList();

@@ -41,12 +41,12 @@ public sealed class God_WishModel(LocalModelManager tables) : LocalModel<God_Wis
     }
 
     /// <summary>The wishes that would have an effect now.</summary>
-    public List<God_Wish> GetGodWishList(List<int> CanUpSkillList) =>
+    public List<God_Wish> GetGodWishList(List<int> canUpSkillList) =>
     [
         .. GetAllBeans().Where(wish => wish.ID switch
         {
             AnotherGod => LearenSkillTypeList().Count > 0,
-            BetterSkill => CanUpSkillList.Count > 0,
+            BetterSkill => canUpSkillList.Count > 0,
             SkillOfThisGod => CanLearn(ThisGod),
             _ => true,
         }),

@@ -54,13 +54,13 @@ public sealed partial class Skill_skill
     public int MaxDescLevel => ArgsDescText.Keys.DefaultIfEmpty(-1).Max();
 
     /// <summary>A number of the skill at a level, at the next level below that has it, or the default.</summary>
-    public int GetInputParamInt(int level, string key1, int define_val) => inputs.GetInt(key1, define_val, level);
+    public int GetInputParamInt(int level, string key1, int defineVal) => inputs.GetInt(key1, defineVal, level);
 
     /// <inheritdoc cref="GetInputParamInt"/>
-    public float GetInputParamFloat(int level, string key1, float define_val) => inputs.GetFloat(key1, define_val, level);
+    public float GetInputParamFloat(int level, string key1, float defineVal) => inputs.GetFloat(key1, defineVal, level);
 
     /// <inheritdoc cref="GetInputParamInt"/>
-    public string? GetInputParamStr(int level, string key1, string? define_val) => inputs.GetText(key1, define_val, level);
+    public string? GetInputParamStr(int level, string key1, string? defineVal) => inputs.GetText(key1, defineVal, level);
 
     /// <summary>The attributes that the skill changes at exactly that level.</summary>
     public List<GoodData> GetAllGoods(int level) => GetGoodDatas(inputs.TextsAt(level));
@@ -111,20 +111,20 @@ public sealed class Skill_skillModel(LocalModelManager tables) : LocalModel<Skil
     }
 
     /// <summary>Whether the learned skills open the way to another.</summary>
-    public bool CanLearned<T>(int skillID, IReadOnlyDictionary<int, T> SkillIDDict)
+    public bool CanLearned<T>(int skillID, IReadOnlyDictionary<int, T> skillIDDict)
     {
-        return GetBeanById(skillID) is { } bean && bean.PrevSkills.All(SkillIDDict.ContainsKey)
+        return GetBeanById(skillID) is { } bean && bean.PrevSkills.All(skillIDDict.ContainsKey)
             && OneOf(bean.PrevSkills2) && OneOf(bean.PrevSkills3);
 
-        bool OneOf(int[] skills) => skills.Length == 0 || skills.Any(SkillIDDict.ContainsKey);
+        bool OneOf(int[] skills) => skills.Length == 0 || skills.Any(skillIDDict.ContainsKey);
     }
 
     /// <summary>Whether the hero has learned a skill that can still rise.</summary>
     public bool CanSkillLevelUp() => Tables.Battle.Hero is { } hero && GetAllNextSkill(hero.LearnedSkills).Count > 0;
 
     /// <summary>The learned skills that can still rise.</summary>
-    public List<int> GetAllNextSkill(IReadOnlyDictionary<int, int> LearnSkills) =>
-        [.. LearnSkills.Where(learned => GetBeanById(learned.Key)?.SkillLevel > learned.Value).Select(learned => learned.Key)];
+    public List<int> GetAllNextSkill(IReadOnlyDictionary<int, int> learnSkills) =>
+        [.. learnSkills.Where(learned => GetBeanById(learned.Key)?.SkillLevel > learned.Value).Select(learned => learned.Key)];
 
     public int GetSkillType(int skillID) => GetBeanById(skillID)?.SkillType ?? -1;
 

@@ -55,7 +55,7 @@ public sealed partial class Skill_slotout
     /// <summary>What opening its place costs, by currency.</summary>
     public Dictionary<int, int> LockConsumeSet { get; private set; } = [];
 
-    public string[]? GetAttributesByLevel(int talent_lv) => (attributes ??= new(BaseAttributes, lowest: 1)).At(talent_lv);
+    public string[]? GetAttributesByLevel(int talentLv) => (attributes ??= new(BaseAttributes, lowest: 1)).At(talentLv);
 
     public string[]? GetContDestByLevel(int level) => (descriptions ??= new(ContDesc, lowest: 0)).At(level);
 

@@ -6,28 +6,28 @@ namespace TableTool;
 public sealed partial class Level_mainModel
 {
     [ForScripts]
-    public int GetMapWaveNum(int hero_mode, int week_id, int StageID, int mapID) =>
-        Math.Max(0, Room(hero_mode, week_id, StageID, mapID)?.WaveNum ?? 0);
+    public int GetMapWaveNum(int heroMode, int weekID, int stageID, int mapID) =>
+        Math.Max(0, Room(heroMode, weekID, stageID, mapID)?.WaveNum ?? 0);
 
-    public int GetMapWayNum(int hero_mode, int week_id, int StageID, int mapID) => Room(hero_mode, week_id, StageID, mapID)?.WayNum ?? 0;
+    public int GetMapWayNum(int heroMode, int weekID, int stageID, int mapID) => Room(heroMode, weekID, stageID, mapID)?.WayNum ?? 0;
 
-    public bool IsSignRoom(int hero_mode, int week_id, int StageID, int mapID) =>
-        Room(hero_mode, week_id, StageID, mapID)?.IsSignRoom ?? false;
+    public bool IsSignRoom(int heroMode, int weekID, int stageID, int mapID) =>
+        Room(heroMode, weekID, stageID, mapID)?.IsSignRoom ?? false;
 
     /// <summary>
     /// The room configuration behind the door: for the first door
     /// that of the sign, else a gold or a skill room; 0 for none.
     /// </summary>
-    public int GetRoomConfigID(int hero_mode, int week_id, int StageID, int mapID, bool isfirst)
+    public int GetRoomConfigID(int heroMode, int weekID, int stageID, int mapID, bool isfirst)
     {
-        if (Room(hero_mode, week_id, StageID, mapID) is not { } row)
+        if (Room(heroMode, weekID, stageID, mapID) is not { } row)
             return 0;
         if (isfirst && row.IsSignRoom)
             return row.SignRoomID;
         var draw = GameLogic.Random(0, 10000);
         if (row.GoldRoom is not { Length: > 0 } chances)
             return 0;
-        var week = week_id < chances.Length ? week_id : 0;
+        var week = weekID < chances.Length ? weekID : 0;
         var rooms = draw <= chances[week].IntValue * 100 ? row.GoldRoomID : row.SkillRoomID;
         return rooms?.ElementAtOrDefault(week)?.IntValue ?? 0;
     }
@@ -36,24 +36,24 @@ public sealed partial class Level_mainModel
     /// The room configuration of the wizard who appears here, by chance or
     /// because one was promised; -1 for none. Once it is decided: 1 or 0.
     /// </summary>
-    public int WizardRoomID(int hero_mode, int week_id, int StageID, int mapID)
+    public int WizardRoomID(int heroMode, int weekID, int stageID, int mapID)
     {
         if (Run.mWizardRoomID != -1)
             return Run.mWizardRoomID;
         var room = -1;
-        if (Room(hero_mode, week_id, StageID, mapID) is { WizardChildID: >= 1 } row && !Tables.Battle.IsSpecialRoom)
+        if (Room(heroMode, weekID, stageID, mapID) is { WizardChildID: >= 1 } row && !Tables.Battle.IsSpecialRoom)
             room = Tables.Battle.Hero?.TakePromisedWizard() == true ? row.WizardRoomID : ByChance(row.WizardID, row.WizardRoomID);
         Run.mWizardRoomID = room > 0 ? 1 : 0;
         return room;
     }
 
     /// <summary>The same for the spring of the gods.</summary>
-    public int IsSpringRoom(int hero_mode, int week_id, int StageID, int mapID)
+    public int IsSpringRoom(int heroMode, int weekID, int stageID, int mapID)
     {
         if (Run.mSpringRoomID != -1)
             return Run.mSpringRoomID;
         var room = -1;
-        if (Room(hero_mode, week_id, StageID, mapID) is { SpringRoomID: >= 1 } row && !Tables.Battle.IsSpecialRoom)
+        if (Room(heroMode, weekID, stageID, mapID) is { SpringRoomID: >= 1 } row && !Tables.Battle.IsSpecialRoom)
             room = ByChance(row.SpringRoom, row.SpringRoomID);
         Run.mSpringRoomID = room > 0 ? 1 : 0;
         return room;

@@ -31,60 +31,60 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
 
     public int GetSceneStageID() => PlayerPrefsEncrypt.GetInt(StageKey, -1);
 
-    public void SaveSceneStageTemplateID(int stage_template_idx) => PlayerPrefsEncrypt.SetInt(TemplateKey, stage_template_idx);
+    public void SaveSceneStageTemplateID(int stageTemplateIdx) => PlayerPrefsEncrypt.SetInt(TemplateKey, stageTemplateIdx);
 
     public void SaveSceneStageID(int stage) => PlayerPrefsEncrypt.SetInt(StageKey, stage);
 
     /// <summary>Draws the template of a stage, unless the battle has one.</summary>
-    public bool RandMapStageTemplate(int week_id, int stage_id)
+    public bool RandMapStageTemplate(int weekID, int stageID)
     {
         if (GetSceneStageTemplateID() >= 0 && GetSceneStageID() >= 0)
             return true;
-        var templates = Templates(Tables.Player.HeroMode, stage_id);
+        var templates = Templates(Tables.Player.HeroMode, stageID);
         if (templates.Count == 0)
             return false;
         SaveSceneStageTemplateID(templates[GameLogic.Random(0, templates.Count)].Template);
-        SaveSceneStageID(stage_id);
+        SaveSceneStageID(stageID);
         return true;
     }
 
     /// <summary>The rooms of a template, or of any one for -1.</summary>
-    public List<Level_main> GetMapList(int hero_mode, int week_id, int StageID, int stage_template_Idx)
+    public List<Level_main> GetMapList(int heroMode, int weekID, int stageID, int stageTemplateIdx)
     {
-        var templates = Templates(hero_mode, StageID);
+        var templates = Templates(heroMode, stageID);
         if (templates.Count == 0)
             return [];
-        return stage_template_Idx == -1 ? templates[GameLogic.Random(0, templates.Count)].Rooms
-            : templates.Find(t => t.Template == stage_template_Idx).Rooms ?? [];
+        return stageTemplateIdx == -1 ? templates[GameLogic.Random(0, templates.Count)].Rooms
+            : templates.Find(t => t.Template == stageTemplateIdx).Rooms ?? [];
     }
 
     /// <summary>The row of a room in this battle. It is drawn when the room is first asked for.</summary>
-    public Level_main? GetMapData(int hero_mode, int week_id, int StageID, int mapID, int stage_template_id)
+    public Level_main? GetMapData(int heroMode, int weekID, int stageID, int mapID, int stageTemplateID)
     {
         if (chosen.Count == 0)
             LoadRanMainList();
-        var key = $"{StageID}_{mapID}";
+        var key = $"{stageID}_{mapID}";
         if (chosen.TryGetValue(key, out var known))
             return known;
-        var drawn = GetMapRanData(hero_mode, week_id, StageID, mapID, stage_template_id);
+        var drawn = GetMapRanData(heroMode, weekID, stageID, mapID, stageTemplateID);
         if (drawn is not null)
             Run.mEnterSceneIds.TryAdd(key, drawn.ID);
         return chosen[key] = drawn;
     }
 
     /// <summary>A row of the room in any template.</summary>
-    public Level_main? GetMapChildData(int hero_mode, int week_id, int StageID, int mapID) =>
-        GetMapList(hero_mode, week_id, StageID, -1).Find(row => row.ChildID == mapID);
+    public Level_main? GetMapChildData(int heroMode, int weekID, int stageID, int mapID) =>
+        GetMapList(heroMode, weekID, stageID, -1).Find(row => row.ChildID == mapID);
 
     /// <summary>Draws one of the rows that can be a room, none a second time as long as others are left.</summary>
-    public Level_main? GetMapRanData(int hero_mode, int week_id, int StageID, int mapID, int stage_template_id)
+    public Level_main? GetMapRanData(int heroMode, int weekID, int stageID, int mapID, int stageTemplateID)
     {
-        var id = GetRanID(hero_mode, week_id, StageID, mapID, stage_template_id);
+        var id = GetRanID(heroMode, weekID, stageID, mapID, stageTemplateID);
         if (!pools.TryGetValue(id, out var pool))
-            pool = pools[id] = GetRanList(hero_mode, week_id, StageID, mapID, stage_template_id);
+            pool = pools[id] = GetRanList(heroMode, weekID, stageID, mapID, stageTemplateID);
         if (pool.Count == 0)
         {
-            Debug.LogWarning($"ran map list is null,try ran angne,StageID:{StageID},mapID:{mapID}");
+            Debug.LogWarning($"ran map list is null,try ran angne,StageID:{stageID},mapID:{mapID}");
             DelUsedID();
             return null;
         }
@@ -103,32 +103,32 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     }
 
     /// <summary>The number that all rows share which can be a room; 0 when there is no such room.</summary>
-    public int GetRanID(int hero_mode, int week_id, int StageID, int mapID, int stage_template_id) =>
-        GetMapList(hero_mode, week_id, StageID, stage_template_id).Find(row => row.ChildID == mapID)?.RanID ?? 0;
+    public int GetRanID(int heroMode, int weekID, int stageID, int mapID, int stageTemplateID) =>
+        GetMapList(heroMode, weekID, stageID, stageTemplateID).Find(row => row.ChildID == mapID)?.RanID ?? 0;
 
     /// <summary>All rows that can be a room.</summary>
-    public List<Level_main> GetAllRanList(int hero_mode, int week_id, int StageID, int mapID, int stage_template_id)
+    public List<Level_main> GetAllRanList(int heroMode, int weekID, int stageID, int mapID, int stageTemplateID)
     {
-        var id = GetRanID(hero_mode, week_id, StageID, mapID, stage_template_id);
-        var template = GetMapList(hero_mode, week_id, StageID, stage_template_id);
-        return hero_mode == Training ? template : template.FindAll(row => row.RanID == id);
+        var id = GetRanID(heroMode, weekID, stageID, mapID, stageTemplateID);
+        var template = GetMapList(heroMode, weekID, stageID, stageTemplateID);
+        return heroMode == Training ? template : template.FindAll(row => row.RanID == id);
     }
 
     /// <summary>Those that this battle has not had; one of them when it has had all.</summary>
-    public List<Level_main> GetRanList(int hero_mode, int week_id, int StageID, int mapID, int stage_template_id)
+    public List<Level_main> GetRanList(int heroMode, int weekID, int stageID, int mapID, int stageTemplateID)
     {
-        var all = GetAllRanList(hero_mode, week_id, StageID, mapID, stage_template_id);
+        var all = GetAllRanList(heroMode, weekID, stageID, mapID, stageTemplateID);
         return all.Count <= 1 ? [.. all]
             : all.FindAll(row => !IsUsedID(row)) is { Count: > 0 } left ? left
-            : [hero_mode == Training ? all[0] : all[^1]];
+            : [heroMode == Training ? all[0] : all[^1]];
     }
 
-    public bool IsUsedID(Level_main level_main) => Run.mapUsedList.Contains(level_main.ID);
+    public bool IsUsedID(Level_main levelMain) => Run.mapUsedList.Contains(levelMain.ID);
 
-    public void SaveUsedID(Level_main level_main)
+    public void SaveUsedID(Level_main levelMain)
     {
-        if (!IsUsedID(level_main))
-            Run.mapUsedList.Add(level_main.ID);
+        if (!IsUsedID(levelMain))
+            Run.mapUsedList.Add(levelMain.ID);
     }
 
     public void DelUsedID() => Run.mapUsedList.Clear();

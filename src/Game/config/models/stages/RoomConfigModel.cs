@@ -24,17 +24,17 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     /// Draws a room from a choice, and goes on as long as that is a choice itself. A season allows only some rooms; the chances
     /// of those that it leaves out go to them in equal parts. -1 when nothing is left to draw.
     /// </summary>
-    public int GetRandomChildID(int ID, IReadOnlyCollection<int> limitarray)
+    public int GetRandomChildID(int id, IReadOnlyCollection<int> limitarray)
     {
         while (true)
         {
-            NewRoomID = ID;
-            if (GetBeanById(ID) is not { Children.Count: > 0 } room)
-                return ID;
+            NewRoomID = id;
+            if (GetBeanById(id) is not { Children.Count: > 0 } room)
+                return id;
             var child = room.HaveChance ? DrawByChance(room, limitarray) : DrawAny(RemoveLockID(room.ChildID));
             if (GetBeanById(child) is not { Children.Count: > 0 })
                 return child;
-            ID = child;
+            id = child;
         }
     }
 
@@ -43,9 +43,9 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     /// -1 when there is no such choice.
     /// </summary>
     [ForScripts]
-    public int GetRandGodID(int ID)
+    public int GetRandGodID(int id)
     {
-        if (GetBeanById(ID) is not { } room)
+        if (GetBeanById(id) is not { } room)
             return -1;
         var held = Tables.Player.Run?.SkillGodList ?? [];
         if (held.Count >= God_WishModel.MaxSkillGodNum)
@@ -56,12 +56,12 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
 
     /// <summary>The gods behind the doors so far from whom the hero has not learned yet.</summary>
     [ForScripts]
-    public List<int> NextGodList(List<int> NowSkillGodList) =>
+    public List<int> NextGodList(List<int> nowSkillGodList) =>
         Tables.Player.Run is not { } run || Tables.Battle.Hero is null ? [] :
         [
             .. run.m_RoomConfigList.Zip(run.m_RoomChildList)
                 .Where(door => EntityHero.LimitNumSkillType.Contains(GetSkillRoomChildKey(door.First, door.Second)))
-                .Select(door => door.Second).Except(NowSkillGodList),
+                .Select(door => door.Second).Except(nowSkillGodList),
         ];
 
     /// <summary>Whether the season leaves a room out.</summary>
@@ -76,15 +76,15 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
             || buildings.Exists(type => Tables.Player.GetBuildLevel(type) > 0));
 
     /// <summary>The number of a room within its choice: the god's number for a god's room; -1 when there is no such room.</summary>
-    public int GetChildKey(int ID, int ChildID) => GetBeanById(ID)?.Find(ChildID)?.ChildKey ?? -1;
+    public int GetChildKey(int id, int childID) => GetBeanById(id)?.Find(childID)?.ChildKey ?? -1;
 
     /// <summary>The same, for choices of gods only.</summary>
-    public int GetSkillRoomChildKey(int ID, int ChildID) => GetBeanById(ID)?.roomType == GodChoice ? GetChildKey(ID, ChildID) : -1;
+    public int GetSkillRoomChildKey(int id, int childID) => GetBeanById(id)?.roomType == GodChoice ? GetChildKey(id, childID) : -1;
 
-    public int GetChildID(int ID, int ChildKey) => GetBeanById(ID)?.Children.Find(child => child.ChildKey == ChildKey)?.ChildID ?? -1;
+    public int GetChildID(int id, int childKey) => GetBeanById(id)?.Children.Find(child => child.ChildKey == childKey)?.ChildID ?? -1;
 
     /// <summary>The room of a god.</summary>
-    public RoomConfig? GetRoomConfigByGodType(int GodType) => Gods.GetValueOrDefault(GodType);
+    public RoomConfig? GetRoomConfigByGodType(int godType) => Gods.GetValueOrDefault(godType);
 
     public string GetRoomIcon(int key) => GetRoomConfigByGodType(key)?.Icon ?? "";
 

@@ -19,12 +19,12 @@ public sealed partial class Stage_Level_chapter1Model(LocalModelManager tables) 
     public int WeekID { get; private set; } = -1;
 
     /// <summary>Takes the chapters of the player's week in a mode, unless they are there. While a battle starts they stay as they are.</summary>
-    public void Init(int is_elite, bool force_init)
+    public void Init(int isElite, bool forceInit)
     {
-        var week = Tables.Player.RunData?.GetCurWeeks(is_elite) ?? 0;
-        if (Tables.Battle.IsStarting || !force_init && is_elite == IsElite && week == WeekID && first >= 0)
+        var week = Tables.Player.RunData?.GetCurWeeks(isElite) ?? 0;
+        if (Tables.Battle.IsStarting || !forceInit && isElite == IsElite && week == WeekID && first >= 0)
             return;
-        IsElite = is_elite;
+        IsElite = isElite;
         WeekID = week;
         first = -1;
         last = -1;

@@ -69,15 +69,15 @@ public sealed class BuildListModel(LocalModelManager tables) : LocalModel<BuildL
     public BuildList? Hunting => GetAllBeans().Find(static row => row.QuickHunts is not null);
 
     [ForScripts]
-    public BuildList? GetBuildInfo(int BuildID) => GetBeanById(BuildID);
+    public BuildList? GetBuildInfo(int buildID) => GetBeanById(buildID);
 
     /// <summary>All levels of a building.</summary>
-    public Dictionary<int, BuildList> GetBuildDictByType(int BuildType) =>
+    public Dictionary<int, BuildList> GetBuildDictByType(int buildType) =>
         (types ??= GetAllBeans().GroupBy(row => row.BuildType)
             .ToDictionary(type => type.Key, type => type.DistinctBy(row => row.BuildLevel).ToDictionary(row => row.BuildLevel)))
-        .GetValueOrDefault(BuildType, []);
+        .GetValueOrDefault(buildType, []);
 
-    public int GetBuildMaxLevel(int BuildType) => GetBuildDictByType(BuildType).Keys.DefaultIfEmpty(0).Max();
+    public int GetBuildMaxLevel(int buildType) => GetBuildDictByType(buildType).Keys.DefaultIfEmpty(0).Max();
 
     /// <summary>The level of the forge that opens each furnace.</summary>
     public Dictionary<int, int> GetSoltOpenLevel() => GetAllBeans().Where(row => row.BuildType == Building.Forge)
@@ -94,13 +94,13 @@ public sealed class BuildListModel(LocalModelManager tables) : LocalModel<BuildL
     }
 
     /// <summary>The attribute texts of a building.</summary>
-    public List<string> GetAttributes(int build_type, int build_lv) =>
-        [.. GetBuildDictByType(build_type).GetValueOrDefault(build_lv)?.GetAttributesByLevel() ?? []];
+    public List<string> GetAttributes(int buildType, int buildLv) =>
+        [.. GetBuildDictByType(buildType).GetValueOrDefault(buildLv)?.GetAttributesByLevel() ?? []];
 
     /// <summary>The same by the attribute's name.</summary>
     [ForScripts]
-    public Dictionary<string, string> GetAttributesDict(int build_type, int build_lv) =>
-        GetAttributes(build_type, build_lv).DistinctBy(text => text.Split(' ')[0]).ToDictionary(text => text.Split(' ')[0]);
+    public Dictionary<string, string> GetAttributesDict(int buildType, int buildLv) =>
+        GetAttributes(buildType, buildLv).DistinctBy(text => text.Split(' ')[0]).ToDictionary(text => text.Split(' ')[0]);
 
     protected override void OnReload() => types = null;
 }

@@ -12,15 +12,15 @@ public sealed partial class BaseLogic
     private const int SetFps = 8;
     private const int LearnSkill = 9;
 
-    private int m_FpsValue;
-    private int m_CurrentFrame;
-    private int m_FrameTime;
+    private int fpsValue;
+    private int currentFrame;
+    private int frameTime;
 
     /// <summary>A battle begins, and its clock with it.</summary>
     public void StartClock()
     {
-        (m_FpsValue, m_CurrentFrame) = (0, 0);
-        m_LockStepLogic.StartLogic();
+        (fpsValue, currentFrame) = (0, 0);
+        lockStepLogic.StartLogic();
     }
 
     /// <summary>Battles run on this machine, so a command is carried out within the call.</summary>
@@ -32,15 +32,15 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>The stick moves the hero: 1 begins, 2 goes on, 3 ends.</summary>
-    public void AI_AIMove(uint obj_id, int move_type, JoyData joy_data)
+    public void AI_AIMove(uint objID, int moveType, JoyData joyData)
     {
-        var (to, move) = (joy_data.direction, joy_data.MoveDirection);
-        Order(joy_data.name, joy_data.action, (int)obj_id, move_type, Fixed(to.X), Fixed(to.Y), Fixed(to.Z), Fixed(move.X), Fixed(move.Y), Fixed(move.Z),
-            Fixed(joy_data.angle), Fixed(joy_data.length), Fixed(joy_data.type));
+        var (to, move) = (joyData.direction, joyData.MoveDirection);
+        Order(joyData.name, joyData.action, (int)objID, moveType, Fixed(to.X), Fixed(to.Y), Fixed(to.Z), Fixed(move.X), Fixed(move.Y), Fixed(move.Z),
+            Fixed(joyData.angle), Fixed(joyData.length), Fixed(joyData.type));
     }
 
-    public void AI_AILearningSkill(uint owner_obj_id, int skill_id, int level, int new_skill_id) =>
-        Order(null, null, (int)owner_obj_id, LearnSkill, skill_id, level, new_skill_id);
+    public void AI_AILearningSkill(uint ownerObjID, int skillID, int level, int newSkillID) =>
+        Order(null, null, (int)ownerObjID, LearnSkill, skillID, level, newSkillID);
 
     private void Order(string? text, string? text2, params ReadOnlySpan<int> args)
     {
@@ -60,12 +60,12 @@ public sealed partial class BaseLogic
     {
         GameLogic.Release.Entity.DoServerAIEvent(r);
         if (r.GetArg(1) == SetFps)
-            m_FpsValue = r.FpsValue;
+            fpsValue = r.FpsValue;
     }
 
     private void OnFrameListSC(PDGameFrameListSC packet)
     {
-        (m_CurrentFrame, m_FrameTime) = (packet.ServerFrame, packet.FrameTime);
+        (currentFrame, frameTime) = (packet.ServerFrame, packet.FrameTime);
         foreach (var command in packet.FrameList.AsSpan())
             GameLogic.Release.Entity.DoServerAIEvent(command);
     }

@@ -8,48 +8,48 @@ namespace ClientLogic.Logic;
 public sealed partial class BaseLogic
 {
     /// <summary>One command serves buildings, collections and small features: the option says which.</summary>
-    public void Player_BuildListOption(GAME_BUILD_LIST_OPTION_TYPE cmd_id, long arg1 = Unused, long arg2 = Unused, long arg3 = Unused, long arg4 = Unused,
+    public void Player_BuildListOption(GAME_BUILD_LIST_OPTION_TYPE cmdID, long arg1 = Unused, long arg2 = Unused, long arg3 = Unused, long arg4 = Unused,
         long arg5 = Unused) =>
-        Request(PDClientToWorldClientCS.CMD_DEFINE.CMD_BUILD_LIST_OPTION, (int)cmd_id, arg1, arg2, arg3, arg4, arg5);
+        Request(PDClientToWorldClientCS.CMD_DEFINE.CMD_BUILD_LIST_OPTION, (int)cmdID, arg1, arg2, arg3, arg4, arg5);
 
     /// <summary>Begins the next level of a building.</summary>
-    public void Player_BuildListLevelUp(int build_type) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP, build_type);
+    public void Player_BuildListLevelUp(int buildType) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP, buildType);
 
     /// <summary>Collects what a building has produced.</summary>
-    public void Player_BuildListGetReward(int build_type) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, build_type);
+    public void Player_BuildListGetReward(int buildType) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, buildType);
 
-    public void Player_BuildOpenBuild(int build_type) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_OPEN_BUILD, build_type);
+    public void Player_BuildOpenBuild(int buildType) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_OPEN_BUILD, buildType);
 
     public void Item_CookingProduction(int cookingid) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION, 5, cookingid);
 
     public void Item_CookingUse(int cookingid) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_COOKING_USE, 5, cookingid);
 
-    public void Item_BuildSmithMakeStart(int smith_slot, bool is_borrow) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 8, smith_slot, Flag(is_borrow));
+    public void Item_BuildSmithMakeStart(int smithSlot, bool isBorrow) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 8, smithSlot, Flag(isBorrow));
 
     /// <summary>Begins a piece that takes its time, out of stone, wood and forge stones.</summary>
-    public void Item_BuildSmithMakeStart(int smith_slot, IReadOnlyList<int> amounts) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 8, smith_slot, amounts[0], amounts[1], amounts[2]);
+    public void Item_BuildSmithMakeStart(int smithSlot, IReadOnlyList<int> amounts) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 8, smithSlot, amounts[0], amounts[1], amounts[2]);
 
-    public void Item_BuildSmithGetReward(int smith_slot) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, 8, smith_slot);
+    public void Item_BuildSmithGetReward(int smithSlot) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, 8, smithSlot);
 
     /// <summary>A building is done.</summary>
-    public void Player_BuildListLevelUpComplate(int build_type) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, build_type);
+    public void Player_BuildListLevelUpComplate(int buildType) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, buildType);
 
-    public void Item_BuildSmithOpenSlot(int smith_slot) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, 8, smith_slot);
+    public void Item_BuildSmithOpenSlot(int smithSlot) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, 8, smithSlot);
 
     public void Item_BuildSmithFormula(long uid) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA, uid);
 
     public void Item_BuildSmithFormulaDel(long uid) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL, uid);
 
     /// <summary>Finishes a work order of the smithy at once, for charcoal.</summary>
-    public void Item_BuildSmithSpeedFinal(int smith_slot) => Player_BuildListOption(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, smith_slot);
+    public void Item_BuildSmithSpeedFinal(int smithSlot) => Player_BuildListOption(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, smithSlot);
 
     /// <summary>Finishes a building at once, for diamonds.</summary>
-    public void Player_BuildListSpeedUp(int build_type) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_SPEED_UP, build_type);
+    public void Player_BuildListSpeedUp(int buildType) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_SPEED_UP, buildType);
 
-    public void Hunting_GetReward(bool is_consume_vigor, bool is_view_video) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD, 5, Flag(is_consume_vigor), Flag(is_view_video));
+    public void Hunting_GetReward(bool isConsumeVigor, bool isViewVideo) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD, 5, Flag(isConsumeVigor), Flag(isViewVideo));
 
     public void GM_BuildResetUpdateTime() => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME);
 }

@@ -7,37 +7,37 @@ namespace ClientLogic.Logic;
 /// <summary>Rewards of quests, festivals, seasons and the defence of the tribe.</summary>
 public sealed partial class BaseLogic
 {
-    public void HallGreat_GetSectionReward(int get_reward_id, int week_id, bool is_video) =>
-        Request(CMD_HALLGREAT_SECTION_REWARD, get_reward_id, week_id, Flag(is_video));
+    public void HallGreat_GetSectionReward(int getRewardID, int weekID, bool isVideo) =>
+        Request(CMD_HALLGREAT_SECTION_REWARD, getRewardID, weekID, Flag(isVideo));
 
-    public void Canrival_CarnivalWeeksSwitch(int week_id, int is_elite) => Request(CMD_CARNIVAL_WEEKS_SWITCH, week_id, is_elite);
+    public void Canrival_CarnivalWeeksSwitch(int weekID, int isElite) => Request(CMD_CARNIVAL_WEEKS_SWITCH, weekID, isElite);
 
-    public void DieTimes_Reset(int station_type, int week_id, int stage_id) => Request(CMD_RESET_DIE_TIMES, station_type, week_id, stage_id);
+    public void DieTimes_Reset(int stationType, int weekID, int stageID) => Request(CMD_RESET_DIE_TIMES, stationType, weekID, stageID);
 
-    public void QuestMoney_QuestMoneyGetReward(int quest_money_id, bool is_view_video) =>
-        Request(CMD_QUEST_MONEY_GET_REWARD, quest_money_id, Flag(is_view_video));
+    public void QuestMoney_QuestMoneyGetReward(int questMoneyID, bool isViewVideo) =>
+        Request(CMD_QUEST_MONEY_GET_REWARD, questMoneyID, Flag(isViewVideo));
 
     public void QuestMoney_QuestMoneyReset() => Request(CMD_QUEST_MONEY_RESET);
 
-    public void QuestFestival_GetReward(int quest_id) => Request(CMD_QUEST_FESTIVAL_GET_REWARD, quest_id);
+    public void QuestFestival_GetReward(int questID) => Request(CMD_QUEST_FESTIVAL_GET_REWARD, questID);
 
-    public void FestivalLottery_Lottery(int opt_type, bool is_view_video) => Request(CMD_FESTIVAL_LOTTERY_REWARD, opt_type, Flag(is_view_video));
+    public void FestivalLottery_Lottery(int optType, bool isViewVideo) => Request(CMD_FESTIVAL_LOTTERY_REWARD, optType, Flag(isViewVideo));
 
-    public void QuestSmallFestival_GetReward(int quest_id) => Request(CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, quest_id);
+    public void QuestSmallFestival_GetReward(int questID) => Request(CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, questID);
 
-    public void QuestActivity_GetReward(int quest_id) => Request(CMD_QUEST_ACTIVITY_GET_REWARD, quest_id);
+    public void QuestActivity_GetReward(int questID) => Request(CMD_QUEST_ACTIVITY_GET_REWARD, questID);
 
-    public void QuestConsume_GetReward(int quest_id) => Request(CMD_QUEST_CONSUME_GET_REWARD, quest_id);
+    public void QuestConsume_GetReward(int questID) => Request(CMD_QUEST_CONSUME_GET_REWARD, questID);
 
-    public void SmallFestivalPassportQuest_GetReward(int quest_id) => Request(CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD, quest_id);
+    public void SmallFestivalPassportQuest_GetReward(int questID) => Request(CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD, questID);
 
-    public void QuestFestival_GetReward2(int quest_id) => Request(CMD_QUEST_FESTIVAL_GET_REWARD2, quest_id);
+    public void QuestFestival_GetReward2(int questID) => Request(CMD_QUEST_FESTIVAL_GET_REWARD2, questID);
 
-    public void QuestActivity2_GetReward(int quest_id) => Request(CMD_QUEST_ACTIVITY2_GET_REWARD, quest_id);
+    public void QuestActivity2_GetReward(int questID) => Request(CMD_QUEST_ACTIVITY2_GET_REWARD, questID);
 
-    public void BabyAchieve_GetReward(int quest_id) => Request(CMD_BABY_ACHIEVE_GET_REWARD, quest_id);
+    public void BabyAchieve_GetReward(int questID) => Request(CMD_BABY_ACHIEVE_GET_REWARD, questID);
 
-    public void PassportQuest2_GetReward(int quest_id) => Request(CMD_PASSPORT_QUEST2_GET_REWARD, quest_id);
+    public void PassportQuest2_GetReward(int questID) => Request(CMD_PASSPORT_QUEST2_GET_REWARD, questID);
 
     public void GuardTribeRenown_GetReward(int type, int level) => Request(CMD_GUARD_TRIBE_RENOWN_GET_REWARD, type, level);
 
@@ -45,12 +45,12 @@ public sealed partial class BaseLogic
 
     public void GuardTribeLogistics_TimesReward() => Request(CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD);
 
-    public void GuardTribeGameStart_Reward(STATION_TYPE station_type) => Request(CMD_GUARD_TRIBE_GAME_JOIN_REWARD, (int)station_type);
+    public void GuardTribeGameStart_Reward(STATION_TYPE stationType) => Request(CMD_GUARD_TRIBE_GAME_JOIN_REWARD, (int)stationType);
 
     /// <summary>Exchanges points for the reward of a box.</summary>
-    public void FestivalLottery_BoxExchange(int type, int select_index)
+    public void FestivalLottery_BoxExchange(int type, int selectIndex)
     {
-        Request(CMD_FESTIVAL_SCORE_BOX_EXCHANGE, type, select_index);
+        Request(CMD_FESTIVAL_SCORE_BOX_EXCHANGE, type, selectIndex);
         SoundManager.Instance?.PlayUI(Sounds.Claim);
     }
 

@@ -5,13 +5,13 @@ namespace ClientLogic.Logic;
 /// <summary>Shops, passes, the bank and other features outside a battle.</summary>
 public sealed partial class BaseLogic
 {
-    public void Shop_RandShopRefresh(int shop_id, bool is_free, bool is_video) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_REFRESH_SHOP, -1, shop_id, Flag(is_free), Flag(is_video));
+    public void Shop_RandShopRefresh(int shopID, bool isFree, bool isVideo) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_REFRESH_SHOP, -1, shopID, Flag(isFree), Flag(isVideo));
 
-    public void Shop_RandShopBuyItem(int shop_id, int buy_num, int shop_rand_idx) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SHOP_BUY_ITEM, -1, shop_id, buy_num, shop_rand_idx);
+    public void Shop_RandShopBuyItem(int shopID, int buyNum, int shopRandIdx) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SHOP_BUY_ITEM, -1, shopID, buyNum, shopRandIdx);
 
-    public void Passport_GetReward(bool is_free, int level) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD, Flag(is_free), level);
+    public void Passport_GetReward(bool isFree, int level) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD, Flag(isFree), level);
 
     public void Passport_BuyExp(int level) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_BUY_EXP, level);
 
@@ -20,15 +20,15 @@ public sealed partial class BaseLogic
     /// <summary>Asks for all quests.</summary>
     public void Quest_Request() => Player_BuildListOption(GAME_BUILD_LIST_OPTION_REQ_QUEST);
 
-    public void CharacterBabyItemID_Buy(int character_baby_id, int num) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_CHARACTER_BABY_BUY, character_baby_id, num);
+    public void CharacterBabyItemID_Buy(int characterBabyID, int num) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_CHARACTER_BABY_BUY, characterBabyID, num);
 
-    public void FestivalShop_Buy(int shop_id, int buy_num) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_FESTIVAL_SHOP_BUY_ITEM, -1, shop_id, buy_num);
+    public void FestivalShop_Buy(int shopID, int buyNum) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_FESTIVAL_SHOP_BUY_ITEM, -1, shopID, buyNum);
 
     public void DyingPassport_FeedFood() => Player_BuildListOption(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_FEED_FOOD);
 
-    public void SmallFestivalPassport_GetReward(int opt_type, int level) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_GET_REWARD, opt_type, level);
+    public void SmallFestivalPassport_GetReward(int optType, int level) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_GET_REWARD, optType, level);
 
     public void SmallFestivalPassport_CurBuy() => Player_BuildListOption(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_CUR_BUY);
 
@@ -38,21 +38,21 @@ public sealed partial class BaseLogic
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_SDK_RECORD, opt, param0, param1, param2);
 
     /// <summary>Locks an item so that it is not used up by mistake.</summary>
-    public void Item_IsLock(long item_guid, bool is_lock, int lock_id) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_ITEM_LOCKER_AND_UNLOCK, item_guid, lock_id, Flag(is_lock));
+    public void Item_IsLock(long itemGuid, bool isLock, int lockID) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_ITEM_LOCKER_AND_UNLOCK, itemGuid, lockID, Flag(isLock));
 
-    public void CustomCard_SelectItem(int card_id, int queue_type, int select_index, int dbc_key) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_CUSTOM_CARD_SELECT, card_id, queue_type, select_index, dbc_key);
+    public void CustomCard_SelectItem(int cardID, int queueType, int selectIndex, int dbcKey) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_CUSTOM_CARD_SELECT, cardID, queueType, selectIndex, dbcKey);
 
-    public void DyingPassport_GetReward(int opt_type, int level) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_DYING_PASSPORT_GET_REWARD, opt_type, level);
+    public void DyingPassport_GetReward(int optType, int level) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_DYING_PASSPORT_GET_REWARD, optType, level);
 
-    public void SeasonAddition_ActiveFlag(int equip_id) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_ACTIVE_FLAG, equip_id);
+    public void SeasonAddition_ActiveFlag(int equipID) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_ACTIVE_FLAG, equipID);
 
-    public void Fish_Option(int opt_type) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_FISH_OPTION, opt_type);
+    public void Fish_Option(int optType) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_FISH_OPTION, optType);
 
     public void Season_GetEndReward() => Player_BuildListOption(GAME_BUILD_LIST_OPTION_SEASON_END_REWARD);
 
-    public void Season_UpdateStar(int set_star_val) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_SEASON_STAR_UPDATE, set_star_val);
+    public void Season_UpdateStar(int setStarVal) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_SEASON_STAR_UPDATE, setStarVal);
 
     /// <summary>Asks for the bank.</summary>
     public void Bank_Request() => Player_BuildListOption(GAME_BUILD_LIST_OPTION_GET_BANK);
@@ -61,11 +61,11 @@ public sealed partial class BaseLogic
 
     public void LaceWedding_Sign() => Player_BuildListOption(GAME_BUILD_LIST_OPION_LACE_WEDDING_SIGN);
 
-    public void Passport2_GetReward(byte opt_type, int passport2_id) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_PASSPORT_QUEST_GET_REWARD, opt_type, passport2_id);
+    public void Passport2_GetReward(byte optType, int passport2ID) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_PASSPORT_QUEST_GET_REWARD, optType, passport2ID);
 
-    public void PassportFineFood_GetReward(byte opt_type, int passport_food_id) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_PASSPORT_FINEFOOD_GET_REWARD, opt_type, passport_food_id);
+    public void PassportFineFood_GetReward(byte optType, int passportFoodID) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_PASSPORT_FINEFOOD_GET_REWARD, optType, passportFoodID);
 
     /// <summary>The pass of the small festival is fed from its own page only.</summary>
     public void SmallFestivalPassport_FeedFood()

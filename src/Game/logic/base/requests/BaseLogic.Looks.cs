@@ -5,16 +5,16 @@ namespace ClientLogic.Logic;
 /// <summary>How the player looks: fashions, heads, wings and clothes.</summary>
 public sealed partial class BaseLogic
 {
-    public void Fashion_Buy(int fashion_id) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY, -1, fashion_id);
+    public void Fashion_Buy(int fashionID) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY, -1, fashionID);
 
-    public void Fashion_Use(int fashion_id, bool is_use, int use_param1) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION, -1, fashion_id, Flag(is_use), use_param1);
+    public void Fashion_Use(int fashionID, bool isUse, int useParam1) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION, -1, fashionID, Flag(isUse), useParam1);
 
-    public void Fashion_LevelUp(int fashion_id) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP, -1, fashion_id);
+    public void Fashion_LevelUp(int fashionID) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP, -1, fashionID);
 
-    public void Head_Lock(int head_id) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_HEAD_LOCK, head_id);
+    public void Head_Lock(int headID) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_HEAD_LOCK, headID);
 
-    public void Head_Use(int head_id, bool is_use) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_HEAD_USE, head_id, Flag(is_use));
+    public void Head_Use(int headID, bool isUse) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_HEAD_USE, headID, Flag(isUse));
 
     /// <summary>Opens a place for a fashion that helps without being worn.</summary>
     public void Fashion_UnLockSlot(int slot) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_UNLOCK_FASHION_ASSIST, slot);
@@ -24,11 +24,11 @@ public sealed partial class BaseLogic
 
     public void Fashion_QualityLevelUp(int fashion) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY, fashion);
 
-    public void Wing_Lock(int wing_id) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_HEAD_WING_LOCK, wing_id);
+    public void Wing_Lock(int wingID) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_HEAD_WING_LOCK, wingID);
 
-    public void Wing_Use(int wing_id, bool is_use) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_HEAD_WING_USE, wing_id, Flag(is_use));
+    public void Wing_Use(int wingID, bool isUse) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_HEAD_WING_USE, wingID, Flag(isUse));
 
-    public void Wardrobe_Lock(int wardrobe_id) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_LOCK, wardrobe_id);
+    public void Wardrobe_Lock(int wardrobeID) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_LOCK, wardrobeID);
 
-    public void Wardrobe_Use(int wardrobe_id, bool is_use) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_USE, wardrobe_id, Flag(is_use));
+    public void Wardrobe_Use(int wardrobeID, bool isUse) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_USE, wardrobeID, Flag(isUse));
 }

@@ -11,24 +11,24 @@ public sealed partial class BaseLogic
     /// <summary>Whether a plan of talents is still being bought.</summary>
     public bool IsLearning => unanswered > 0;
 
-    public void ReCharName_Request(string new_char_name, int consume_item) => Request(CMD_RENAME, new_char_name, consume_item);
+    public void ReCharName_Request(string newCharName, int consumeItem) => Request(CMD_RENAME, newCharName, consumeItem);
 
-    public void GetRankReward_Request(byte rank_type) => Request(CMD_GIVE_RANK_REWARD, rank_type);
+    public void GetRankReward_Request(byte rankType) => Request(CMD_GIVE_RANK_REWARD, rankType);
 
     /// <summary>Asks for the stamina that time has brought back.</summary>
-    public void Charge_AddVigor(int cur_vigor, int cur_time) => Request(CMD_AUTO_ADD_VIGOR, cur_vigor, cur_time);
+    public void Charge_AddVigor(int curVigor, int curTime) => Request(CMD_AUTO_ADD_VIGOR, curVigor, curTime);
 
     /// <summary>Tells what the client has spent, as a negative amount, or gained.</summary>
     public void UpdateMoney(int type, int money) => Request(CMD_UPDATE_MONEY, type, money);
 
     /// <summary>A stage is won.</summary>
-    public void Item_ReportStageSuccess(int new_stage, int is_elite) => Request(CMD_REPORT_STAGE_SUCCESS, new_stage, is_elite);
+    public void Item_ReportStageSuccess(int newStage, int isElite) => Request(CMD_REPORT_STAGE_SUCCESS, newStage, isElite);
 
     public void Item_ResetTahent() => Request(CMD_RESET_TALENT);
 
-    public void EquipSlot_UseTalentPoint(int group_id, bool is_add) => Request(CMD_USE_TALENT_POINT, group_id, Flag(is_add));
+    public void EquipSlot_UseTalentPoint(int groupID, bool isAdd) => Request(CMD_USE_TALENT_POINT, groupID, Flag(isAdd));
 
-    public void EquipSlot__BuildTalentLock(int group_id) => Request(CMD_BUILD_TALENT_LOCK, group_id);
+    public void EquipSlot__BuildTalentLock(int groupID) => Request(CMD_BUILD_TALENT_LOCK, groupID);
 
     /// <summary>Buys the places and points of a plan one by one, and all of them, whatever becomes of the connection.</summary>
     public void LearnTalents(IReadOnlyDictionary<int, int> plan) => Surely(() =>
@@ -40,7 +40,7 @@ public sealed partial class BaseLogic
                 if (point == 0)
                     EquipSlot__BuildTalentLock(talent);
                 else
-                    EquipSlot_UseTalentPoint(talent, is_add: true);
+                    EquipSlot_UseTalentPoint(talent, isAdd: true);
             }
 
         if (IsLearning)
@@ -48,16 +48,16 @@ public sealed partial class BaseLogic
     });
 
     /// <summary>Asks how another player looks.</summary>
-    public void FindOtherCharInfo(long char_guid) => Request(CMD_FIND_OTHER_INFO, char_guid);
+    public void FindOtherCharInfo(long charGuid) => Request(CMD_FIND_OTHER_INFO, charGuid);
 
     /// <summary>Asks for the changes to tables since those that the client has.</summary>
-    public void LoadDBC_ConfigData() => Request(CMD_LOAD_DBC_CONFIG_DATA, m_LastUpdateTime);
+    public void LoadDBC_ConfigData() => Request(CMD_LOAD_DBC_CONFIG_DATA, lastUpdateTime);
 
-    public void Item_GMCreateItem(int item_id, int item_num, int opt_type) => Request(CMD_GM_CREATE_ITEM, item_id, item_num, opt_type);
+    public void Item_GMCreateItem(int itemID, int itemNum, int optType) => Request(CMD_GM_CREATE_ITEM, itemID, itemNum, optType);
 
-    public void Item_GMCreateCurrenty(int id, int money, int curr_typ, int real_charge) => Request(CMD_GM_CREATE_CURRENTY, id, money, curr_typ, real_charge);
+    public void Item_GMCreateCurrenty(int id, int money, int currTyp, int realCharge) => Request(CMD_GM_CREATE_CURRENTY, id, money, currTyp, realCharge);
 
-    public void Player_GMLevelUp(int level_up) => Request(CMD_GM_LEVEL_UP, level_up);
+    public void Player_GMLevelUp(int levelUp) => Request(CMD_GM_LEVEL_UP, levelUp);
 
-    public void Player_GMAddExp(int new_add) => Request(CMD_GM_ADD_EXP, new_add);
+    public void Player_GMAddExp(int newAdd) => Request(CMD_GM_ADD_EXP, newAdd);
 }

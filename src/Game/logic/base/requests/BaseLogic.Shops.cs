@@ -8,16 +8,16 @@ public sealed partial class BaseLogic
 {
     private const int PetBox = 2;
 
-    public void Charge_Exchange(int exchange_id, bool is_free, bool is_view_video) =>
-        Request(CMD_CHARGE_EXCHANGE, exchange_id, Flag(is_free), Flag(is_view_video));
+    public void Charge_Exchange(int exchangeID, bool isFree, bool isViewVideo) =>
+        Request(CMD_CHARGE_EXCHANGE, exchangeID, Flag(isFree), Flag(isViewVideo));
 
     public void Lottery2_GetRewardBox() => Request(CMD_GET_LOTTERY2_EXP_BOX);
 
     /// <summary>Draws from a box.</summary>
-    public void Charge_Wishing(int lottery_type, int lottery_child_type, int lottery_times)
+    public void Charge_Wishing(int lotteryType, int lotteryChildType, int lotteryTimes)
     {
-        Request(CMD_CHARGE_WISHING, lottery_type, lottery_child_type, lottery_times);
-        if (lottery_type == PetBox)
+        Request(CMD_CHARGE_WISHING, lotteryType, lotteryChildType, lotteryTimes);
+        if (lotteryType == PetBox)
             SoundManager.Instance?.PlayUI(Sounds.Whistle);
     }
 }

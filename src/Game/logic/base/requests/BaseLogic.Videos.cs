@@ -12,34 +12,34 @@ public sealed partial class BaseLogic
     private const int VideoForMasters = 2;
 
     /// <summary>The holder of a card gets the reward without the video.</summary>
-    public void ViewVideoStart(int video_id, int param1)
+    public void ViewVideoStart(int videoID, int param1)
     {
         if (LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.HasLittleCard) == 1 && Local.Cards.IsValid(PaidCard.Little))
         {
-            ViewVideoEnd(video_id, param1);
+            ViewVideoEnd(videoID, param1);
             return;
         }
 
-        Request(CMD_VIEW_VIDEO_OPTION, VideoStarts, video_id, param1);
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_SHOW_REWARD_VIDEO_AD, video_id, param1, GetCodeId(video_id));
+        Request(CMD_VIEW_VIDEO_OPTION, VideoStarts, videoID, param1);
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_SHOW_REWARD_VIDEO_AD, videoID, param1, GetCodeId(videoID));
     }
 
-    public void ViewVideoEnd(int video_id, int param1)
+    public void ViewVideoEnd(int videoID, int param1)
     {
-        Request(CMD_VIEW_VIDEO_OPTION, VideoEnds, video_id, param1);
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_GET_REWARD_VIDEO_AD, video_id, param1);
+        Request(CMD_VIEW_VIDEO_OPTION, VideoEnds, videoID, param1);
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_GET_REWARD_VIDEO_AD, videoID, param1);
     }
 
-    public void ViewVideoUseMasters(int video_id, int param, bool is_view_video) =>
-        Request(CMD_VIEW_VIDEO_OPTION, VideoForMasters, video_id, param, Flag(is_view_video));
+    public void ViewVideoUseMasters(int videoID, int param, bool isViewVideo) =>
+        Request(CMD_VIEW_VIDEO_OPTION, VideoForMasters, videoID, param, Flag(isViewVideo));
 
     /// <summary>Has a video made ready before the player may ask for it.</summary>
-    public void LoadRewardVideoAD(int video_id, int param1) => Notice.Tell(UI_EVENT_TYPE.UI_EVENT_LOAD_REWARD_VIDEO_AD, video_id, param1, GetCodeId(video_id));
+    public void LoadRewardVideoAD(int videoID, int param1) => Notice.Tell(UI_EVENT_TYPE.UI_EVENT_LOAD_REWARD_VIDEO_AD, videoID, param1, GetCodeId(videoID));
 
     /// <summary>The name by which the advertiser knows a video. In the table it stands in quotes.</summary>
-    public string GetCodeId(int video_id)
+    public string GetCodeId(int videoID)
     {
-        if (GetClientConfig().GetRow("ViewVideo", video_id) is not { } row)
+        if (GetClientConfig().GetRow("ViewVideo", videoID) is not { } row)
             return "";
         return row.GetSubDBC("CodeID", "0")?.StrValue is { Length: >= 2 } code ? code[1..^1] : row.GetSubFirstDBC("CodeID")?.IntValue.ToString() ?? "";
     }

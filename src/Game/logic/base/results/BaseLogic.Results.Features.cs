@@ -84,9 +84,9 @@ public sealed partial class BaseLogic
     /// <summary>A choice at a place that the card does not have takes all choices of that rank back.</summary>
     private void OnCustomCard(PDWorldClientToClientSC r)
     {
-        if ((uint)r.GetArg(1) >= (uint)m_VipBox.CustomCardList.GetSize())
+        if ((uint)r.GetArg(1) >= (uint)vipBox.CustomCardList.GetSize())
             return;
-        var card = m_VipBox.CustomCardList[r.GetArg(1)];
+        var card = vipBox.CustomCardList[r.GetArg(1)];
         var choices = r.GetArg(2) switch { 0 => card.GeneralList, 1 => card.GoodList, 2 => card.SuperList, _ => null };
         if (choices is null)
             return;

@@ -19,7 +19,7 @@ public sealed partial class BaseLogic
             foreach (var slot in DPlayerGameRunData.SeasonSlots)
                 UpdateCustomData(slot, 0);
         if (kind == FestivalKind.Birthday && key.IsValid())
-            m_SignData.ResetLaceWeddingSign();
+            signData.ResetLaceWeddingSign();
     }
 
     private void ResetShop(CarnivalKey key) => Items.FestivalReset_Shop((int)key.GetCarnivalIndex(), FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_0);

@@ -18,7 +18,7 @@ public sealed partial class BaseLogic
     /// <summary>False for a result that is about something else.</summary>
     private bool OnPass(PDWorldClientToClientSC r)
     {
-        var (vip, time) = (m_VipBox, r.GetArg(0));
+        var (vip, time) = (vipBox, r.GetArg(0));
         switch ((PDWorldClientToClientSC.CMD_DEFINE)r.Cmd)
         {
             case CMD_CHARGE_PASSPORT:
@@ -76,13 +76,13 @@ public sealed partial class BaseLogic
                 Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
                 break;
             case CMD_CHARGE_FUND_BUY:
-                m_Welfare.Fund.BuyTime = time;
+                welfare.Fund.BuyTime = time;
                 Notice.Send(NotifyConst.On_ChengZhangJiJin_Update_OnCall, (int)CMD_CHARGE_FUND_BUY);
                 break;
             case CMD_GET_FUND_REWARD: OnFundReward(r.GetArg(0)); break;
-            case CMD_GET_FEEDBACK_REWARD: Set(m_Welfare.Feedback.FeedbackList, r, NotifyConst.On_Feedback_Update_OnCall); break;
+            case CMD_GET_FEEDBACK_REWARD: Set(welfare.Feedback.FeedbackList, r, NotifyConst.On_Feedback_Update_OnCall); break;
             case CMD_CHARGE_FEEDBACK_BUY:
-                m_Welfare.Feedback.BuyTime = time;
+                welfare.Feedback.BuyTime = time;
                 Notice.Send(NotifyConst.On_Feedback_Update_OnCall);
                 break;
             default: return false;
@@ -94,7 +94,7 @@ public sealed partial class BaseLogic
     /// <summary>Rewards of passes, as answers of the many features in one command. False for another feature.</summary>
     private bool OnPassReward(PDWorldClientToClientSC r)
     {
-        var (vip, row, level) = (m_VipBox, r.GetArg(1), r.GetArg(2));
+        var (vip, row, level) = (vipBox, r.GetArg(1), r.GetArg(2));
         switch ((GAME_BUILD_LIST_OPTION_TYPE)r.GetArg(0))
         {
             case GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD: OnElitePassReward(row == 1, level); break;
@@ -142,7 +142,7 @@ public sealed partial class BaseLogic
     {
         if (Settings("Passport") is not { } settings)
             return;
-        var pass = m_VipBox.Passport;
+        var pass = vipBox.Passport;
         if (!isFree)
             pass.PayFlagList[level] = true;
         else if (level < settings.GetInt("MaxLevel_2", -1))
@@ -164,7 +164,7 @@ public sealed partial class BaseLogic
 
     private void OnFundReward(int index)
     {
-        m_Welfare.Fund.FundList[index] = true;
+        welfare.Fund.FundList[index] = true;
         var settings = Singletons.Get<SettingsStore>();
         var waiting = settings.GetInt(FundRewards);
         if (waiting > 0)

@@ -85,14 +85,14 @@ public sealed partial class BaseLogic
 
     private void OnOpenTime(PDWorldClientToClientSC r)
     {
-        m_FristOpenTime = r.GetArg(0);
+        fristOpenTime = r.GetArg(0);
         TimeAPI.Reset((uint)r.GetArg(2), r.GetArg(3));
     }
 
     private void OnOfflineTime(PDWorldClientToClientSC r)
     {
-        (m_OfflineTime, m_LoginTime) = (r.GetArg(0), (uint)r.GetArg(1));
-        Debug.Log($"off_line_time:{m_OfflineTime}");
+        (offlineTime, loginTime) = (r.GetArg(0), (uint)r.GetArg(1));
+        Debug.Log($"off_line_time:{offlineTime}");
     }
 
     private void OnRankReward(PDWorldClientToClientSC r)

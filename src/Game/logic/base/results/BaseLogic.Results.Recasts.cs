@@ -8,7 +8,7 @@ namespace ClientLogic.Logic;
 public sealed partial class BaseLogic
 {
     /// <summary>The waiting properties of an item, or null.</summary>
-    public EquipCommonProp? GetEquipRecoinProp(long ItemGUID) => ItemGUID == Run.EquipRecoinPropItemGUID ? Run.EquipRecoinProp : null;
+    public EquipCommonProp? GetEquipRecoinProp(long itemGUID) => itemGUID == Run.EquipRecoinPropItemGUID ? Run.EquipRecoinProp : null;
 
     public long GetEquipRecoinPropItemGUID() => Run.EquipRecoinPropItemGUID;
 

@@ -14,7 +14,7 @@ public sealed partial class BaseLogic
     /// <summary>False for a result that is about something else.</summary>
     private bool OnRecharge(PDWorldClientToClientSC r)
     {
-        var vip = m_VipBox;
+        var vip = vipBox;
         switch ((PDWorldClientToClientSC.CMD_DEFINE)r.Cmd)
         {
             case CMD_UPDATE_CHARGE_MONEY: OnTotal(vip.AccMoney, r); break;

@@ -120,7 +120,7 @@ public sealed partial class BaseLogic
 
     /// <summary>Diamonds that come with the first purchase of a heap. Its mark follows a moment later.</summary>
     private int FirstBonus(Shop_Shop heap) =>
-        m_VipBox.ChargedFlag[heap.Position] ? 0 : heap.FirstReward.Rewards().Where(static more => more.id == Currency.Diamonds).Sum(static more => more.count);
+        vipBox.ChargedFlag[heap.Position] ? 0 : heap.FirstReward.Rewards().Where(static more => more.id == Currency.Diamonds).Sum(static more => more.count);
 
     private static void ShowDiamonds(int amount)
     {
@@ -136,13 +136,13 @@ public sealed partial class BaseLogic
 
     private void OnRefund(byte state)
     {
-        m_RefundFlag = state;
+        refundFlag = state;
         Notice.Send(NotifyConst.Update_ReturnReward_Flag_OnCall, (int)state);
     }
 
     private void OnFirstChargeReward(PDWorldClientToClientSC r)
     {
-        var gifts = m_VipBox.FirstCharge;
+        var gifts = vipBox.FirstCharge;
         (gifts.LastFirstChargeRewardTime, gifts.LastFirstChargeRewardIndex) = ((uint)r.GetArg(1), (uint)r.GetArg(0));
         if (gifts.FirstDaySelectIndex == byte.MaxValue)
             gifts.FirstDaySelectIndex = r.GetArg_BYTE(2);
@@ -151,7 +151,7 @@ public sealed partial class BaseLogic
 
     private void OnFirstCharge(PDWorldClientToClientSC r)
     {
-        m_VipBox.FirstCharge.FirstChargeTime = (uint)r.GetArg(0);
+        vipBox.FirstCharge.FirstChargeTime = (uint)r.GetArg(0);
         Local.Offers.Wake("[首充]", -1);
         Notice.Send(NotifyConst.FirstCharge_Update_OnCall);
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_FIRST_CHARGE, r.GetArg(0));

@@ -13,7 +13,7 @@ public sealed partial class BaseLogic
 {
     private static LocalSave Local => LocalSave.Instance;
 
-    private void WorldClientToClient_OnResult(PDWorldClientToClientSC r)
+    private void WorldClientToClientOnResult(PDWorldClientToClientSC r)
     {
         switch ((PDWorldClientToClientSC.CMD_DEFINE)r.Cmd)
         {
@@ -26,7 +26,7 @@ public sealed partial class BaseLogic
             case CMD_AUTO_ADD_VIGOR: Run.UpdateAddVigorTime = r.GetArg(0); break;
             case CMD_UPDATE_OPEN_TIME: OnOpenTime(r); break;
             case CMD_UPDATE_OFFLINE_TIME: OnOfflineTime(r); break;
-            case CMD_GET_OFFLINE_REWARD: m_OfflineTime = r.GetArg(0); break;
+            case CMD_GET_OFFLINE_REWARD: offlineTime = r.GetArg(0); break;
             case CMD_EXIT_CLIENT: OnExit(); break;
 
             // What the server keeps for single features

@@ -30,28 +30,28 @@ public sealed partial class ControlPanel
     /// <summary>It jumps to the finger.</summary>
     public void ResetPos(Vector2 screenPos)
     {
-        Put(m_buttonTrans, ToWorld(screenPos));
-        Put(m_backTrans, ToWorld(screenPos));
+        Put(buttonTrans, ToWorld(screenPos));
+        Put(backTrans, ToWorld(screenPos));
         Rest();
     }
 
     /// <summary>The knob follows the finger as far as it can.</summary>
     public void SetCurrentPos(Vector2 screenPos)
     {
-        m_screenPos = screenPos;
-        if (!m_backTrans.Exists())
+        this.screenPos = screenPos;
+        if (!backTrans.Exists())
             return;
-        var (from, to) = (PlaceOf(m_backTrans), ToWorld(screenPos));
+        var (from, to) = (PlaceOf(backTrans), ToWorld(screenPos));
         var way = to - from;
-        Put(m_buttonTrans, way.Length() > m_radius ? from + way / way.Length() * m_radius : to);
+        Put(buttonTrans, way.Length() > m_radius ? from + way / way.Length() * m_radius : to);
     }
 
     public void ResetControl() => DoReset();
 
     public void DoReset()
     {
-        if (m_buttonTrans.Exists())
-            Put(m_backTrans, PlaceOf(m_buttonTrans));
+        if (buttonTrans.Exists())
+            Put(backTrans, PlaceOf(buttonTrans));
         Rest();
         touch.Reset();
     }
@@ -63,21 +63,21 @@ public sealed partial class ControlPanel
         // It stays where the thumb will look for it.
     }
 
-    public void ShowJoystick(bool active) => TransformTool.SetActiveSelf(m_panel?.SceneObject, active);
+    public void ShowJoystick(bool active) => TransformTool.SetActiveSelf(panel?.SceneObject, active);
 
     /// <summary>Where it is pushed: a way of length 1, or 0 at rest.</summary>
-    public Vector2 GetCurrentDirection() => m_currentDir;
+    public Vector2 GetCurrentDirection() => currentDir;
 
     public Vector3 GetCurrentDirectionValue()
     {
-        m_currentDir *= m_radiusP;
-        return new(m_currentDir, 0);
+        currentDir *= m_radiusP;
+        return new(currentDir, 0);
     }
 
     public Vector3 GetCurrentGameDirection3D() => Vector3.Zero;
 
     /// <summary>How far it is pushed, from 0 to 1.</summary>
-    public float GetCurrentDistance() => m_currentDistance / m_radius;
+    public float GetCurrentDistance() => currentDistance / m_radius;
 
     /// <summary>Touches are counted from the lower left corner of the screen, places from its middle.</summary>
     private static Vector2 ToWorld(Vector2 screenPos) => screenPos - Singletons.Get<UiScreen>().Size / 2;

@@ -15,10 +15,10 @@ public sealed partial class ControlPanel : BaseUI, IUpdate
     private const float DeadZone = 0.05f;
 
     private readonly TouchAndMouseInput touch = new();
-    private Transform? m_panel;
-    private Image? m_buttonTrans, m_backTrans;
-    private Vector2 m_currentDir, m_screenPos;
-    private float m_currentDistance;
+    private Transform? panel;
+    private Image? buttonTrans, backTrans;
+    private Vector2 currentDir, screenPos;
+    private float currentDistance;
 
     /// <summary>Where it rests, from the lower left corner.</summary>
     public float offsetX { get; set; } = 240;
@@ -38,9 +38,9 @@ public sealed partial class ControlPanel : BaseUI, IUpdate
 
     public void InitPanel()
     {
-        m_panel = GetTransform("/ControlPanel/Panel");
-        m_buttonTrans = GetImage("/ControlPanel/Panel/Rocker");
-        m_backTrans = GetImage("/ControlPanel/Panel/Back");
+        panel = GetTransform("/ControlPanel/Panel");
+        buttonTrans = GetImage("/ControlPanel/Panel/Rocker");
+        backTrans = GetImage("/ControlPanel/Panel/Back");
     }
 
     public override void SetRender(bool isShow)
@@ -54,7 +54,7 @@ public sealed partial class ControlPanel : BaseUI, IUpdate
 
     public void SetEndPos()
     {
-        foreach (var part in (Image?[])[m_buttonTrans, m_backTrans])
+        foreach (var part in (Image?[])[buttonTrans, backTrans])
             if (part.Exists())
                 part.Transform.LocalPosition = new(offsetX - 360, offsetY - 640, 0);
         Rest();
@@ -62,7 +62,7 @@ public sealed partial class ControlPanel : BaseUI, IUpdate
 
     public void InterruptTouch()
     {
-        OnJoystickEnd(m_screenPos);
+        OnJoystickEnd(screenPos);
         touch.InterruptTouch();
     }
 
@@ -71,15 +71,15 @@ public sealed partial class ControlPanel : BaseUI, IUpdate
         if (!isRender)
             return;
         touch.UpdateInput();
-        if (!touch.IsInTouch() || !m_buttonTrans.Exists() || !m_backTrans.Exists())
+        if (!touch.IsInTouch() || !buttonTrans.Exists() || !backTrans.Exists())
             return;
-        var way = PlaceOf(m_buttonTrans) - PlaceOf(m_backTrans);
-        m_currentDistance = way.Length();
-        var rests = m_currentDistance <= DeadZone * m_radius && touch.CurrentTouchPhase != TouchPhase.Moved || m_currentDistance <= 1e-5f;
-        m_currentDir = rests ? Vector2.Zero : way / m_currentDistance;
+        var way = PlaceOf(buttonTrans) - PlaceOf(backTrans);
+        currentDistance = way.Length();
+        var rests = currentDistance <= DeadZone * m_radius && touch.CurrentTouchPhase != TouchPhase.Moved || currentDistance <= 1e-5f;
+        currentDir = rests ? Vector2.Zero : way / currentDistance;
     }
 
     private static Vector2 PlaceOf(Image part) => new(part.Transform.Position.X, part.Transform.Position.Y);
 
-    private void Rest() => (m_currentDistance, m_currentDir) = (0, Vector2.Zero);
+    private void Rest() => (currentDistance, currentDir) = (0, Vector2.Zero);
 }

@@ -9,8 +9,8 @@ public sealed class UAlert : UWin
     public const int WARNNING = 1, NOTICE = 2, QUESTION = 3;
 
     private readonly List<Button> buttons = [];
-    private Label? _noticeText;
-    private Action? _callback;
+    private Label? noticeText;
+    private Action? callback;
 
     /// <summary>What kind of message it is; all look the same.</summary>
     [ForScripts]
@@ -24,12 +24,12 @@ public sealed class UAlert : UWin
     [ForScripts]
     public void Show(string title, string content, string[]? button, Action? callback, int type)
     {
-        (Type, _callback) = (type, callback);
+        (Type, this.callback) = (type, callback);
         SetTitle(title);
         titlePanel.ShowClose(false);
-        if (_noticeText is null)
-            AddChild(_noticeText = CreateUI<Label>(), SceneObject);
-        _noticeText.Text = content;
+        if (noticeText is null)
+            AddChild(noticeText = CreateUI<Label>(), SceneObject);
+        noticeText.Text = content;
         foreach (var old in buttons)
             RemoveChild(old);
         buttons.Clear();
@@ -49,7 +49,7 @@ public sealed class UAlert : UWin
             SetPosition(button.SceneObject, new(PosX(Screen.X, width, i, labels.Length) - (Screen.X - width) / 2, -200));
             button.Click = () =>
             {
-                _callback?.Invoke();
+                callback?.Invoke();
                 CloseWin();
             };
             buttons.Add(button);

@@ -6,7 +6,7 @@ namespace Com.Core.UI;
 /// <summary>Somebody who waits for a panel.</summary>
 public sealed class PanelRequestInstance : IPoolObject, IPanelCloneRequester
 {
-    private int m_CloneRequestID;
+    private int cloneRequestID;
 
     public Action<BaseUI?>? HandleFuc { get; set; }
 
@@ -46,20 +46,20 @@ public sealed class PanelRequestInstance : IPoolObject, IPanelCloneRequester
     {
         if (IsStartCreat || Controller is null)
             return;
-        m_CloneRequestID = Controller.Manager.StartCloneRequest(res, this, Parent);
-        (IsStartCreat, IsCreated) = (true, m_CloneRequestID == 0);
+        cloneRequestID = Controller.Manager.StartCloneRequest(res, this, Parent);
+        (IsStartCreat, IsCreated) = (true, cloneRequestID == 0);
     }
 
     public void StopClone()
     {
-        if (m_CloneRequestID != 0)
-            Controller?.Manager.StopCloneRequest(ref m_CloneRequestID);
+        if (cloneRequestID != 0)
+            Controller?.Manager.StopCloneRequest(ref cloneRequestID);
         IsCreated = true;
     }
 
     public void OnPanelCreated(SceneObject? go)
     {
-        (m_CloneRequestID, IsCreated) = (0, true);
+        (cloneRequestID, IsCreated) = (0, true);
         if (go.Exists() && Controller is not null)
             HanldeRequest(Controller.OnCloneUI(Controller.Dress(go), ID));
     }

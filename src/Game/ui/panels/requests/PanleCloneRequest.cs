@@ -11,9 +11,9 @@ public interface IPanelCloneRequester
 /// <summary>A copy that is made when its turn comes.</summary>
 public sealed class PanleCloneRequest : IPoolObject
 {
-    private IPanelCloneRequester? m_Requester;
-    private ITemplate? m_GO;
-    private Transform? m_Parent;
+    private IPanelCloneRequester? requester;
+    private ITemplate? go;
+    private Transform? parent;
 
     public int ID { get; private set; }
 
@@ -21,28 +21,28 @@ public sealed class PanleCloneRequest : IPoolObject
 
     public void SetID(int id) => ID = id;
 
-    public void SetRequester(IPanelCloneRequester? requester) => m_Requester = requester;
+    public void SetRequester(IPanelCloneRequester? requester) => this.requester = requester;
 
-    public void SetParent(Transform? parent) => m_Parent = parent;
+    public void SetParent(Transform? parent) => this.parent = parent;
 
-    public void SetOrignGO(ITemplate? go) => m_GO = go;
+    public void SetOrignGO(ITemplate? go) => this.go = go;
 
     public void CreatGO()
     {
-        var (requester, template) = (m_Requester, m_GO);
+        var (requester, template) = (this.requester, go);
         StopCreat();
         if (template is not null)
-            requester?.OnPanelCreated(template.MakeBelow(m_Parent));
+            requester?.OnPanelCreated(template.MakeBelow(parent));
     }
 
-    public void StopCreat() => (m_Requester, m_GO, IsWaiting) = (null, null, false);
+    public void StopCreat() => (requester, go, IsWaiting) = (null, null, false);
 
     public void Spwan() => IsWaiting = true;
 
     public void Recycle()
     {
         StopCreat();
-        m_Parent = null;
+        parent = null;
     }
 
     public void Release() => Recycle();

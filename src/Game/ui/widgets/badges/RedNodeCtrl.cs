@@ -6,7 +6,7 @@ namespace Game.Ui;
 public sealed class RedNodeCtrl : Component
 {
     private SceneObject? child;
-    private RedNodeOneCtrl? _redctrl;
+    private RedNodeOneCtrl? redctrl;
     private RedNodeType redType;
     private int count;
     private bool lastShow;
@@ -39,10 +39,10 @@ public sealed class RedNodeCtrl : Component
         get
         {
             if (isLoad || Child is null)
-                return _redctrl;
+                return redctrl;
             isLoad = true;
             Singletons.Get<Templates>().Load("UIPanel/ACommon/RedNodeOne", Take);
-            return _redctrl;
+            return redctrl;
         }
     }
 
@@ -51,7 +51,7 @@ public sealed class RedNodeCtrl : Component
     public void SetType(RedNodeType type)
     {
         redType = type;
-        _redctrl?.SetType(type);
+        redctrl?.SetType(type);
     }
 
     public void SetValue(bool show) => Value = show ? 1 : 0;
@@ -70,9 +70,9 @@ public sealed class RedNodeCtrl : Component
     [ForScripts]
     public void DestroyChild()
     {
-        if (_redctrl.Exists())
-            _redctrl.SceneObject.Destroy();
-        _redctrl = null;
+        if (redctrl.Exists())
+            redctrl.SceneObject.Destroy();
+        redctrl = null;
     }
 
     private void Take(SceneObject made)
@@ -84,9 +84,9 @@ public sealed class RedNodeCtrl : Component
         }
 
         GameTools.SetParentNormal(made.Transform, Child.Transform);
-        _redctrl = made.GetComponent<RedNodeOneCtrl>();
-        _redctrl?.SetType(redType);
-        if (_redctrl is not null && count > 0)
-            _redctrl.Value = count;
+        redctrl = made.GetComponent<RedNodeOneCtrl>();
+        redctrl?.SetType(redType);
+        if (redctrl is not null && count > 0)
+            redctrl.Value = count;
     }
 }

@@ -15,14 +15,14 @@ public sealed partial class RedNodeOneCtrl : Component
     [View] public Image image = null!;
     [View] public Image image_icon = null!;
 
-    private RedNodeType mType;
+    private RedNodeType type;
 
     public int Value
     {
         set => SetText(value < 1 ? "" : value.ToString());
     }
 
-    private bool CanSetText => mType is RedNodeType.eRedCount or RedNodeType.eGreenCount;
+    private bool CanSetText => type is RedNodeType.eRedCount or RedNodeType.eGreenCount;
 
     public void SetText(string value)
     {
@@ -35,9 +35,9 @@ public sealed partial class RedNodeOneCtrl : Component
         // Its word changes with the language, too.
         if (type == RedNodeType.eRedNew)
             text_count.Text = LanguageManager.Instance.GetLanguageByTID("red_new");
-        if (type == mType)
+        if (type == this.type)
             return;
-        mType = type;
+        this.type = type;
         (string Back, string? Icon, bool HasText)? look = type switch
         {
             RedNodeType.eRedCount or RedNodeType.eRedNew => (Red, null, true),

@@ -14,16 +14,16 @@ public class ProgressCtrl : Component
 {
     private RectTransform? fill;
     private Vector2 full;
-    private float _Value;
+    private float value;
 
     public ProgressDirection direction { get; set; }
 
     public float Value
     {
-        get => _Value;
+        get => value;
         set
         {
-            _Value = Math.Clamp(value, 0, 1);
+            this.value = Math.Clamp(value, 0, 1);
             UpdateFill();
         }
     }
@@ -34,9 +34,9 @@ public class ProgressCtrl : Component
         RefreshSize();
         if (!fill.Exists())
             return;
-        fill.Size = direction == ProgressDirection.LeftToRight ? full with { X = full.X * _Value } : full with { Y = full.Y * _Value };
+        fill.Size = direction == ProgressDirection.LeftToRight ? full with { X = full.X * value } : full with { Y = full.Y * value };
         // A round end cannot be drawn on a point.
-        fill.SceneObject.SetActive(_Value > 0);
+        fill.SceneObject.SetActive(value > 0);
     }
 
     /// <summary>A bar that had no size when it was made takes that of its frame.</summary>

@@ -7,7 +7,7 @@ namespace Game.Ui;
 public sealed class ProgressTextCtrl : ProgressCtrl
 {
     private Label? label;
-    private int _cur;
+    private int cur;
     private int _max = 10;
 
     /// <summary>Told the current and the greatest value.</summary>
@@ -17,12 +17,12 @@ public sealed class ProgressTextCtrl : ProgressCtrl
 
     public int current
     {
-        get => _cur;
+        get => cur;
         set
         {
-            _cur = value;
+            cur = value;
             UpdateValue();
-            OnValueChanged?.Invoke(_cur, _max);
+            OnValueChanged?.Invoke(cur, _max);
         }
     }
 
@@ -43,12 +43,12 @@ public sealed class ProgressTextCtrl : ProgressCtrl
     [ForScripts]
     public int currentcount
     {
-        get => _cur;
+        get => cur;
         set
         {
             if (value < 0)
                 return;
-            _cur = value;
+            cur = value;
             ShowCount();
         }
     }
@@ -67,9 +67,9 @@ public sealed class ProgressTextCtrl : ProgressCtrl
 
     private void UpdateValue()
     {
-        Value = Math.Max(0, _cur) / (float)_max;
+        Value = Math.Max(0, cur) / (float)_max;
         ShowCount();
     }
 
-    private void ShowCount() => SetText($"{_cur}/{_max}");
+    private void ShowCount() => SetText($"{cur}/{_max}");
 }

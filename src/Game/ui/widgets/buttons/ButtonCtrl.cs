@@ -11,8 +11,8 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
 {
     private readonly List<(Graphic Part, Color Color)> grayed = [];
     private ButtonAni? buttonAni;
-    private bool bDown;
-    private bool bEnter;
+    private bool isDown;
+    private bool isEnter;
 
     /// <summary>Set anew, it replaces what the button did before.</summary>
     public Action? onClick { get; set; }
@@ -25,9 +25,9 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
     public bool Enable => Interactable;
 
     /// <summary>Set: without a network a click only says so.</summary>
-    private bool bDepondNet;
+    private bool depondNet;
 
-    public void SetDepondNet(bool value) => bDepondNet = value;
+    public void SetDepondNet(bool value) => depondNet = value;
 
     public virtual void SetEnable(bool value)
     {
@@ -60,7 +60,7 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
     public void OnPointerDown(PointerEvent e)
     {
         // A screen that comes back lies under a mouse that has not moved: it is not told to enter again.
-        bDown = bEnter = true;
+        isDown = isEnter = true;
         if (onDown is not null)
         {
             onDown();
@@ -74,8 +74,8 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
 
     public void OnPointerUp(PointerEvent e)
     {
-        var clicked = bDown && bEnter && IsUsable && !e.Dragging;
-        bDown = false;
+        var clicked = isDown && isEnter && IsUsable && !e.Dragging;
+        isDown = false;
         if (!clicked)
             return;
         SoundManager.Instance?.PlayUI((int)Button_ClickSound);
@@ -83,9 +83,9 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
             Routines.Run(Click(action), this);
     }
 
-    public void OnPointerEnter(PointerEvent e) => bEnter = true;
+    public void OnPointerEnter(PointerEvent e) => isEnter = true;
 
-    public void OnPointerExit(PointerEvent e) => bEnter = false;
+    public void OnPointerExit(PointerEvent e) => isEnter = false;
 
     protected virtual void OnAwake()
     {
@@ -103,11 +103,11 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
 
     protected override void OnEnable() => EnableReset();
 
-    protected override void OnDisable() => bDown = bEnter = false;
+    protected override void OnDisable() => isDown = isEnter = false;
 
     private IEnumerator Click(Action action) => Later(() =>
     {
-        if (!bDepondNet || NetManager.IsNetConnect)
+        if (!depondNet || NetManager.IsNetConnect)
             Press(action);
         else
             TipsUIManager.Instance.Show(ETips.Tips_NetError);

@@ -19,7 +19,7 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
     /// <summary>Set: it stays as it is.</summary>
     public bool ignoreButtonAnimation { get; set; }
 
-    private RectTransform? rect => Transform as RectTransform;
+    private RectTransform? Rect => Transform as RectTransform;
 
     /// <summary>Gives the plain buttons and toggles of a view the same movement as those of the game.</summary>
     public static void AddTo(SceneObject view)
@@ -34,7 +34,7 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
                     control.SceneObject.AddComponent<ToggleAni>().BingToggle(toggle);
     }
 
-    public bool IsBigButton() => rect is { Size: { X: >= BigSize } or { Y: >= BigSize } };
+    public bool IsBigButton() => Rect is { Size: { X: >= BigSize } or { Y: >= BigSize } };
 
     /// <summary>How small it is under the finger.</summary>
     public Vector3 GetPlayDownScale() => localScale * (IsBigButton() ? downScale_big : downScale_smoll);

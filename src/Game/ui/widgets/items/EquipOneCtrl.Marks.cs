@@ -9,7 +9,7 @@ public sealed partial class EquipOneCtrl
 {
     private const int ElderEffect = 10009023, ColorGemEffect = 10009135;
 
-    private EquipWearCtrl? mWearCtrl;
+    private EquipWearCtrl? wearCtrl;
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -20,8 +20,8 @@ public sealed partial class EquipOneCtrl
     {
         var isWorn = equipdata?.IsWear == true;
         wearparent.SetActive(isWorn);
-        if (isWorn && !mWearCtrl.Exists())
-            UIResourceCreator.Instance.GetEquipWear(wearparent.Transform, mark => mWearCtrl = mark);
+        if (isWorn && !wearCtrl.Exists())
+            UIResourceCreator.Instance.GetEquipWear(wearparent.Transform, mark => wearCtrl = mark);
     }
 
     /// <summary>Points out equipment that is new or fills an empty place. With that the player has seen it.</summary>
@@ -58,20 +58,20 @@ public sealed partial class EquipOneCtrl
             UIResourceCreator.Instance.GetEquipOne_UP(upparent.Transform);
     }
 
-    public void SetElderImgShow(bool IsShow) => SetEquipElderSprite(IsShow && equipdata is { } equip ? equip.EquipID : 0);
+    public void SetElderImgShow(bool isShow) => SetEquipElderSprite(isShow && equipdata is { } equip ? equip.EquipID : 0);
 
     /// <summary>The mark of an ancient piece; that of another one with its id.</summary>
-    public void SetEquipElderSprite(int EquipID)
+    public void SetEquipElderSprite(int equipID)
     {
-        var isElder = EquipID > 0 && IsEquip && equipdata!.Quality is 8 or 9;
+        var isElder = equipID > 0 && IsEquip && equipdata!.Quality is 8 or 9;
         ElderImg.SceneObject.SetActive(isElder);
         if (isElder)
-            SpriteManager.GetAncientMark(EquipID, ElderImg);
+            SpriteManager.GetAncientMark(equipID, ElderImg);
     }
 
-    public void PlayElderEffect(bool IsShow) => Play(elderEffect, ElderEffect, ElderImg.Transform, IsShow);
+    public void PlayElderEffect(bool isShow) => Play(elderEffect, ElderEffect, ElderImg.Transform, isShow);
 
-    public void PlayColorGemEffect(Transform EffectTran, bool IsShow) => Play(gemEffect, ColorGemEffect, EffectTran, IsShow);
+    public void PlayColorGemEffect(Transform effectTran, bool isShow) => Play(gemEffect, ColorGemEffect, effectTran, isShow);
 
     private void Play(EffectLoader effect, [IdOf("Fx_fx")] int id, Transform parent, bool isShown)
     {

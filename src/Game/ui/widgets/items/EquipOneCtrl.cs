@@ -19,7 +19,7 @@ public sealed partial class EquipOneCtrl : Component
     [View] private SceneObject mCanvasGroup = null!, levelparent = null!, wearparent = null!, upparent = null!, GemParentTran = null!, GemCopyItem = null!, HourParent = null!;
     [View] private RedNodeCtrl mRedCtrl = null!;
 
-    private readonly List<SceneObject> mGemItemList = [];
+    private readonly List<SceneObject> gemItemList = [];
     private readonly EffectLoader elderEffect = new(), gemEffect = new();
     private int bgquality = -1, iconid = -1;
 
@@ -51,9 +51,9 @@ public sealed partial class EquipOneCtrl : Component
         SetBGShow(true);
         equip.GetTypeIcon(Image_Type, sprite => Image_Type?.Enabled = sprite is not null);
         GemCopyItem.SetActive(false);
-        foreach (var gem in mGemItemList)
+        foreach (var gem in gemItemList)
             gem.Destroy();
-        mGemItemList.Clear();
+        gemItemList.Clear();
         Badge(StarLevelText, 0);
         HourParent.SetActive(false);
         ShowKind(equip);
@@ -142,7 +142,7 @@ public sealed partial class EquipOneCtrl : Component
         {
             var socket = GemCopyItem.Copy(GemParentTran);
             socket.SetActive(true);
-            mGemItemList.Add(socket);
+            gemItemList.Add(socket);
             var isColoured = i >= 2 && equip.data?.StepLevel >= ColouredStage;
             socket.Find("bg1")?.SetActive(!isColoured);
             socket.Find("bg2")?.SetActive(isColoured);

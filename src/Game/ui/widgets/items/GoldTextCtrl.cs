@@ -51,10 +51,10 @@ public sealed partial class GoldTextCtrl : Component
 
     public void SetTextRed(bool red) => SetTextRed2(red, redColor);
 
-    public void SetTextRed2(bool red, Color RedColor)
+    public void SetTextRed2(bool red, Color redColor)
     {
         textColor ??= Text.Color;
-        Text.Color = red ? RedColor : textColor.Value;
+        Text.Color = red ? redColor : textColor.Value;
     }
 
     private void ShowRed()

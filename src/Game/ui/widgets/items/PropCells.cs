@@ -13,10 +13,10 @@ public sealed class PropCells(SceneObject parent)
     private int asked;
 
     /// <param name="showhave">Each says how much of it the player has.</param>
-    /// <param name="PosZ">Where the window lies that tells more about a cell.</param>
-    public void Show(IReadOnlyList<LocalSave.RewardData> list, bool showhave = false, float PosZ = 0)
+    /// <param name="posZ">Where the window lies that tells more about a cell.</param>
+    public void Show(IReadOnlyList<LocalSave.RewardData> list, bool showhave = false, float posZ = 0)
     {
-        (things, showsOwned, depth) = (list, showhave, PosZ);
+        (things, showsOwned, depth) = (list, showhave, posZ);
         for (var i = 0; i < cells.Count; i++)
             Fill(i);
         for (; asked < things.Count; asked++)

@@ -30,10 +30,10 @@ public abstract partial class PropOneBase : Component
 
     /// <param name="id">The place in the player's purse.</param>
     /// <param name="newID">The currency that is looked up and shown.</param>
-    public void InitCurrency(int id, long count, int newID, bool showhave = false, float PosZ = 0) =>
-        Init(new(PropType.eCurrency, new PropOneEquip.CurrencyData(id, count, newID), showhave, PosZ));
+    public void InitCurrency(int id, long count, int newID, bool showhave = false, float posZ = 0) =>
+        Init(new(PropType.eCurrency, new PropOneEquip.CurrencyData(id, count, newID), showhave, posZ));
 
-    public void InitEquip(int id, int count, bool showhave = false, float PosZ = 0) => Init(new(PropType.eEquip, new PropOneEquip.EquipData(id, count), showhave, PosZ));
+    public void InitEquip(int id, int count, bool showhave = false, float posZ = 0) => Init(new(PropType.eEquip, new PropOneEquip.EquipData(id, count), showhave, posZ));
 
     public void InitProp(DropData drop)
     {

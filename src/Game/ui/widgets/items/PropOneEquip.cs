@@ -12,9 +12,9 @@ public sealed partial class PropOneEquip : PropOneBase
 
     [View] public SceneObject babySoulIcon = null!;
 
-    private readonly EffectLoader mXiYouEffect = new();
+    private readonly EffectLoader xiYouEffect = new();
     private LocalSave.EquipOne? equipOne;
-    private int mCurrencyID;
+    private int currencyID;
 
     public sealed record Transfer(PropType type, object? data, bool IsShowHave = false, float PanelPosZ = 0);
 
@@ -26,8 +26,8 @@ public sealed partial class PropOneEquip : PropOneBase
 
     protected override void OnInit()
     {
-        (equipOne, mCurrencyID) = (null, 0);
-        mXiYouEffect.StopLoad();
+        (equipOne, currencyID) = (null, 0);
+        xiYouEffect.StopLoad();
         Text_Content.Text = "";
         // The number grows with the cell.
         Text_Value.FontSize = (int)(((RectTransform)Transform).Size.X * 30 / 150);
@@ -58,8 +58,8 @@ public sealed partial class PropOneEquip : PropOneBase
     {
         if (equipOne is { EquipID: var id })
             new LocalSave.RewardData(0, id).Tell(depth: data!.PanelPosZ);
-        else if (mCurrencyID > 0)
-            new LocalSave.RewardData((int)PropType.eCurrency, mCurrencyID).Tell();
+        else if (currencyID > 0)
+            new LocalSave.RewardData((int)PropType.eCurrency, currencyID).Tell();
     }
 
     private void ShowEquip(EquipData item)
@@ -87,12 +87,12 @@ public sealed partial class PropOneEquip : PropOneBase
 
     private void ShowCurrency(CurrencyData money)
     {
-        mCurrencyID = money.NewID;
+        currencyID = money.NewID;
         if (data!.IsShowHave)
-            ShowCount(money.count.ToString(), LocalSave.Instance.CurrencyData.ElementAtOrDefault(mCurrencyID) >= money.count);
+            ShowCount(money.count.ToString(), LocalSave.Instance.CurrencyData.ElementAtOrDefault(currencyID) >= money.count);
         else
             ShowCount(money.count < 1 ? "" : $"x{money.count}", true);
-        var row = LocalModelManager.Instance.Currency_Info.GetBeanById(LocalSave.Instance.GetFestivalCurrencyType(mCurrencyID));
+        var row = LocalModelManager.Instance.Currency_Info.GetBeanById(LocalSave.Instance.GetFestivalCurrencyType(currencyID));
         SpriteManager.GetCharUI($"CharUI_Quality{Math.Max(0, row?.Quality ?? 0)}", Image_BG);
         if (money.id == Reborn)
         {

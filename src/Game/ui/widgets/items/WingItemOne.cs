@@ -25,23 +25,23 @@ public sealed partial class WingItemOne : Component
 
     private static LocalSave Save => LocalSave.Instance;
 
-    public void InitData(int WingID, bool IsPalyUnLock)
+    public void InitData(int wingID, bool isPalyUnLock)
     {
         var head = Save.RunData.Head;
-        NameText?.Text = LanguageManager.Instance.GetLanguageByTID($"翅膀名称_{WingID}");
-        Show(LocalModelManager.Instance.Wing, WingID, head.HeadWingList, head.UseHeadWing, Save.Wardrobe.CanGetWing(WingID), IsPalyUnLock);
+        NameText?.Text = LanguageManager.Instance.GetLanguageByTID($"翅膀名称_{wingID}");
+        Show(LocalModelManager.Instance.Wing, wingID, head.HeadWingList, head.UseHeadWing, Save.Wardrobe.CanGetWing(wingID), isPalyUnLock);
     }
 
-    public void InitYiChuData(int YiChuID, bool IsPalyUnLock)
+    public void InitYiChuData(int yiChuID, bool isPalyUnLock)
     {
         var head = Save.RunData.Head;
-        NameText?.Text = LanguageManager.Instance.GetLanguageByTID($"衣橱名称_{YiChuID}");
-        Show(LocalModelManager.Instance.Wardrobe, YiChuID, head.WardrobeList, head.UseWardrobeID, Save.Wardrobe.CanGetClothes(YiChuID), IsPalyUnLock);
+        NameText?.Text = LanguageManager.Instance.GetLanguageByTID($"衣橱名称_{yiChuID}");
+        Show(LocalModelManager.Instance.Wardrobe, yiChuID, head.WardrobeList, head.UseWardrobeID, Save.Wardrobe.CanGetClothes(yiChuID), isPalyUnLock);
     }
 
-    public void PlayUnLockEffect(bool IsPlay) => effect.Show(IsPlay, UnLockEffect, Image_Icon.Transform);
+    public void PlayUnLockEffect(bool isPlay) => effect.Show(isPlay, UnLockEffect, Image_Icon.Transform);
 
-    public void SetChoose(int NowSelectID) => Choose.SetActive(NowSelectID >= 0 && NowSelectID == id);
+    public void SetChoose(int nowSelectID) => Choose.SetActive(nowSelectID >= 0 && nowSelectID == id);
 
     public void OnLanguageChange() => WearText.Text = LanguageManager.Instance.GetLanguageByTID("已穿戴");
 

@@ -33,7 +33,7 @@ public sealed partial class InfinityScrollGroup : RecyclingList
 
     public int itemCount => Count;
 
-    private ScrollView? scrollRect => SceneObject.GetComponentInParent<ScrollView>();
+    private ScrollView? ScrollRect => SceneObject.GetComponentInParent<ScrollView>();
 
     /// <param name="displayCount">The most cells that are made.</param>
     /// <param name="realdisplayCount">The most cells that are seen; 0 for all.</param>
@@ -43,7 +43,7 @@ public sealed partial class InfinityScrollGroup : RecyclingList
     {
         MostCells = realdisplayCount > 0 ? Math.Min(displayCount, realdisplayCount) : displayCount;
         (Template, Fill) = (copyItemChild ?? Template, UpdateChildListCallback);
-        scrollRect?.ValueChanged = _ => updatescrollcall?.Invoke();
+        ScrollRect?.ValueChanged = _ => updatescrollcall?.Invoke();
         SetItemCount(itemCount);
     }
 
@@ -51,7 +51,7 @@ public sealed partial class InfinityScrollGroup : RecyclingList
 
     public void RefreshAll() => Refill();
 
-    public void StopMovement() => scrollRect?.StopMovement();
+    public void StopMovement() => ScrollRect?.StopMovement();
 
     public void ScrollToItem(int itemIndex)
     {

@@ -16,8 +16,8 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
     private const float Slow = 50;
 
     private readonly List<T?> cards = [];
-    private LocalViewObjectPool? mObjPool;
-    private RectTransform mScrollChild = null!;
+    private LocalViewObjectPool? objPool;
+    private RectTransform scrollChild = null!;
     private Sequence? seq;
     private float itemWidth;
     private float lastspeed;
@@ -54,7 +54,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
 
     public void Init(int count)
     {
-        if (mObjPool is null)
+        if (objPool is null)
             SetUp();
         DeInit();
         cards.Clear();
@@ -70,7 +70,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
     {
         seq?.Kill();
         settles = false;
-        mObjPool?.Collect<T>();
+        objPool?.Collect<T>();
         for (var i = 0; i < cards.Count; i++)
             cards[i] = null;
     }
@@ -114,16 +114,16 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
 
     private void SetUp()
     {
-        mObjPool = LocalViewObjectPool.Create(SceneObject);
-        mObjPool.CreateCache<T>(copyItem);
+        objPool = LocalViewObjectPool.Create(SceneObject);
+        objPool.CreateCache<T>(copyItem);
         copyItem.SetActive(false);
         itemWidth = ((RectTransform)copyItem.Transform).Size.X;
-        mScrollChild = new();
-        _ = new SceneObject("Cards", mScrollChild, Content!.SceneObject);
-        mScrollChild.AnchorMin = new(0, 0.5f);
-        mScrollChild.AnchorMax = new(0, 0.5f);
-        mScrollChild.Pivot = new(0, 0.5f);
-        mScrollChild.SizeDelta = default;
+        scrollChild = new();
+        _ = new SceneObject("Cards", scrollChild, Content!.SceneObject);
+        scrollChild.AnchorMin = new(0, 0.5f);
+        scrollChild.AnchorMax = new(0, 0.5f);
+        scrollChild.Pivot = new(0, 0.5f);
+        scrollChild.SizeDelta = default;
         (Horizontal, Vertical) = (true, false);
         BeginDrag += _ =>
         {
@@ -152,7 +152,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
             if (off > Sight)
             {
                 if (cards[i] is { } gone)
-                    mObjPool!.EnQueue<T>(gone.SceneObject);
+                    objPool!.EnQueue<T>(gone.SceneObject);
                 cards[i] = null;
                 continue;
             }
@@ -172,8 +172,8 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
 
     private T Show(int index)
     {
-        var card = mObjPool!.DeQueue<T>()!;
-        GameTools.SetParentNormal(card.Transform, mScrollChild);
+        var card = objPool!.DeQueue<T>()!;
+        GameTools.SetParentNormal(card.Transform, scrollChild);
         ((RectTransform)card.Transform).AnchoredPosition = new(itemWidth * index + Rect.Size.X / 2, 0);
         OnUpdateOne?.Invoke(index, card);
         return card;

@@ -8,7 +8,7 @@ public partial class ScrollRectBase : ScrollView, IPointerClick
     /// <summary>Where the content glides to; null while it does not.</summary>
     private float? goal;
 
-    private bool _usegrag = true;
+    private bool usegrag = true;
 
     public Action<PointerEvent>? BeginDrag { get; set; }
 
@@ -21,10 +21,10 @@ public partial class ScrollRectBase : ScrollView, IPointerClick
     /// <summary>Whether the finger may move it.</summary>
     public bool UseDrag
     {
-        get => _usegrag && !DragDisableForce;
+        get => usegrag && !DragDisableForce;
         set
         {
-            _usegrag = value;
+            usegrag = value;
             if (!value)
                 bDragging = false;
         }

@@ -7,10 +7,10 @@ public sealed partial class UIPageScroll
     /// <summary>Puts the list back where it stood.</summary>
     public void SetVP()
     {
-        if (Scroll.Vertical)
-            Scroll.VerticalPosition = vp;
+        if (scroll.Vertical)
+            scroll.VerticalPosition = vp;
         else
-            Scroll.HorizontalPosition = vp;
+            scroll.HorizontalPosition = vp;
     }
 
     /// <summary>The next <see cref="UpdatePages"/> counts in any case.</summary>

@@ -9,11 +9,11 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
     [View(Optional = true)] public ButtonCtrl? BeginArraw;
     [View(Optional = true)] public ButtonCtrl? EndArraw;
 
-    private ScrollView Scroll = null!;
-    private Vector2 LastScrollPos;
+    private ScrollView scroll = null!;
+    private Vector2 lastScrollPos;
     private Vector2 currentVelocity;
     private int currentPageIndex;
-    private bool IsDrag;
+    private bool isDrag;
 
     /// <summary>Where the list stood when it was last brought into place, from 0 to 1.</summary>
     private float vp;
@@ -41,7 +41,7 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
         }
     }
 
-    private float Length => Scroll.Horizontal ? Scroll.Rect.Size.X : Scroll.Rect.Size.Y;
+    private float Length => scroll.Horizontal ? scroll.Rect.Size.X : scroll.Rect.Size.Y;
 
     public int GetFixedPage() => Math.Clamp(currentPageIndex, 0, Math.Max(0, PageCount - 1));
 
@@ -52,9 +52,9 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
     /// <summary>Counts the pages anew, after the content has changed.</summary>
     public void UpdatePages()
     {
-        if (!Scroll.Content.Exists())
+        if (!scroll.Content.Exists())
             return;
-        var content = Scroll.Horizontal ? Scroll.Content.Size.X : Scroll.Content.Size.Y;
+        var content = scroll.Horizontal ? scroll.Content.Size.X : scroll.Content.Size.Y;
         var count = content > 0 && Length > 0 ? (int)MathF.Ceiling(content / Length - 0.001f) : 0;
         if (count == PageCount)
             return;
@@ -62,49 +62,49 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
         ShowArrows();
     }
 
-    public void OnBeginDrag(PointerEvent e) => LastScrollPos = Scroll.NormalizedPosition;
+    public void OnBeginDrag(PointerEvent e) => lastScrollPos = scroll.NormalizedPosition;
 
     /// <summary>A drag across the pages begins here too, and goes on elsewhere.</summary>
-    public void OnDrag(PointerEvent e) => IsDrag = true;
+    public void OnDrag(PointerEvent e) => isDrag = true;
 
     public void OnEndDrag(PointerEvent e)
     {
-        IsDrag = false;
-        var moved = Scroll.NormalizedPosition - LastScrollPos;
-        var way = Scroll.Horizontal ? moved.X : -moved.Y;
+        isDrag = false;
+        var moved = scroll.NormalizedPosition - lastScrollPos;
+        var way = scroll.Horizontal ? moved.X : -moved.Y;
         if (MathF.Abs(way) < OverScrollPercent)
             return;
         NextPage(MathF.Sign(way));
-        Scroll.StopMovement();
+        scroll.StopMovement();
         currentVelocity = default;
     }
 
     public void LateUpdate()
     {
         UpdatePages();
-        if (IsDrag || !Scroll.Content.Exists())
+        if (isDrag || !scroll.Content.Exists())
             return;
-        var at = Scroll.Content.AnchoredPosition;
+        var at = scroll.Content.AnchoredPosition;
         var page = Length * GetFixedPage();
-        if (Scroll.Horizontal)
+        if (scroll.Horizontal)
             at.X = Smooth.Step(at.X, -page, ref currentVelocity.X, SmoothSpeed, GameTime.RealDelta);
         else
             at.Y = Smooth.Step(at.Y, page, ref currentVelocity.Y, SmoothSpeed, GameTime.RealDelta);
-        Scroll.Content.AnchoredPosition = at;
-        vp = Scroll.Vertical ? Scroll.VerticalPosition : Scroll.HorizontalPosition;
+        scroll.Content.AnchoredPosition = at;
+        vp = scroll.Vertical ? scroll.VerticalPosition : scroll.HorizontalPosition;
     }
 
     protected override void Awake()
     {
-        Scroll = SceneObject.GetComponent<ScrollView>() ?? SceneObject.AddComponent<ScrollView>();
-        Scroll.Ends = ScrollEnds.Free;
+        scroll = SceneObject.GetComponent<ScrollView>() ?? SceneObject.AddComponent<ScrollView>();
+        scroll.Ends = ScrollEnds.Free;
         BeginArraw?.onClick = () => NextPage(-1);
         EndArraw?.onClick = () => NextPage(1);
         ShowArrows();
     }
 
     /// <summary>A finger that still held it then is never heard of again.</summary>
-    protected override void OnDisable() => IsDrag = false;
+    protected override void OnDisable() => isDrag = false;
 
     private void ShowArrows()
     {

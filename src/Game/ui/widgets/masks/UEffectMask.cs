@@ -9,7 +9,7 @@ namespace Game.Ui;
 public sealed class UEffectMask : Mask, IUpdate
 {
     private Rect area;
-    private bool m_HaveChange;
+    private bool haveChange;
 
     private UIPanelMaterialCache Cache => SceneObject.GetOrAddComponent<UIPanelMaterialCache>();
 
@@ -40,20 +40,20 @@ public sealed class UEffectMask : Mask, IUpdate
         var now = ((RectTransform)Transform).ScreenRect;
         if (now == area)
             return;
-        (area, m_HaveChange) = (now, true);
+        (area, haveChange) = (now, true);
     }
 
     public void UpdateMaterialMaskArea()
     {
-        if (!m_HaveChange)
+        if (!haveChange)
             return;
-        m_HaveChange = false;
+        haveChange = false;
         foreach (var copy in Cache.GetMaterialDic().Values)
             Write(copy);
     }
 
     [ForScripts]
-    public void Clean() => (area, m_HaveChange) = (default, true);
+    public void Clean() => (area, haveChange) = (default, true);
 
     void IUpdate.Update() => UpdateMask();
 

@@ -6,7 +6,7 @@ namespace Game.Ui;
 /// </summary>
 public sealed partial class LocalViewObjectPool : Component
 {
-    private readonly Dictionary<string, Cache> m_Cache = [];
+    private readonly Dictionary<string, Cache> cache = [];
 
     public static LocalViewObjectPool Create(SceneObject parent)
     {
@@ -28,7 +28,7 @@ public sealed partial class LocalViewObjectPool : Component
     });
 
     /// <summary>The first template of a name stays.</summary>
-    public void CreateCache(string name, SceneObject copyItem, Transform? rootParent = null) => m_Cache.TryAdd(name, new(rootParent ?? Transform, copyItem));
+    public void CreateCache(string name, SceneObject copyItem, Transform? rootParent = null) => cache.TryAdd(name, new(rootParent ?? Transform, copyItem));
 
     public void CreateCache<T>(SceneObject copyItem) => CreateCache(typeof(T).Name, copyItem);
 
@@ -36,11 +36,11 @@ public sealed partial class LocalViewObjectPool : Component
     public T? DeQueue<T>(string? name = null) where T : class => DeQueueWithName<T>(name ?? typeof(T).Name, "");
 
     public T? DeQueueWithName<T>(string name, string itemName) where T : class =>
-        m_Cache.TryGetValue(name, out var cache) && cache.Dequeue(itemName) is var item ? item as T ?? item.Transform as T ?? item.GetComponent<T>() : null;
+        this.cache.TryGetValue(name, out var cache) && cache.Dequeue(itemName) is var item ? item as T ?? item.Transform as T ?? item.GetComponent<T>() : null;
 
     public void EnQueue(string name, SceneObject item)
     {
-        if (m_Cache.TryGetValue(name, out var cache))
+        if (this.cache.TryGetValue(name, out var cache))
             cache.EnQueue(item);
         else
             Debugger.Log($"enqueue {name} dont have");
@@ -49,7 +49,7 @@ public sealed partial class LocalViewObjectPool : Component
     public void EnQueue<T>(SceneObject item) => EnQueue(typeof(T).Name, item);
 
     /// <summary>Takes all rows of a name back.</summary>
-    public void Collect(string name) => m_Cache.GetValueOrDefault(name)?.Collect();
+    public void Collect(string name) => cache.GetValueOrDefault(name)?.Collect();
 
     public void Collect<T>() => Collect(typeof(T).Name);
 

@@ -6,53 +6,53 @@ namespace Game.Ui;
 /// </summary>
 public sealed class MutiCachePool<T> where T : Component
 {
-    private readonly List<T> mUsed = [];
-    private readonly List<T> mCached = [];
-    private LocalViewObjectPool mPool = null!;
+    private readonly List<T> used = [];
+    private readonly List<T> cached = [];
+    private LocalViewObjectPool pool = null!;
 
     public void Init(SceneObject parent, SceneObject copyItem)
     {
-        mPool = LocalViewObjectPool.Create(parent);
-        mPool.CreateCache<T>(copyItem);
+        pool = LocalViewObjectPool.Create(parent);
+        pool.CreateCache<T>(copyItem);
     }
 
     public T get()
     {
         T item;
-        if (mCached.Count > 0)
+        if (cached.Count > 0)
         {
-            item = mCached[0];
-            mCached.RemoveAt(0);
+            item = cached[0];
+            cached.RemoveAt(0);
             item.SceneObject.SetActive(true);
         }
         else
         {
-            item = mPool.DeQueue<T>()!;
+            item = pool.DeQueue<T>()!;
         }
 
-        mUsed.Add(item);
+        used.Add(item);
         return item;
     }
 
     [ForScripts]
     public void cache(T item)
     {
-        mCached.Add(item);
+        cached.Add(item);
         item.SceneObject.SetActive(false);
     }
 
     public void clear()
     {
-        foreach (var item in mUsed)
+        foreach (var item in used)
             item.Transform.LocalPosition = new(-5000, 0, 0);
-        mCached.AddRange(mUsed);
-        mUsed.Clear();
+        cached.AddRange(used);
+        used.Clear();
     }
 
     /// <summary>Hides those beyond the number that is needed.</summary>
     public void hold(int count)
     {
-        for (var i = Math.Max(0, count); i < mCached.Count; i++)
-            mCached[i].SceneObject.SetActive(false);
+        for (var i = Math.Max(0, count); i < cached.Count; i++)
+            cached[i].SceneObject.SetActive(false);
     }
 }

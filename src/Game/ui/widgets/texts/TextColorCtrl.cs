@@ -7,7 +7,7 @@ namespace Game.Ui;
 public sealed class TextColorCtrl : Component
 {
     private string mText = "";
-    private int mFontSize = -1;
+    private int fontSize = -1;
 
     public Color topColor1 { get; set; } = new(0.9490196f, 0.9882353f, 0.8901961f);
 
@@ -40,10 +40,10 @@ public sealed class TextColorCtrl : Component
     [ForScripts]
     public int FontSize
     {
-        get => mFontSize >= 0 ? mFontSize : mFontSize = (int)(text_top?.FontSize ?? -1);
+        get => fontSize >= 0 ? fontSize : fontSize = (int)(text_top?.FontSize ?? -1);
         set
         {
-            mFontSize = value;
+            fontSize = value;
             foreach (var label in Labels)
                 label.FontSize = value;
             text_middle?.Transform.LocalPosition = new(0, -value / 10f, 0);

@@ -6,7 +6,7 @@ namespace Game.Ui;
 public sealed partial class UILineCtrl : Component
 {
     private readonly List<Action<UILineCtrlOne>> waiting = [];
-    private UILineCtrlOne? mOne;
+    private UILineCtrlOne? one;
     private bool isLoading;
 
     public void SetText(string value) => Do(one => one.SetText(value));
@@ -15,10 +15,10 @@ public sealed partial class UILineCtrl : Component
 
     private void Do(Action<UILineCtrlOne> step)
     {
-        mOne ??= SceneObject.GetComponentInChildren<UILineCtrlOne>(alsoInactive: true);
-        if (mOne is not null)
+        one ??= SceneObject.GetComponentInChildren<UILineCtrlOne>(alsoInactive: true);
+        if (one is not null)
         {
-            step(mOne);
+            step(one);
             return;
         }
 
@@ -28,7 +28,7 @@ public sealed partial class UILineCtrl : Component
         isLoading = true;
         UIResourceCreator.Instance.GetUILineOne(Transform, made =>
         {
-            mOne = made;
+            one = made;
             foreach (var step in waiting)
                 if (made is not null)
                     step(made);

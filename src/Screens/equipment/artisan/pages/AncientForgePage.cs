@@ -17,26 +17,26 @@ public sealed partial class AncientForgePage : ArtisanPage
     [View] private Button UseReplaceBtn = null!;
     [View] private Image UseReplaceImg = null!;
 
-    private readonly DItem?[] mSelectItem2List = new DItem?[2];
-    private readonly Dictionary<ItemCompound, int> mEquipHaveNumDict = [];
-    private DItem? mSelectItem;
-    private bool SelectItemIsWear;
+    private readonly DItem?[] selectItem2List = new DItem?[2];
+    private readonly Dictionary<ItemCompound, int> equipHaveNumDict = [];
+    private DItem? selectItem;
+    private bool selectItemIsWear;
 
     protected override WorkKind Kind { get; } = new("锻造", "暂未获得符合条件的材料！", ReadyEffect) { Tabs = ["已装备", "背包", "材料"] };
 
     protected override IEnumerable<DItem?> Listed => Tab switch
     {
         Bag => GetCanForgeEquipList(),
-        0 when mSelectItem is null => Save.mEquip.GetWearEquips2().Select(static item => item.IsValid() && RecipeOf(item) is not null ? item : null),
+        0 when selectItem is null => Save.mEquip.GetWearEquips2().Select(static item => item.IsValid() && RecipeOf(item) is not null ? item : null),
         0 => [],
         _ => Pieces.InBag.Where(static item => Tables.Config_config.GetValueList(Materials).Contains((int)item.ItemID)),
     };
 
     protected override bool CanWork => Recipe is { } recipe && Save.Missing(CostsOf(recipe)).Count == 0
-        && PlacesOf(recipe).All(place => mSelectItem2List[place] is not null);
+        && PlacesOf(recipe).All(place => selectItem2List[place] is not null);
 
     protected override Transform? NextPlace => Recipe is not { } recipe ? Main.Transform.Parent
-        : PlacesOf(recipe).Where(place => mSelectItem2List[place] is null).Select(place => Parts[place].Transform.Parent).FirstOrDefault();
+        : PlacesOf(recipe).Where(place => selectItem2List[place] is null).Select(place => Parts[place].Transform.Parent).FirstOrDefault();
 
     protected override IEnumerable<Transform> CostPlaces => Recipe is { } recipe && PlacesOf(recipe).Count() < recipe.StandIns.Count()
         ? [.. base.CostPlaces, Parts[^1].Transform.Parent!]
@@ -46,7 +46,7 @@ public sealed partial class AncientForgePage : ArtisanPage
 
     private static bool IsUseRepalceItem => PlayerPrefsEncrypt.GetInt(UsesResin) == 1;
 
-    private ItemCompound? Recipe => mSelectItem is { } main ? RecipeOf(main) : null;
+    private ItemCompound? Recipe => selectItem is { } main ? RecipeOf(main) : null;
 
     public override void OnLanguageChange()
     {
@@ -57,7 +57,7 @@ public sealed partial class AncientForgePage : ArtisanPage
     public override void OnHandleNotification(INotification notification)
     {
         base.OnHandleNotification(notification);
-        if (notification.Name != NotifyConst.On_ItemCompound_OnCall || mSelectItem is not { } main)
+        if (notification.Name != NotifyConst.On_ItemCompound_OnCall || selectItem is not { } main)
             return;
         SoundManager.Instance?.PlayUI(Sounds.Forged);
         Shine(DoneEffect, ReadyEffectTran);
@@ -71,8 +71,8 @@ public sealed partial class AncientForgePage : ArtisanPage
     {
         if (RecipeOf(item) is not { } recipe)
             return false;
-        if (!mEquipHaveNumDict.TryGetValue(recipe, out var owned))
-            mEquipHaveNumDict[recipe] = owned = Save.mEquip.GetHaveEquips(true).Count(piece => Recipes.IsListed(recipe.ChildMaterialItemID, Pieces.RowOf(piece)!));
+        if (!equipHaveNumDict.TryGetValue(recipe, out var owned))
+            equipHaveNumDict[recipe] = owned = Save.mEquip.GetHaveEquips(true).Count(piece => Recipes.IsListed(recipe.ChildMaterialItemID, Pieces.RowOf(piece)!));
         return owned - (Recipes.IsListed(recipe.ChildMaterialItemID, Pieces.RowOf(item)!) ? 1 : 0) >= PlacesOf(recipe).Count();
     }
 
@@ -87,7 +87,7 @@ public sealed partial class AncientForgePage : ArtisanPage
         foreach (var (place, part) in Parts.Index())
             part.ClickAction = () =>
             {
-                mSelectItem2List[place] = null;
+                selectItem2List[place] = null;
                 Draw();
             };
         UseReplaceBtn.Click = () =>
@@ -102,31 +102,31 @@ public sealed partial class AncientForgePage : ArtisanPage
 
     protected override void Clear()
     {
-        (mSelectItem, SelectItemIsWear) = (null, false);
-        Array.Clear(mSelectItem2List);
+        (selectItem, selectItemIsWear) = (null, false);
+        Array.Clear(selectItem2List);
     }
 
     protected override void DrawBench()
     {
-        mEquipHaveNumDict.Clear();
+        equipHaveNumDict.Clear();
         UseReplaceImg.SceneObject.SetActive(IsUseRepalceItem);
         Parts.ForEach(static part => part.Hide());
         ChildForgeTipsText.SceneObject.SetActive(Recipe is not { } eats || PlacesOf(eats).Any());
         ShowCosts(Recipe?.MaterialSet.Costs() ?? []);
-        if (mSelectItem is not { } main || Recipe is not { } recipe)
+        if (selectItem is not { } main || Recipe is not { } recipe)
         {
             Main.Hide();
             return;
         }
 
-        Main.InitData(main, SelectItemIsWear);
+        Main.InitData(main, selectItemIsWear);
         foreach (var (place, part) in (recipe.ChildMaterialItemID ?? []).Index())
             if (StandInAt(recipe, place) is > 0 and var standIn)
             {
-                mSelectItem2List[place] = null;
+                selectItem2List[place] = null;
                 Parts[place].InitData2(new(0, standIn, 1), false, $"{Save.GetPropByID(standIn)?.Count ?? 0}/1");
             }
-            else if (mSelectItem2List[place] is { } chosen)
+            else if (selectItem2List[place] is { } chosen)
             {
                 Parts[place].InitData(chosen, false);
             }
@@ -139,20 +139,20 @@ public sealed partial class AncientForgePage : ArtisanPage
     protected override void Fill(DItem item, RecastEquipOne cell)
     {
         var (isStandIn, isPiece) = (IsStandIn(item), Tab != 2 && !IsStandIn(item));
-        cell.InitData(Save.GetEquipOneByDitem(item, Tab == 0), isStandIn ? IsUseRepalceItem && mSelectItem is not null : mSelectItem2List.Contains(item),
-            isPiece && mSelectItem is null && !IsForgeHaveEnough(item));
+        cell.InitData(Save.GetEquipOneByDitem(item, Tab == 0), isStandIn ? IsUseRepalceItem && selectItem is not null : selectItem2List.Contains(item),
+            isPiece && selectItem is null && !IsForgeHaveEnough(item));
         cell.OnClickCall = () =>
         {
-            if (!mSelectItem2List.Contains(item))
+            if (!selectItem2List.Contains(item))
                 ShowPiece(item, isPiece ? () => PutIn(item) : null);
         };
     }
 
     protected override void Work()
     {
-        if (mSelectItem is not { } main || Recipe is not { } recipe || Pieces.TakesGemsOut(mSelectItem2List.OfType<DItem>()))
+        if (selectItem is not { } main || Recipe is not { } recipe || Pieces.TakesGemsOut(selectItem2List.OfType<DItem>()))
             return;
-        var piece = Save.GetEquipOneByDitem(main, SelectItemIsWear);
+        var piece = Save.GetEquipOneByDitem(main, selectItemIsWear);
         Questions.Sure(Text("是否将%s1锻造为远古神话装备？", AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", piece.qualityColor.Hex)), () =>
             Save.base_lg.Item_ItemCompound(recipe.MainItemID, (long)main.ItemGUID, PartAt(recipe, 0), PartAt(recipe, 1)));
     }
@@ -173,9 +173,9 @@ public sealed partial class AncientForgePage : ArtisanPage
     /// <summary>First pieces that can become ancient, those first for which everything is there; then what the chosen one eats.</summary>
     private IEnumerable<DItem> GetCanForgeEquipList()
     {
-        var things = Pieces.InBag.Where(item => item != mSelectItem && (IsStandIn(item)
+        var things = Pieces.InBag.Where(item => item != selectItem && (IsStandIn(item)
             || (Recipe is { } recipe ? Recipes.IsListed(recipe.ChildMaterialItemID, Pieces.RowOf(item)!) : RecipeOf(item) is not null)));
-        return things.OrderBy(static item => !IsStandIn(item)).ThenBy(item => mSelectItem is null && !IsForgeHaveEnough(item)).ThenByBest();
+        return things.OrderBy(static item => !IsStandIn(item)).ThenBy(item => selectItem is null && !IsForgeHaveEnough(item)).ThenByBest();
     }
 
     private void PutIn(DItem item)
@@ -183,20 +183,20 @@ public sealed partial class AncientForgePage : ArtisanPage
         if (Recipe is { } recipe)
         {
             List<int> places = [.. PlacesOf(recipe)];
-            var place = places.Find(free => mSelectItem2List[free] is null) is var next && mSelectItem2List[next] is null ? next : places[^1];
-            mSelectItem2List[place] = item;
+            var place = places.Find(free => selectItem2List[free] is null) is var next && selectItem2List[next] is null ? next : places[^1];
+            selectItem2List[place] = item;
             DrawWith(Parts[place].Transform.Parent!, isMain: false);
             return;
         }
 
-        (mSelectItem, SelectItemIsWear) = (item, Tab == 0);
+        (selectItem, selectItemIsWear) = (item, Tab == 0);
         Turn(Bag);
         DrawWith(Main.Transform.Parent!, isMain: true);
     }
 
     /// <summary>The number of what goes into a place; the greatest there is for none.</summary>
     private long PartAt(ItemCompound recipe, int place) =>
-        StandInAt(recipe, place) is > 0 and var standIn ? GetRepalceItemGUID(standIn) : (long?)mSelectItem2List[place]?.ItemGUID ?? long.MaxValue;
+        StandInAt(recipe, place) is > 0 and var standIn ? GetRepalceItemGUID(standIn) : (long?)selectItem2List[place]?.ItemGUID ?? long.MaxValue;
 
-    private static long GetRepalceItemGUID(int ReplaceItemID) => (long?)Save.GetPropByID(ReplaceItemID)?.ItemGUID ?? long.MaxValue;
+    private static long GetRepalceItemGUID(int replaceItemID) => (long?)Save.GetPropByID(replaceItemID)?.ItemGUID ?? long.MaxValue;
 }

@@ -18,8 +18,8 @@ public sealed partial class AncientRecastPage : ArtisanPage
     [View] private ButtonCtrl RecastSaveBtn = null!;
 
     private CopiedCells<RecastPowerOne> powers = null!;
-    private DItem? mSelectItem;
-    private int mSaveSelectIndex;
+    private DItem? selectItem;
+    private int saveSelectIndex;
     private bool isGivenUp;
 
     protected override WorkKind Kind { get; } = new("重铸", "暂未获得任何道具！", 0) { Tabs = ["已装备", "背包", "远古属性预览"] };
@@ -28,14 +28,14 @@ public sealed partial class AncientRecastPage : ArtisanPage
 
     protected override string Nothing => Tab == Ranges ? "" : base.Nothing;
 
-    protected override bool CanWork => mSelectItem is not null && Save.Missing(Price).Count == 0;
+    protected override bool CanWork => selectItem is not null && Save.Missing(Price).Count == 0;
 
     protected override Transform? NextPlace => null;
 
     /// <summary>The piece whose new powers wait for the player's word. He may have taken it apart meanwhile, or put it into the store.</summary>
     private static DItem? Waiting => Save.mEquip.GetHaveEquips(true).Find(static item => (long)item.ItemGUID == Save.RunData.EquipExtRecoinPropItemGUID);
 
-    private List<LocalSave.RewardData> Price => mSelectItem is { } item ? Pieces.RowOf(item)?.ExtRePropertyConsumeSet.Costs() ?? [] : [];
+    private List<LocalSave.RewardData> Price => selectItem is { } item ? Pieces.RowOf(item)?.ExtRePropertyConsumeSet.Costs() ?? [] : [];
 
     /// <summary>New powers are not lost by accident: the player is asked before he leaves them.</summary>
     /// <returns>Whether nothing waited.</returns>
@@ -62,7 +62,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
     {
         if (notification.Name is not (NotifyConst.Equip_Recoin_OnCall or NotifyConst.Equip_Recoin_Save_OnCall))
             return;
-        (mSaveSelectIndex, isGivenUp) = (0, false);
+        (saveSelectIndex, isGivenUp) = (0, false);
         Draw();
         if (notification.Name == NotifyConst.Equip_Recoin_OnCall)
             Shine(DoneEffect, RecastAttrScroll.Transform);
@@ -76,30 +76,30 @@ public sealed partial class AncientRecastPage : ArtisanPage
         powers = new(RecastAttrCopyItem, RecastAttrScroll);
         RecastSaveBtn.onClick = () =>
         {
-            if (mSelectItem is { } item && item == Waiting)
-                Save.base_lg.ElderEquipRecoin_RecoinSave(item.Place().Box, item.Place().Slot, true, mSaveSelectIndex);
+            if (selectItem is { } item && item == Waiting)
+                Save.base_lg.ElderEquipRecoin_RecoinSave(item.Place().Box, item.Place().Slot, true, saveSelectIndex);
         };
     }
 
     protected override void OnOpen()
     {
         base.OnOpen();
-        mSelectItem = Waiting;
-        if (mSelectItem is { } item)
+        selectItem = Waiting;
+        if (selectItem is { } item)
             Turn(item.Place().Box == 2 ? Bag : 0);
     }
 
     protected override void Clear()
     {
-        mSelectItem = null;
-        mSaveSelectIndex = 0;
+        selectItem = null;
+        saveSelectIndex = 0;
         isGivenUp = false;
     }
 
     protected override void DrawBench()
     {
-        mSelectItem ??= Listed.FirstOrDefault();
-        var row = mSelectItem is null ? null : Pieces.RowOf(mSelectItem);
+        selectItem ??= Listed.FirstOrDefault();
+        var row = selectItem is null ? null : Pieces.RowOf(selectItem);
         OpenTopEquipRecastAttrParent(row);
         ShowPowers(row);
         InitRecastCostItem();
@@ -108,30 +108,30 @@ public sealed partial class AncientRecastPage : ArtisanPage
 
     protected override void Fill(DItem item, RecastEquipOne cell)
     {
-        cell.InitData(Save.GetEquipOneByDitem(item, Tab == 0), item == mSelectItem, false);
+        cell.InitData(Save.GetEquipOneByDitem(item, Tab == 0), item == selectItem, false);
         cell.OnClickCall = () =>
         {
-            if (item != mSelectItem && GiveUpRecastAttr(Choose))
+            if (item != selectItem && GiveUpRecastAttr(Choose))
                 Choose();
         };
 
         void Choose()
         {
-            mSelectItem = item;
+            selectItem = item;
             Draw();
         }
     }
 
     protected override void Work()
     {
-        if (mSelectItem?.Place() is ({ } box, >= 0 and var slot))
+        if (selectItem?.Place() is ({ } box, >= 0 and var slot))
             Save.base_lg.ElderEquipRecoin_Recoin(box, slot);
     }
 
     /// <summary>Shows the piece with the powers that it has.</summary>
     private void OpenTopEquipRecastAttrParent(Equip_equip? row)
     {
-        if (mSelectItem is not { } item || row is null)
+        if (selectItem is not { } item || row is null)
         {
             mRecastEquip.InitEquipBg(0);
             (RecastQualityText.Text, RecastInfoText.Text) = ("", Text("暂无远古装备"));
@@ -146,9 +146,9 @@ public sealed partial class AncientRecastPage : ArtisanPage
 
     private void InitRecastCostItem()
     {
-        RecastCostText.Text = mSelectItem is null ? Text("请先选择需要重铸的装备") : "";
+        RecastCostText.Text = selectItem is null ? Text("请先选择需要重铸的装备") : "";
         ShowCosts(Price);
-        RecastSaveBtn.SetEnable(mSelectItem is not null && mSelectItem == Waiting);
+        RecastSaveBtn.SetEnable(selectItem is not null && selectItem == Waiting);
     }
 
     /// <summary>Lists what a recast can bring.</summary>
@@ -169,11 +169,11 @@ public sealed partial class AncientRecastPage : ArtisanPage
         var drawn = Save.RunData.EquipExtRecoinProp;
         List<string> lines = Waiting is null ? [] : [.. AncientTexts.GetLines(drawn.IDList.GetBuf(), drawn.ValList.GetBuf(), row?.ElderAttrID ?? -1)];
         RecastEmptyText.Text = lines.Count == 0 ? Text("暂无远古重铸属性") : "";
-        powers.Show([.. lines.Index()], (cell, power) => cell.Init(power.Item, power.Index == mSaveSelectIndex, () =>
+        powers.Show([.. lines.Index()], (cell, power) => cell.Init(power.Item, power.Index == saveSelectIndex, () =>
         {
-            if (power.Index == mSaveSelectIndex)
+            if (power.Index == saveSelectIndex)
                 return;
-            mSaveSelectIndex = power.Index;
+            saveSelectIndex = power.Index;
             SoundManager.Instance?.PlayUI(Sounds.Page);
             ShowPowers(row);
         }));

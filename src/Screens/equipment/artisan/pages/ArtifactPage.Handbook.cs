@@ -14,7 +14,7 @@ public sealed partial class ArtifactPage
     [View] private ArtizanCollectItem CollectCopyItem = null!;
     [View] private ArtizanCollectInfinity CollectInfinity = null!;
 
-    private List<ArtizanHandbook> CollectDataList = [];
+    private List<ArtizanHandbook> collectDataList = [];
 
     /// <summary>What the gifts that were taken make of the hero; before the first one, of what it will be.</summary>
     public static List<GoodData> GetArtizanHandbookAttr()
@@ -37,7 +37,7 @@ public sealed partial class ArtifactPage
         }
 
         var open = Tables.Artizan.GetAllBeans().Count(static artifact => Artifacts.IsOpen(artifact.EquipSlot));
-        CollectDataList = [.. Tables.ArtizanHandbook.GetAllBeans().Where(gift => gift.NeedUnitNum <= open)
+        collectDataList = [.. Tables.ArtizanHandbook.GetAllBeans().Where(gift => gift.NeedUnitNum <= open)
             .OrderBy(static gift => Mine.HandBookFlag[gift.Flag]).ThenBy(static gift => gift.NeedUnitNum)];
         if (!CollectItemTips.ActiveSelf)
             AddEscapeAction(CloseHandbook);
@@ -46,7 +46,7 @@ public sealed partial class ArtifactPage
         CollectProgress.Value = open < 1 ? 0 : owned / (float)open;
         (CollectProgressTitle.Text, CollectProgressText.Text) = (Text("进度：%s1", ""), $"{owned}/{open}");
         OnCollectAttrItem();
-        CollectInfinity.SetItemCount(CollectDataList.Count);
+        CollectInfinity.SetItemCount(collectDataList.Count);
         CollectInfinity.Refresh();
     }
 
@@ -63,7 +63,7 @@ public sealed partial class ArtifactPage
         CollectItemTipsMask.Click = CollectCloseBtn.onClick = CloseHandbook;
         (CollectInfinity.copyItem, CollectInfinity.updatecallback) = (CollectCopyItem.SceneObject, (index, row) =>
         {
-            if (CollectDataList.ElementAtOrDefault(index) is { } gift)
+            if (collectDataList.ElementAtOrDefault(index) is { } gift)
                 row.Init(gift, string.Join('\n', Lines(AttributesOf(gift))));
         });
         CollectInfinity.Init(0);

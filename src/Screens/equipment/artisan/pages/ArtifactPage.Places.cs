@@ -14,25 +14,25 @@ public sealed partial class ArtifactPage
     [View] private ButtonCtrl InfoCloseBtn = null!, InfoWearBtn = null!;
     [View] private Image InfoQuality = null!, InfoIcon = null!;
 
-    private readonly Dictionary<int, GongJiangSlotOne> mSlotOneItemDict = [];
-    private List<int> ArtizanIDList = [];
-    private int mSlotIndex;
+    private readonly Dictionary<int, GongJiangSlotOne> slotOneItemDict = [];
+    private List<int> artizanIDList = [];
+    private int slotIndex;
 
-    /// <param name="ShowRemove">What is worn can be taken off.</param>
-    public void InitSlotShenQiItem(bool ShowRemove)
+    /// <param name="showRemove">What is worn can be taken off.</param>
+    public void InitSlotShenQiItem(bool showRemove)
     {
         for (var slot = 0; slot < SlotOneTranList.Count; slot++)
         {
-            if (!mSlotOneItemDict.TryGetValue(slot, out var cell))
+            if (!slotOneItemDict.TryGetValue(slot, out var cell))
             {
-                mSlotOneItemDict[slot] = cell = SlotCopyItem.SceneObject.Copy(SlotOneTranList[slot].SceneObject).GetComponent<GongJiangSlotOne>()!;
+                slotOneItemDict[slot] = cell = SlotCopyItem.SceneObject.Copy(SlotOneTranList[slot].SceneObject).GetComponent<GongJiangSlotOne>()!;
                 ((RectTransform)cell.Transform).AnchoredPosition = default;
                 (cell.OnClickAction, cell.OnClickLockAction) = (ChoosePlace, OpenLock);
             }
 
             cell.SceneObject.SetActive(true);
-            cell.Init(slot, ShowRemove);
-            cell.SetCheckShow(slot == mSlotIndex);
+            cell.Init(slot, showRemove);
+            cell.SetCheckShow(slot == slotIndex);
         }
 
         ShowSlotTipsDesc();
@@ -41,55 +41,55 @@ public sealed partial class ArtifactPage
     /// <summary>Lists the artifacts of the chosen place.</summary>
     public void InitWearParent()
     {
-        ArtizanIDList = GetArtizanBySlot(mSlotIndex);
-        mItemInfinity.SetItemCount(ArtizanIDList.Count);
+        artizanIDList = GetArtizanBySlot(slotIndex);
+        mItemInfinity.SetItemCount(artizanIDList.Count);
         mItemInfinity.Refresh();
     }
 
     /// <summary>Tells what an artifact does. One that the player has can be worn from here.</summary>
-    public void ShowShenQiInfoParent(int ArtizanID)
+    public void ShowShenQiInfoParent(int artizanID)
     {
-        if (Tables.Artizan.GetBeanById(ArtizanID) is not { } row)
+        if (Tables.Artizan.GetBeanById(artizanID) is not { } row)
             return;
         ShenQiInfoParent.SetActive(true);
         AddEscapeAction(CloseInfo);
         SoundManager.Instance?.PlayUI(Sounds.Open);
-        Artifacts.ShowIcon(ArtizanID, InfoIcon);
-        SpriteManager.GetCharUI($"CharUI_Quality{Artifacts.QualityOf(ArtizanID)}", InfoQuality);
-        (InfoTitleText.Text, InfoDescText.Text) = (Artifacts.NameOf(ArtizanID), Artifacts.Describe(ArtizanID));
-        InfoTitleText.Color = LocalSave.QualityColors(Artifacts.QualityOf(ArtizanID));
-        var isWorn = Artifacts.IsWorn(ArtizanID);
-        InfoWearBtn.SceneObject.SetActive(Artifacts.IsOwned(ArtizanID) && Save.Workshop.PlaceAt(row.EquipSlot).Level > 0);
+        Artifacts.ShowIcon(artizanID, InfoIcon);
+        SpriteManager.GetCharUI($"CharUI_Quality{Artifacts.QualityOf(artizanID)}", InfoQuality);
+        (InfoTitleText.Text, InfoDescText.Text) = (Artifacts.NameOf(artizanID), Artifacts.Describe(artizanID));
+        InfoTitleText.Color = LocalSave.QualityColors(Artifacts.QualityOf(artizanID));
+        var isWorn = Artifacts.IsWorn(artizanID);
+        InfoWearBtn.SceneObject.SetActive(Artifacts.IsOwned(artizanID) && Save.Workshop.PlaceAt(row.EquipSlot).Level > 0);
         InfoWearBtnText.Text = Text(isWorn ? "卸下" : "穿戴");
         InfoWearBtn.onClick = () =>
         {
             if (isWorn)
                 Save.base_lg.Artizan_ArtizanUninstallGodSkill(row.EquipSlot);
             else
-                Save.base_lg.Artizan_ArtizanUseGodSkill(ArtizanID);
+                Save.base_lg.Artizan_ArtizanUseGodSkill(artizanID);
         };
     }
 
     /// <summary>Says what the artifact of the chosen place does.</summary>
     public void ShowSlotTipsDesc()
     {
-        var place = Save.Workshop.PlaceAt(mSlotIndex);
+        var place = Save.Workshop.PlaceAt(slotIndex);
         SlotTipsText.Text = place is { Level: > 0, SlotUseID: not ushort.MaxValue } ? Artifacts.Describe(place.SlotUseID) : "";
         SlotTipsObj.SetActive(SlotTipsText.Text.Length > 0);
-        SlotTipsArrow.AnchoredPosition = SlotTipsArrow.AnchoredPosition with { X = SlotOneTranList[mSlotIndex].AnchoredPosition.X - 164 };
+        SlotTipsArrow.AnchoredPosition = SlotTipsArrow.AnchoredPosition with { X = SlotOneTranList[slotIndex].AnchoredPosition.X - 164 };
     }
 
-    private static List<int> GetArtizanBySlot(int SlotIndex) =>
-        [.. Tables.Artizan.GetAllBeans().Where(artifact => artifact.EquipSlot == SlotIndex).Select(static artifact => artifact.ID)];
+    private static List<int> GetArtizanBySlot(int slotIndex) =>
+        [.. Tables.Artizan.GetAllBeans().Where(artifact => artifact.EquipSlot == slotIndex).Select(static artifact => artifact.ID)];
 
     private void InitPlaces()
     {
         SlotCopyItem.SceneObject.SetActive(false);
         (mItemInfinity.copyItem, mItemInfinity.updatecallback) = (mItemCopyItem.SceneObject, (index, cell) =>
         {
-            if (index >= ArtizanIDList.Count)
+            if (index >= artizanIDList.Count)
                 return;
-            cell.Init(ArtizanIDList[index]);
+            cell.Init(artizanIDList[index]);
             cell.OnShowInfoAction = ShowShenQiInfoParent;
         });
         mItemInfinity.Init(0);
@@ -104,9 +104,9 @@ public sealed partial class ArtifactPage
 
     private void ChoosePlace(int slot)
     {
-        if (slot == mSlotIndex || !Artifacts.IsOpen(slot))
+        if (slot == slotIndex || !Artifacts.IsOpen(slot))
             return;
-        mSlotIndex = slot;
+        slotIndex = slot;
         marks.HideBurst();
         SoundManager.Instance?.PlayUI(Sounds.Page);
         OpenShenQiEquipParent(false);

@@ -28,41 +28,41 @@ public sealed partial class ArtifactPage
 
     private readonly EffectLoader due = new();
     private readonly AnchorEffects longer = new(RoomsEffect);
-    private CopiedCells<StarUpCostOne> LevelUpNeedMatList = null!;
-    private CopiedCells<ArtisanRoomOne> SlotDescObjList = null!;
+    private CopiedCells<StarUpCostOne> levelUpNeedMatList = null!;
+    private CopiedCells<ArtisanRoomOne> slotDescObjList = null!;
     private StageMarks marks = null!;
-    private Dictionary<string, GoodData> LastAttrStrDict = [];
+    private Dictionary<string, GoodData> lastAttrStrDict = [];
 
-    private ArtizanLevel? PlaceRow => Tables.ArtizanLevel.GetBeanById(mSlotIndex);
+    private ArtizanLevel? PlaceRow => Tables.ArtizanLevel.GetBeanById(slotIndex);
 
-    private ArtizanSlotData Place => Save.Workshop.PlaceAt(mSlotIndex);
+    private ArtizanSlotData Place => Save.Workshop.PlaceAt(slotIndex);
 
-    private int? Due => Artifacts.DueStage(Place, mSlotIndex);
+    private int? Due => Artifacts.DueStage(Place, slotIndex);
 
     /// <summary>What the next stage costs if it is due, else the next level.</summary>
     private List<LocalSave.RewardData> NextCosts => Due is { } stage ? At(PlaceRow?.Up2Set, stage) : At(PlaceRow?.UpSet, Place.Level);
 
     /// <summary>How many artifacts of a place the player has.</summary>
-    public static int GetSlotTiQuNum(int Index) => Mine.Artizan.ToArray().Count(artifact => Tables.Artizan.GetBeanById(artifact.ID)?.EquipSlot == Index);
+    public static int GetSlotTiQuNum(int index) => Mine.Artizan.ToArray().Count(artifact => Tables.Artizan.GetBeanById(artifact.ID)?.EquipSlot == index);
 
-    /// <param name="IsPlayEffect">What has grown flashes.</param>
-    public void InitSlotUpParent(bool IsPlayEffect)
+    /// <param name="isPlayEffect">What has grown flashes.</param>
+    public void InitSlotUpParent(bool isPlayEffect)
     {
         if (PlaceRow is not { } row)
             return;
-        var (place, stage, stages) = (Place, Due, Artifacts.StagesOf(mSlotIndex));
+        var (place, stage, stages) = (Place, Due, Artifacts.StagesOf(slotIndex));
         StageNumText.Text = Text("%s1阶", 1 + stages.Count(passed => passed <= place.TopLevel));
         SlotLevelNumText.Text = Text("%s1级", place.Level);
         NeedLevelNumText.Text = stage is null && stages.Find(later => later > place.Level) is > 0 and var next ? Text("%s1级可升阶", next) : "";
-        marks.InitSlotGemInfo(mSlotIndex, place.TopLevel);
+        marks.InitSlotGemInfo(slotIndex, place.TopLevel);
         LevelUptnText.Text = Text(stage is not null ? "升阶" : place.Level >= row.MaxLevel ? "已满级" : place.Level == 0 ? "解锁" : "升级");
         LevelUpTitle.Text = Text(stage is not null ? "升阶消耗" : place.Level >= row.MaxLevel ? "突破消耗" : place.Level == 0 ? "解锁消耗" : "升级消耗");
         due.Show(stage is not null, DueEffect, StageNumEffectTran, playSound: false);
         var isReady = ShowNeededArtifacts(row, stage);
-        LevelUpNeedMatList.Show(NextCosts, static (cell, cost) => cell.InitData(cost));
+        levelUpNeedMatList.Show(NextCosts, static (cell, cost) => cell.InitData(cost));
         LevelUpBtn.SetEnable(stage is null ? place.Level < row.MaxLevel && Purchase.CanPay(NextCosts) : isReady && Save.Missing(NextCosts).Count == 0);
-        ShowGains(row, place, stage, IsPlayEffect);
-        SlotDescObjList.Show(modes, (cell, mode) => cell.Init(mode, RoomsOf(row, mode, place.TopLevel, stage), mode == modes[^1]));
+        ShowGains(row, place, stage, isPlayEffect);
+        slotDescObjList.Show(modes, (cell, mode) => cell.Init(mode, RoomsOf(row, mode, place.TopLevel, stage), mode == modes[^1]));
     }
 
     private static List<LocalSave.RewardData> At(DBCKeyValue[]? prices, int key) => CostEntries.Costs([.. (prices ?? []).Where(entry => entry.KeyInt == key)]);
@@ -71,16 +71,16 @@ public sealed partial class ArtifactPage
     {
         SlotUpMatCopy.SceneObject.SetActive(false);
         SlotDescCopyItem.SceneObject.SetActive(false);
-        (LevelUpNeedMatList, SlotDescObjList, marks) = (new(SlotUpMatCopy, SlotUpMatTran), new(SlotDescCopyItem, SlotDescTran), new(SlotGemTran, SlotGemCopyItem));
+        (levelUpNeedMatList, slotDescObjList, marks) = (new(SlotUpMatCopy, SlotUpMatTran), new(SlotDescCopyItem, SlotDescTran), new(SlotGemTran, SlotGemCopyItem));
         LevelUpBtn.onClick = Strengthen;
     }
 
     /// <summary>A stage also asks for artifacts of its place; false while there are too few.</summary>
     private bool ShowNeededArtifacts(ArtizanLevel row, int? stage)
     {
-        var (needed, owned) = (stage is { } next ? row.Up2Set2.At(next)?.IntValue ?? 0 : 0, GetSlotTiQuNum(mSlotIndex));
+        var (needed, owned) = (stage is { } next ? row.Up2Set2.At(next)?.IntValue ?? 0 : 0, GetSlotTiQuNum(slotIndex));
         var count = $"{owned}/{needed}";
-        NeedTiQuNumText.Text = needed < 1 ? "" : Text($"需要解锁%s1件神赐藏品_{mSlotIndex}", owned < needed ? $"<color=#FF0000>{count}</color>" : count);
+        NeedTiQuNumText.Text = needed < 1 ? "" : Text($"需要解锁%s1件神赐藏品_{slotIndex}", owned < needed ? $"<color=#FF0000>{count}</color>" : count);
         return owned >= needed;
     }
 
@@ -88,7 +88,7 @@ public sealed partial class ArtifactPage
     {
         var isOpen = place.Level > 0;
         var now = isOpen ? Sum(row, place.Level, place.TopLevel) : [];
-        NowAttrOne.InitAttrData(now, flashes ? LastAttrStrDict : null, flashes ? GrownEffect : 0);
+        NowAttrOne.InitAttrData(now, flashes ? lastAttrStrDict : null, flashes ? GrownEffect : 0);
         NowAttrOne.SetDescText(isOpen ? "" : Text("槽位未解锁"));
         NextAttrOne.SceneObject.SetActive(isOpen);
         NowAttrOne.SetBgImgWidth(isOpen ? 0 : AloneWidth);
@@ -96,7 +96,7 @@ public sealed partial class ArtifactPage
         var isLast = stage is null && place.Level >= row.MaxLevel;
         NextAttrOne.InitAttrData(isLast ? [] : stage is { } taken ? Sum(row, place.Level, taken) : Sum(row, place.Level + 1, place.TopLevel), now, -1);
         NextAttrOne.SetDescText(isLast ? Text("槽位已满级") : "");
-        LastAttrStrDict = now;
+        lastAttrStrDict = now;
     }
 
     /// <summary>What a level and a stage give together, by attribute.</summary>
@@ -123,7 +123,7 @@ public sealed partial class ArtifactPage
     {
         if (PlaceRow is not { } row)
             return;
-        var (slot, level, costs) = (mSlotIndex, Place.Level, NextCosts);
+        var (slot, level, costs) = (slotIndex, Place.Level, NextCosts);
         if (Due is not null)
             AskToPay("槽位升阶", "是否升阶大工匠槽位", costs, () => Save.base_lg.Artizan_ArtizanLevelUpBreak(slot));
         else if (level < row.MaxLevel && costs.Count > 0)
@@ -141,7 +141,7 @@ public sealed partial class ArtifactPage
 
     private void ShowStage(int stage)
     {
-        longer.Show(SlotDescObjList.Shown.Select(static row => row.Transform));
+        longer.Show(slotDescObjList.Shown.Select(static row => row.Transform));
         marks.Burst(stage);
     }
 
@@ -156,6 +156,6 @@ public sealed partial class ArtifactPage
         HideStrengthening();
         marks.Hide();
         due.StopLoad();
-        LastAttrStrDict = [];
+        lastAttrStrDict = [];
     }
 }

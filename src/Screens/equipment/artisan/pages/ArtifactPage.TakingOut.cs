@@ -20,10 +20,10 @@ public sealed partial class ArtifactPage
 
     private readonly EffectLoader pageEffect = new(), chosenEffect = new(), doneEffect = new();
     private readonly AnchorEffects paid = new(PaidEffect), flights = new(FlightEffect);
-    private readonly List<StarUpCostOne> TiQuMatObjList = [];
-    private List<DItem> mHaveEquipList = [];
-    private DItem? NowTiQuDItem;
-    private EquipOneCtrl? EquipMatObj;
+    private readonly List<StarUpCostOne> tiQuMatObjList = [];
+    private List<DItem> haveEquipList = [];
+    private DItem? nowTiQuDItem;
+    private EquipOneCtrl? equipMatObj;
 
     /// <summary>The artifact that the player has keeps its gift, and he his piece.</summary>
     private bool keeps;
@@ -43,7 +43,7 @@ public sealed partial class ArtifactPage
     /// <summary>Puts a piece on the block: shows its gift, and what it takes to get it out.</summary>
     public void InitTiQuNeedMat(DItem? ditem)
     {
-        NowTiQuDItem = ditem;
+        nowTiQuDItem = ditem;
         var artifact = ditem is null ? null : Artifacts.Of(Pieces.RowOf(ditem));
         var costs = artifact?.ConsumeMatSet.Costs() ?? [];
         TiQuBtn.SceneObject.SetActive(artifact is not null);
@@ -51,7 +51,7 @@ public sealed partial class ArtifactPage
         TiQuSkillInfo.Transform.Parent!.SceneObject.SetActive(artifact is not null);
         TiQuSkillInfo.Text = artifact is null ? "" : Artifacts.Describe(artifact.ID, ditem!.ItemID, ditem.Skills);
         EquipMatLock.SetActive(artifact is null);
-        EquipMatObj?.SceneObject.SetActive(artifact is not null);
+        equipMatObj?.SceneObject.SetActive(artifact is not null);
         ShowCosts(costs);
         if (artifact is null)
         {
@@ -60,7 +60,7 @@ public sealed partial class ArtifactPage
         }
 
         SoundManager.Instance?.PlayUI(Sounds.PutIn);
-        if (EquipMatObj is { } shown)
+        if (equipMatObj is { } shown)
         {
             shown.Init(Save.GetEquipOneByDitem(ditem!, false));
             shown.OnClickEvent = _ => ArtisanPage.ShowPiece(ditem!, null);
@@ -75,8 +75,8 @@ public sealed partial class ArtifactPage
         TiQuBtn.onClick = TakeOut;
         UIResourceCreator.Instance.GetEquip(EquipMatTran, cell =>
         {
-            EquipMatObj = cell;
-            cell?.SceneObject.SetActive(NowTiQuDItem is not null);
+            equipMatObj = cell;
+            cell?.SceneObject.SetActive(nowTiQuDItem is not null);
         });
         UIResourceCreator.Instance.GetEquip(Transform, cell =>
         {
@@ -91,24 +91,24 @@ public sealed partial class ArtifactPage
 
     private void ShowCandidates()
     {
-        mHaveEquipList = GetHaveEquipList();
-        mEquipInfinity.SetItemCount(mHaveEquipList.Count);
+        haveEquipList = GetHaveEquipList();
+        mEquipInfinity.SetItemCount(haveEquipList.Count);
         mEquipInfinity.Refresh();
         // Who has no such piece yet reads what to look for.
         EmptyText.Text = Text("大工匠规则描述");
-        EmptyText.SceneObject.SetActive(mHaveEquipList.Count == 0);
+        EmptyText.SceneObject.SetActive(haveEquipList.Count == 0);
     }
 
     private void FillCandidate(int index, EquipOneCtrl cell)
     {
-        if (mHaveEquipList.ElementAtOrDefault(index) is not { } item)
+        if (haveEquipList.ElementAtOrDefault(index) is not { } item)
             return;
         cell.SceneObject.Name = $"Item{index}";
         cell.Init(Save.GetEquipOneByDitem(item, false));
-        Mark(cell, item == NowTiQuDItem);
+        Mark(cell, item == nowTiQuDItem);
         cell.OnClickEvent = _ =>
         {
-            if (item != NowTiQuDItem)
+            if (item != nowTiQuDItem)
                 ArtisanPage.ShowPiece(item, () =>
                 {
                     InitTiQuNeedMat(item);
@@ -132,9 +132,9 @@ public sealed partial class ArtifactPage
 
     private void ShowCosts(List<LocalSave.RewardData> costs)
     {
-        while (TiQuMatObjList.Count < costs.Count)
-            TiQuMatObjList.Add(SlotUpMatCopy.SceneObject.Copy(TiQuNeedMatTranList[TiQuMatObjList.Count].SceneObject).GetComponent<StarUpCostOne>()!);
-        foreach (var (index, cell) in TiQuMatObjList.Index())
+        while (tiQuMatObjList.Count < costs.Count)
+            tiQuMatObjList.Add(SlotUpMatCopy.SceneObject.Copy(TiQuNeedMatTranList[tiQuMatObjList.Count].SceneObject).GetComponent<StarUpCostOne>()!);
+        foreach (var (index, cell) in tiQuMatObjList.Index())
         {
             cell.SceneObject.SetActive(index < costs.Count);
             ((RectTransform)cell.Transform).AnchoredPosition = default;
@@ -145,7 +145,7 @@ public sealed partial class ArtifactPage
 
     private void TakeOut()
     {
-        if (NowTiQuDItem is not { } item || !item.IsValid() || Artifacts.Of(Pieces.RowOf(item)) is not { } artifact)
+        if (nowTiQuDItem is not { } item || !item.IsValid() || Artifacts.Of(Pieces.RowOf(item)) is not { } artifact)
             return;
         if (item.Locker.IsLock(PlayersLock))
             Questions.Ask(Text("装备已锁定，是否解锁？"), () => Save.base_lg.Item_IsLock((long)item.ItemGUID, false, PlayersLock));
@@ -188,7 +188,7 @@ public sealed partial class ArtifactPage
             return;
         }
 
-        var cells = TiQuMatObjList.Where(static cell => cell.SceneObject.ActiveSelf).Select(static cell => cell.Transform.Parent!).ToList();
+        var cells = tiQuMatObjList.Where(static cell => cell.SceneObject.ActiveSelf).Select(static cell => cell.Transform.Parent!).ToList();
         if (tab != ArtisanTab.TakeOut || cells.Count == 0)
         {
             OpenShenQiEquipParent(false);
@@ -218,6 +218,6 @@ public sealed partial class ArtifactPage
     {
         HideTakingOut();
         pageEffect.StopLoad();
-        NowTiQuDItem = null;
+        nowTiQuDItem = null;
     }
 }

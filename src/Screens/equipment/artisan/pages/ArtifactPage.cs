@@ -28,8 +28,8 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
     private static ArtizanData Mine => Save.RunData.Artizan;
 
     /// <summary>Draws the tab that is on.</summary>
-    /// <param name="PlayAttrEffect">What a place gives has grown.</param>
-    public void OpenShenQiEquipParent(bool PlayAttrEffect)
+    /// <param name="playAttrEffect">What a place gives has grown.</param>
+    public void OpenShenQiEquipParent(bool playAttrEffect)
     {
         StateObj1.SetActive(tab == ArtisanTab.TakeOut);
         StateObj2.SetActive(tab != ArtisanTab.TakeOut);
@@ -48,7 +48,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
         if (tab == ArtisanTab.Wear)
             InitWearParent();
         else if (tab == ArtisanTab.Strengthen)
-            InitSlotUpParent(PlayAttrEffect);
+            InitSlotUpParent(playAttrEffect);
         UpdateReds();
     }
 
@@ -65,7 +65,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
 
     public override void OnHandleNotification(INotification notification)
     {
-        var cell = notification.Body is int place ? mSlotOneItemDict.GetValueOrDefault(place) : null;
+        var cell = notification.Body is int place ? slotOneItemDict.GetValueOrDefault(place) : null;
         switch (notification.Name)
         {
             case NotifyConst.On_DaGongJiang_SlotUnLock_OnCall or NotifyConst.On_DaGongJiang_Wear_OnCall:
@@ -121,7 +121,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
     protected override void OnOpen()
     {
         CollectItemTips.SetActive(false);
-        (tab, mSlotIndex) = (ArtisanTab.TakeOut, 0);
+        (tab, slotIndex) = (ArtisanTab.TakeOut, 0);
         TiQuToggle.IsOn = true;
     }
 
@@ -130,7 +130,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
         HideSlotUnLockEffect();
         CloseTakingOut();
         CloseStrengthening();
-        foreach (var cell in mSlotOneItemDict.Values)
+        foreach (var cell in slotOneItemDict.Values)
             cell.OnClose();
         RemoveAllEscapeAction();
     }
@@ -138,7 +138,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
     /// <summary>Ends what shines only once.</summary>
     private void HideSlotUnLockEffect()
     {
-        foreach (var cell in mSlotOneItemDict.Values)
+        foreach (var cell in slotOneItemDict.Values)
         {
             cell.HideUnLockEffect();
             cell.HideStageUpEffect();

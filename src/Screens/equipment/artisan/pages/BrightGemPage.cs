@@ -14,16 +14,16 @@ public sealed partial class BrightGemPage : ArtisanPage
     [View] private SceneObject GemSkillScroll = null!;
 
     private readonly AnchorEffects paid = new(PaidEffect), flights = new(FlightEffect);
-    private DItem? mSelectItem;
+    private DItem? selectItem;
 
     protected override WorkKind Kind { get; } = new("升级", "暂未获得任何道具！", 0) { Air = PageEffect };
 
     protected override IEnumerable<DItem?> Listed => Pieces.InBag.Where(static item => RecipeOf(item) is not null)
         .OrderBy(static item => !IsGemComMatEnough(item)).ThenByDescending(static item => Pieces.RowOf(item)!.StepLevel).ThenBy(static item => Pieces.RowOf(item)!.Type);
 
-    protected override bool CanWork => mSelectItem is not null && IsGemComMatEnough(mSelectItem);
+    protected override bool CanWork => selectItem is not null && IsGemComMatEnough(selectItem);
 
-    protected override Transform? NextPlace => mSelectItem is null ? Main.Transform.Parent : null;
+    protected override Transform? NextPlace => selectItem is null ? Main.Transform.Parent : null;
 
     public override void OnHandleNotification(INotification notification)
     {
@@ -36,11 +36,11 @@ public sealed partial class BrightGemPage : ArtisanPage
         Finish().Wait(0.5f).Call(() => Shine(DoneEffect, ReadyEffectTran)).Wait(1).Call(() => Reveal(new() { one = new() { EquipID = made }, type = EquipInfoModuleProxy.InfoType.eClickInfo }));
     }
 
-    protected override void Clear() => mSelectItem = null;
+    protected override void Clear() => selectItem = null;
 
     protected override void DrawBench()
     {
-        var recipe = mSelectItem is null ? null : RecipeOf(mSelectItem);
+        var recipe = selectItem is null ? null : RecipeOf(selectItem);
         ShowCosts(recipe?.MaterialSet.Costs() ?? []);
         GemSkillScroll.SetActive(recipe is not null);
         paid.Hide();
@@ -51,28 +51,28 @@ public sealed partial class BrightGemPage : ArtisanPage
             return;
         }
 
-        Main.InitData2(new(0, (int)mSelectItem!.ItemID, 1), false);
+        Main.InitData2(new(0, (int)selectItem!.ItemID, 1), false);
         Write(ColorfulGemName, LocalSave.EquipOne.GetNameOnlyString(made.Id));
-        GemSkillText.Text = GemTexts.GetColorfulGemAttrStr(made, Pieces.RowOf(mSelectItem)!);
+        GemSkillText.Text = GemTexts.GetColorfulGemAttrStr(made, Pieces.RowOf(selectItem)!);
         SoundManager.Instance?.PlayUI(Sounds.PutIn);
         paid.Show(CostPlaces);
     }
 
     protected override void Fill(DItem item, RecastEquipOne cell)
     {
-        cell.InitData(Save.GetEquipOneByDitem(item, false), item == mSelectItem, !IsGemComMatEnough(item));
+        cell.InitData(Save.GetEquipOneByDitem(item, false), item == selectItem, !IsGemComMatEnough(item));
         cell.OnClickCall = () =>
         {
-            if (item == mSelectItem)
+            if (item == selectItem)
                 return;
-            mSelectItem = item;
+            selectItem = item;
             Draw();
         };
     }
 
     protected override void Work()
     {
-        if (mSelectItem is { } gem && RecipeOf(gem) is { } recipe)
+        if (selectItem is { } gem && RecipeOf(gem) is { } recipe)
             Questions.Sure(Text("是否升级多彩宝石？"), () => Save.base_lg.Item_ItemCompound(recipe.MainItemID, (long)gem.ItemGUID, long.MaxValue, long.MaxValue));
     }
 

@@ -18,7 +18,7 @@ public sealed partial class FurnacePage : ArtisanPage
     [View] private ScrollView FormulaTipsScroll = null!;
     [View] private ButtonCtrl FormulaRemoveBtn = null!;
 
-    private readonly List<DItem> mSelectFormulaDItemList = [];
+    private readonly List<DItem> selectFormulaDItemList = [];
 
     protected override WorkKind Kind { get; } = new("点火", "暂未获得符合条件的材料！", ReadyEffect);
 
@@ -30,7 +30,7 @@ public sealed partial class FurnacePage : ArtisanPage
 
     private static List<FurnaceRecipe> Recipes => Tables.Formula.GetAllBeans();
 
-    private List<Equip_equip> Chosen => [.. mSelectFormulaDItemList.Select(Pieces.RowOf).OfType<Equip_equip>()];
+    private List<Equip_equip> Chosen => [.. selectFormulaDItemList.Select(Pieces.RowOf).OfType<Equip_equip>()];
 
     private FurnaceRecipe? Matched => Recipes.Find(recipe => recipe.Takes(Chosen, isWhole: true));
 
@@ -59,17 +59,17 @@ public sealed partial class FurnacePage : ArtisanPage
     protected override void OnInit()
     {
         base.OnInit();
-        FormulaRemoveBtn.onClick = () => RemoveFormulaEquipData(mSelectFormulaDItemList.Count);
+        FormulaRemoveBtn.onClick = () => RemoveFormulaEquipData(selectFormulaDItemList.Count);
     }
 
-    protected override void Clear() => mSelectFormulaDItemList.Clear();
+    protected override void Clear() => selectFormulaDItemList.Clear();
 
     protected override void DrawBench()
     {
         Reward.Hide();
         foreach (var (index, place) in Places.Index())
         {
-            if (mSelectFormulaDItemList.ElementAtOrDefault(index) is not { } item)
+            if (selectFormulaDItemList.ElementAtOrDefault(index) is not { } item)
             {
                 place.Hide();
                 continue;
@@ -79,25 +79,25 @@ public sealed partial class FurnacePage : ArtisanPage
             place.InitData(item, false, isPicked: true);
         }
 
-        FormulaRemoveBtn.SetEnable(mSelectFormulaDItemList.Count > 0);
+        FormulaRemoveBtn.SetEnable(selectFormulaDItemList.Count > 0);
         Write(FormulaPageText, GetFormulaRewardName());
         ShowRecipes();
     }
 
     protected override void Fill(DItem item, RecastEquipOne cell)
     {
-        var isChosen = mSelectFormulaDItemList.Contains(item);
+        var isChosen = selectFormulaDItemList.Contains(item);
         cell.InitData(Save.GetEquipOneByDitem(item, false), isChosen, false);
         cell.OnClickCall = () =>
         {
             if (!isChosen)
-                ShowPiece(item, mSelectFormulaDItemList.Count < Places.Count ? () => AddFormulaEquipData(item) : null);
+                ShowPiece(item, selectFormulaDItemList.Count < Places.Count ? () => AddFormulaEquipData(item) : null);
         };
     }
 
     protected override void Work()
     {
-        if (Matched is not { } recipe || Pieces.TakesGemsOut(mSelectFormulaDItemList))
+        if (Matched is not { } recipe || Pieces.TakesGemsOut(selectFormulaDItemList))
             return;
         var pieces = GetFormulaEquipGUIDArray(recipe);
         Questions.Sure(Text("是否开启大工匠熔炉？"), () => Save.base_lg.FormulaUse(recipe.ID, pieces));
@@ -105,7 +105,7 @@ public sealed partial class FurnacePage : ArtisanPage
 
     /// <summary>The chosen pieces, in the order in which a recipe asks for their kinds.</summary>
     private long[] GetFormulaEquipGUIDArray(FurnaceRecipe recipe) =>
-        [.. mSelectFormulaDItemList.OrderBy(item => Array.FindIndex(recipe.SuitNeed1!, need => need.IntArray?[0] == Pieces.RowOf(item)?.FurnaceKind)).Select(static item => (long)item.ItemGUID)];
+        [.. selectFormulaDItemList.OrderBy(item => Array.FindIndex(recipe.SuitNeed1!, need => need.IntArray?[0] == Pieces.RowOf(item)?.FurnaceKind)).Select(static item => (long)item.ItemGUID)];
 
     /// <summary>The list shows the first recipe that what is chosen can become.</summary>
     private void ShowRecipes()
@@ -128,13 +128,13 @@ public sealed partial class FurnacePage : ArtisanPage
 
     private void AddFormulaEquipData(DItem item)
     {
-        mSelectFormulaDItemList.Add(item);
-        DrawWith(Places[mSelectFormulaDItemList.Count - 1].Transform.Parent!, isMain: false);
+        selectFormulaDItemList.Add(item);
+        DrawWith(Places[selectFormulaDItemList.Count - 1].Transform.Parent!, isMain: false);
     }
 
     private void RemoveFormulaEquipData(int count, int from = 0)
     {
-        mSelectFormulaDItemList.RemoveRange(from, count);
+        selectFormulaDItemList.RemoveRange(from, count);
         SoundManager.Instance?.PlayUI(Sounds.TakeOff);
         Draw();
     }

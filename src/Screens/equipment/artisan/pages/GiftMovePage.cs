@@ -12,17 +12,17 @@ public sealed partial class GiftMovePage : ArtisanPage
     [View] private SceneObject SkillShiftTipsObj = null!;
     [View] private Label SkillShiftTipsText = null!, SkillShiftTipsText2 = null!;
 
-    private DItem? mSelectItem, mShiftEquip;
-    private string LastSkillDescStr = "";
+    private DItem? selectItem, shiftEquip;
+    private string lastSkillDescStr = "";
 
     protected override WorkKind Kind { get; } = new("转移", "暂未获得符合条件的材料！", ReadyEffect) { Air = PageEffect };
 
     protected override IEnumerable<DItem?> Listed => Pieces.InBag.Where(item => Pieces.RowOf(item) is { PropType: 0, StepLevel: >= LeastLevel } row
-        && (mSelectItem is null ? RuleOf(item) is not null : Pieces.RowOf(mSelectItem)?.GroupID == row.GroupID)).BestFirst();
+        && (selectItem is null ? RuleOf(item) is not null : Pieces.RowOf(selectItem)?.GroupID == row.GroupID)).BestFirst();
 
-    protected override bool CanWork => mSelectItem is not null && mShiftEquip is not null && RuleOf(mSelectItem) is { } rule && Save.Missing(rule.ConsumeMatSet.Costs()).Count == 0;
+    protected override bool CanWork => selectItem is not null && shiftEquip is not null && RuleOf(selectItem) is { } rule && Save.Missing(rule.ConsumeMatSet.Costs()).Count == 0;
 
-    protected override Transform? NextPlace => mSelectItem is null ? From.Transform.Parent : mShiftEquip is null ? To.Transform.Parent : null;
+    protected override Transform? NextPlace => selectItem is null ? From.Transform.Parent : shiftEquip is null ? To.Transform.Parent : null;
 
     public override void OnLanguageChange()
     {
@@ -33,11 +33,11 @@ public sealed partial class GiftMovePage : ArtisanPage
     public override void OnHandleNotification(INotification notification)
     {
         base.OnHandleNotification(notification);
-        if (notification.Name != NotifyConst.On_DaGongJiang_SkillShift_OnCall || mShiftEquip is not { } target)
+        if (notification.Name != NotifyConst.On_DaGongJiang_SkillShift_OnCall || shiftEquip is not { } target)
             return;
         Shine(DoneEffect, ReadyEffectTran);
         var result = About(target);
-        (result.IsSkillShiftBack, result.LastSkillDescStr) = (true, LastSkillDescStr);
+        (result.IsSkillShiftBack, result.LastSkillDescStr) = (true, lastSkillDescStr);
         Finish().Wait(1.5f).Call(From.Hide).Wait(0.5f).Call(() => Reveal(result));
     }
 
@@ -51,25 +51,25 @@ public sealed partial class GiftMovePage : ArtisanPage
         };
         To.ClickAction = () =>
         {
-            mShiftEquip = null;
+            shiftEquip = null;
             Draw();
         };
     }
 
-    protected override void Clear() => (mSelectItem, mShiftEquip, LastSkillDescStr) = (null, null, "");
+    protected override void Clear() => (selectItem, shiftEquip, lastSkillDescStr) = (null, null, "");
 
     protected override void DrawBench()
     {
-        Show(From, mSelectItem);
-        Show(To, mShiftEquip);
-        SkillShiftTipsText.Text = mSelectItem is null ? "" : GiftOf(mSelectItem);
+        Show(From, selectItem);
+        Show(To, shiftEquip);
+        SkillShiftTipsText.Text = selectItem is null ? "" : GiftOf(selectItem);
         SkillShiftTipsObj.SetActive(SkillShiftTipsText.Text.Length > 0);
-        ShowCosts(mSelectItem is null ? [] : RuleOf(mSelectItem)?.ConsumeMatSet.Costs() ?? []);
+        ShowCosts(selectItem is null ? [] : RuleOf(selectItem)?.ConsumeMatSet.Costs() ?? []);
     }
 
     protected override void Fill(DItem item, RecastEquipOne cell)
     {
-        var isChosen = item == mSelectItem || item == mShiftEquip;
+        var isChosen = item == selectItem || item == shiftEquip;
         cell.InitData(Save.GetEquipOneByDitem(item, false), isChosen, false);
         cell.OnClickCall = () =>
         {
@@ -80,11 +80,11 @@ public sealed partial class GiftMovePage : ArtisanPage
 
     protected override void Work()
     {
-        if (mSelectItem is not { } from || mShiftEquip is not { } to || RuleOf(from) is not { } rule || Pieces.TakesGemsOut(from))
+        if (selectItem is not { } from || shiftEquip is not { } to || RuleOf(from) is not { } rule || Pieces.TakesGemsOut(from))
             return;
         Questions.Sure(Text("是否开始神赐转移？"), () =>
         {
-            LastSkillDescStr = GiftOf(to);
+            lastSkillDescStr = GiftOf(to);
             Save.base_lg.ArtizanGodSkil_Transfer(rule.ID, from.Place().Box, from.Place().Slot, to.Place().Box, to.Place().Slot);
         });
     }
@@ -106,11 +106,11 @@ public sealed partial class GiftMovePage : ArtisanPage
 
     private void PutIn(DItem item)
     {
-        var isFirst = mSelectItem is null;
+        var isFirst = selectItem is null;
         if (isFirst)
-            mSelectItem = item;
+            selectItem = item;
         else
-            mShiftEquip = item;
+            shiftEquip = item;
         DrawWith((isFirst ? From : To).Transform.Parent!, isFirst);
     }
 }

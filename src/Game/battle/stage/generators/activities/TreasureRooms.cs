@@ -10,28 +10,28 @@ public sealed class RoomGenerateGold1 : WaveRooms
 {
     private const int PiggyBank = 5011, Middle = 2;
 
-    private WaveData? mWave;
+    private WaveData? wave;
     private bool hasBank;
 
-    public override bool CanOpenDoor() => mWave?.IsEnd == true && base.CanOpenDoor();
+    public override bool CanOpenDoor() => wave?.IsEnd == true && base.CanOpenDoor();
 
-    protected override void OnDeInit() => mWave?.Stop();
+    protected override void OnDeInit() => wave?.Stop();
 
     protected override void OnStartGame() => maxRoomID = Tables.Stage_Level_activitylevel.GetMaxLayer();
 
     /// <summary>Drawn while the hero is in the room before, and as large as that one.</summary>
     protected override int OnGetTmxID(int roomid) => base.OnGetTmxID(currentRoomID);
 
-    protected override bool gotonextdoor_canopen() => mWave?.IsEnd == true && base.gotonextdoor_canopen();
+    protected override bool gotonextdoor_canopen() => wave?.IsEnd == true && base.gotonextdoor_canopen();
 
     protected override void OnOpenDoor() => Activities.Pass(currentRoomID);
 
     protected override void OnEnterDoorAfter()
     {
         CloseDoors();
-        mWave?.Stop();
-        mWave = new(0, Layer(currentRoomID)?.Args) { OnCreateWave = OnCreateWave };
-        mWave.Start();
+        wave?.Stop();
+        wave = new(0, Layer(currentRoomID)?.Args) { OnCreateWave = OnCreateWave };
+        wave.Start();
     }
 
     private void OnCreateWave()
@@ -58,7 +58,7 @@ public sealed class RoomGenerateChest1 : WaveRooms
     private const int Oven = 9049;
     private const float UntilGuard = 0.5f;
 
-    private WaveData? mWave;
+    private WaveData? wave;
 
     public RoomGenerateChest1() : base(Event_TurnTable_Monster, Event_TurnTable_Boss)
     {
@@ -66,7 +66,7 @@ public sealed class RoomGenerateChest1 : WaveRooms
 
     protected override bool IsLastRoom() => IsBossRoom(currentRoomID);
 
-    protected override void OnDeInit() => mWave?.Stop();
+    protected override void OnDeInit() => wave?.Stop();
 
     protected override void OnStartGame() => maxRoomID = Tables.Stage_Level_activitylevel.GetMaxLayer();
 
@@ -76,7 +76,7 @@ public sealed class RoomGenerateChest1 : WaveRooms
     {
         CloseDoors();
         doorIsOpen = true;
-        mWave = null;
+        wave = null;
         Facade.RegisterProxy(new EventChest1Proxy(Layer(currentRoomID)?.Args));
         Map.CreateGoodExtra(Oven, Map.width / 2, Map.height / 3);
     }
@@ -86,9 +86,9 @@ public sealed class RoomGenerateChest1 : WaveRooms
         base.OnReceiveEvent(eventName, data);
         if (eventName is not (Event_TurnTable_Monster or Event_TurnTable_Boss))
             return;
-        mWave?.Stop();
-        mWave = new(UntilGuard, null) { OnCreateWave = OnCreateWave };
-        mWave.Start();
+        wave?.Stop();
+        wave = new(UntilGuard, null) { OnCreateWave = OnCreateWave };
+        wave.Start();
     }
 
     protected override object? OnGetEvent(string eventName, object? data) =>
@@ -104,7 +104,7 @@ public sealed class RoomGenerateChest1 : WaveRooms
     /// <summary>The guard is beaten.</summary>
     public override void CheckOpenDoor()
     {
-        if (mWave?.IsEnd == true && CanOpenDoor())
+        if (wave?.IsEnd == true && CanOpenDoor())
             Open(TurnTableType.Boss);
     }
 
