@@ -4,9 +4,9 @@ namespace Screens.Shared;
 public static class BagRoom
 {
     /// <summary>Says so when it does not.</summary>
-    public static bool HasFor(params IEnumerable<LocalSave.RewardData> things)
+    public static bool HasFor(params IEnumerable<LocalSave.RewardData> rewards)
     {
-        if (Save.HasRoomFor(things))
+        if (Save.HasRoomFor(rewards))
             return true;
         WindowUI.Ask(new() { content = Text("背包已满"), isShowCanel = false });
         return false;

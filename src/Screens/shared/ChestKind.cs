@@ -85,5 +85,5 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
     /// <summary>For nothing if it can be, else for a key, else for diamonds.</summary>
     private void DrawOne() => Draw(IsFree ? Free : KeyCount > 0 ? ForKey : ForDiamonds, AfterTheFirst);
 
-    private void Draw(int way, int times = 1) => Save.base_lg.Charge_Wishing(Pool, way, times);
+    private void Draw(int payment, int times = 1) => Save.base_lg.Charge_Wishing(Pool, payment, times);
 }

@@ -49,13 +49,13 @@ public sealed record GoTo(DBCKeyValue[]? PageType, string? OpenPanel, int ChildI
     }
 
     /// <summary>False when there is no page of that name.</summary>
-    private static bool Turn(DBCKeyValue way)
+    private static bool Turn(DBCKeyValue target)
     {
-        if (way.KeyStr == NotifyConst.MainUI.MainUI_GotoShop)
-            Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, way.StrValue);
-        else if (way.KeyStr == NotifyConst.MainUI.MainUI_TouchPage)
+        if (target.KeyStr == NotifyConst.MainUI.MainUI_GotoShop)
+            Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, target.StrValue);
+        else if (target.KeyStr == NotifyConst.MainUI.MainUI_TouchPage)
         {
-            if (!Enum.TryParse<PAGE_TYPE>(way.StrValue, out var page))
+            if (!Enum.TryParse<PAGE_TYPE>(target.StrValue, out var page))
                 return false;
             Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)page);
         }

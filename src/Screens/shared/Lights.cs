@@ -7,32 +7,32 @@ public sealed class Lights
 
     /// <summary>A light that is on already goes on as it is.</summary>
     /// <param name="isOn">Unset: puts it out.</param>
-    public void Keep([IdOf("Fx_fx")] int effect, Transform place, bool isOn)
+    public void Keep([IdOf("Fx_fx")] int effect, Transform node, bool isOn)
     {
         if (!isOn)
-            Stop(place);
-        else if (lights.GetValueOrDefault(place).Effect != effect)
-            Play(effect, place);
+            Stop(node);
+        else if (lights.GetValueOrDefault(node).Effect != effect)
+            Play(effect, node);
     }
 
-    public void Play([IdOf("Fx_fx")] int effect, Transform place)
+    public void Play([IdOf("Fx_fx")] int effect, Transform node)
     {
-        var loader = lights.GetValueOrDefault(place).Loader ?? new();
-        lights[place] = (loader, effect);
-        loader.PlayUIEffect(effect, place);
+        var loader = lights.GetValueOrDefault(node).Loader ?? new();
+        lights[node] = (loader, effect);
+        loader.PlayUIEffect(effect, node);
     }
 
-    public void Stop(Transform place)
+    public void Stop(Transform node)
     {
-        if (!lights.TryGetValue(place, out var light))
+        if (!lights.TryGetValue(node, out var light))
             return;
         light.Loader.StopLoad();
-        lights[place] = (light.Loader, 0);
+        lights[node] = (light.Loader, 0);
     }
 
     public void StopAll()
     {
-        foreach (var place in lights.Keys.ToArray())
-            Stop(place);
+        foreach (var node in lights.Keys.ToArray())
+            Stop(node);
     }
 }

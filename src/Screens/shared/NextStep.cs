@@ -41,7 +41,7 @@ public sealed record NextStep(string Words, Action Go)
     /// <summary>The snail carries jars of them.</summary>
     public static NextStep Gems { get; } = Window("再战_宝石罐", WindowID.WindowID_SpecialShop);
 
-    private static NextStep? First(Way[] ways) => Array.Find(ways, static way => way.Helps()).Step;
+    private static NextStep? First(Way[] candidates) => Array.Find(candidates, static candidate => candidate.Helps()).Step;
 
     private static NextStep Page(string words, PAGE_TYPE page) => new(words, () =>
     {

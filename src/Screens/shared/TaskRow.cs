@@ -33,19 +33,19 @@ public abstract partial class TaskRow : Component
     protected virtual bool IsOver => !Save.IsCarnivalOpen(Source.Event);
 
     /// <summary>Whether the button names the way. Most do so even while the building does not stand that it leads to.</summary>
-    protected virtual bool SaysGo(GoTo way) => way.Exists;
+    protected virtual bool SaysGo(GoTo link) => link.Exists;
 
     protected virtual string Progress(int done, int target) => $"{done}/{target}";
 
     /// <summary>What the button says and does.</summary>
-    protected virtual void ShowButton(int state, GoTo way)
+    protected virtual void ShowButton(int state, GoTo link)
     {
         if (state == QuestSource.Done)
             ShowButton("可领取", isOn: true, hasBadge: true);
         else if (state == QuestSource.Taken)
             ShowButton("已领取", isOn: false, hasBadge: false);
-        else if (SaysGo(way))
-            ShowButton(IsOver ? "已结束" : "前往", isOn: way.IsThere && !IsOver, hasBadge: false);
+        else if (SaysGo(link))
+            ShowButton(IsOver ? "已结束" : "前往", isOn: link.IsThere && !IsOver, hasBadge: false);
         else
             ShowButton("领取", isOn: false, hasBadge: false);
     }
@@ -57,13 +57,13 @@ public abstract partial class TaskRow : Component
         GetRewardRed.Warn(hasBadge);
     }
 
-    protected virtual void Press(GoTo way, WindowID host)
+    protected virtual void Press(GoTo link, WindowID host)
     {
         var state = Source.StateOf(Save.RunData, Quest.ID);
         if (state == QuestSource.Done)
             Claim();
-        else if (state != QuestSource.Taken && way.IsThere)
-            way.Follow(host);
+        else if (state != QuestSource.Taken && link.IsThere)
+            link.Follow(host);
     }
 
     protected void Claim()
@@ -81,7 +81,7 @@ public abstract partial class TaskRow : Component
     /// <summary>A task without words of its own is described by its kind.</summary>
     protected virtual string Describe(int target, string count)
     {
-        var own = string.Format(Source.Words, Quest.ID);
-        return LanguageManager.Instance.IshaveStrByID(own) ? Text(own, count) : Text(string.Format(Source.Words, Quest.Type).Replace("ID_", "Type_"), target);
+        var textID = string.Format(Source.Words, Quest.ID);
+        return LanguageManager.Instance.IshaveStrByID(textID) ? Text(textID, count) : Text(string.Format(Source.Words, Quest.Type).Replace("ID_", "Type_"), target);
     }
 }

@@ -58,8 +58,8 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
         }
 
         var part = passTime > 0 ? Math.Clamp(countTime / passTime, 0, 1) : 1;
-        var start = PlaceOf(from) + fromPosOffset;
-        var end = Vector3.Lerp(start, PlaceOf(to) + toPosOffset, part);
+        var start = PositionOf(from) + fromPosOffset;
+        var end = Vector3.Lerp(start, PositionOf(to) + toPosOffset, part);
         var length = Vector3.Distance(start, end);
         if (length > maxDis)
         {
@@ -161,7 +161,7 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
         _ => false,
     };
 
-    private static Vector3 PlaceOf(Component end) => end is EntityBase entity ? BeamLine.MiddleOf(entity) : end.Transform.Position;
+    private static Vector3 PositionOf(Component end) => end is EntityBase entity ? BeamLine.MiddleOf(entity) : end.Transform.Position;
 
     private void DestroyIn(float seconds)
     {

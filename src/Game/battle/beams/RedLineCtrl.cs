@@ -78,8 +78,8 @@ public sealed class RedLineCtrl
             var line = redLineList[i].Transform;
             line.Position = resultpos;
             line.EulerAngles = new(0, resultangle, 0);
-            var way = nextpos - resultpos;
-            RayCastManager.CastMinDistance(resultpos, way.Length() < 1e-5f ? Vector3.Zero : Vector3.Normalize(way), throughWall, out var length, out resultpos, out var wall);
+            var segment = nextpos - resultpos;
+            RayCastManager.CastMinDistance(resultpos, segment.Length() < 1e-5f ? Vector3.Zero : Vector3.Normalize(segment), throughWall, out var length, out resultpos, out var wall);
             lineCtrlList[i]?.SetLine(i == redLineList.Count - 1, length);
             if (wall is not null)
                 resultangle = Utils.ExcuteReboundWallRedLine(line, wall);

@@ -13,17 +13,17 @@ public partial class BulletBase
     protected int OtherWeapon(int index, int otherwise) => m_Entity?.m_Data?.GetWeaponID(index, otherwise) ?? otherwise;
 
     /// <param name="clear">The new one has only the shooter's attack, and none of its abilities.</param>
-    protected BulletBase? Fire([IdOf("Weapon_weapon")] int weapon, Vector3 place, float angle, bool clear = true) =>
-        GameLogic.Release.Bullet.CreateBulletInternal(m_Entity, weapon, place, angle, clear);
+    protected BulletBase? Fire([IdOf("Weapon_weapon")] int weapon, Vector3 position, float angle, bool clear = true) =>
+        GameLogic.Release.Bullet.CreateBulletInternal(m_Entity, weapon, position, angle, clear);
 
     /// <summary>All around from a first heading.</summary>
     /// <param name="ahead">How far from the middle they begin.</param>
-    protected void Ring([IdOf("Weapon_weapon")] int weapon, int count, float first, Vector3 place, float ahead = 0, Action<BulletBase>? then = null, bool clear = true)
+    protected void Ring([IdOf("Weapon_weapon")] int weapon, int count, float first, Vector3 center, float ahead = 0, Action<BulletBase>? then = null, bool clear = true)
     {
         for (var i = 0; i < count; i++)
         {
             var angle = first + 360f / count * i;
-            if (Fire(weapon, place + Utils.GetDirection(angle) * ahead, angle, clear) is { } bullet)
+            if (Fire(weapon, center + Utils.GetDirection(angle) * ahead, angle, clear) is { } bullet)
                 then?.Invoke(bullet);
         }
     }
@@ -37,16 +37,16 @@ public partial class BulletBase
         bullet.m_Data = bullet.m_Data?.Copy();
         if (bullet.m_Data is { } row)
             row.SpecialAttribute = Special;
-        if (bullet.mBulletTransmit is not { } own)
+        if (bullet.mBulletTransmit is not { } transmit)
             return;
-        (own.CritRate, own.CritSuperRate, own.bRebound) = (0, 0, true);
-        own.SetAttack(shot.GetAttack());
+        (transmit.CritRate, transmit.CritSuperRate, transmit.bRebound) = (0, 0, true);
+        transmit.SetAttack(shot.GetAttack());
     }
 
     /// <summary>What its weapon shows where somebody is hit.</summary>
-    protected void ShowHit(Vector3 place)
+    protected void ShowHit(Vector3 position)
     {
         if (m_Data is { HittedEffectID: > 0 and var effect })
-            GameLogic.PlayEffect(effect, place);
+            GameLogic.PlayEffect(effect, position);
     }
 }

@@ -144,7 +144,7 @@ public partial class BulletBase
 
     private void ResetFlight()
     {
-        BallisiicType = m_BulletConf is { Ballistic: not -1 } own ? own.Ballistic : m_Data?.Ballistic ?? 0;
+        BallisiicType = m_BulletConf is { Ballistic: not -1 } row ? row.Ballistic : m_Data?.Ballistic ?? 0;
         getTrackTarget = false;
         (Target, TargetPosition) = (null, Vector3.Zero);
         mTrackTarget = null;
@@ -153,7 +153,7 @@ public partial class BulletBase
         BoundarySpeedRatio = 1;
         mSpeedRatio = 1;
         CurrentDistance = 0;
-        PosFromStart2Target = UsualWay;
+        PosFromStart2Target = UsualDistance;
         bMoveEnable = true;
         bulletscale = 1;
         (parabolaPosition, posEndPostion) = (Vector3.Zero, Vector3.Zero);

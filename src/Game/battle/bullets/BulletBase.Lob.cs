@@ -11,7 +11,7 @@ public partial class BulletBase
     [IdOf("Curve_curve", Use = "fall")] private const int FallCurve = 100003;
 
     /// <summary>How far what has no target is thrown.</summary>
-    private const float UsualWay = 5;
+    private const float UsualDistance = 5;
 
     /// <summary>For how long a bullet that hits only where it lands can do so.</summary>
     private const float LandedFor = 0.1f;
@@ -24,7 +24,7 @@ public partial class BulletBase
     /// <summary>How high the way goes, by the part that is flown. Lobs take it from their row.</summary>
     protected Curve? Parabola_Curve
     {
-        get => field ??= Curve(m_BulletConf is { CurveID: > 0 and var own } ? own : LobCurve);
+        get => field ??= Curve(m_BulletConf is { CurveID: > 0 and var curve } ? curve : LobCurve);
         set;
     }
 
@@ -91,11 +91,11 @@ public partial class BulletBase
 
     private static Curve? Curve([IdOf("Curve_curve")] int id) => LocalModelManager.Instance.Curve_curve.GetCurve(id);
 
-    private void AimAt(Vector3 place, int size)
+    private void AimAt(Vector3 target, int size)
     {
         var map = GameLogic.Release.MapCreatorCtrl;
-        var cells = map.GetRoundEmpty(place, size);
-        TargetPosition = cells.Count > 0 ? map.GetWorldPosition(cells[GameLogic.Random(0, cells.Count)]) : place;
+        var cells = map.GetRoundEmpty(target, size);
+        TargetPosition = cells.Count > 0 ? map.GetWorldPosition(cells[GameLogic.Random(0, cells.Count)]) : target;
         PosFromStart2Target = Math.Max(0.01f, Vector3.Distance(StartPosition, TargetPosition));
     }
 

@@ -107,26 +107,26 @@ public partial class BulletBase
         var world = Singletons.Get<CollisionWorld>();
         var (layers, at, scale) = ((uint)m_Data!.GetLayer(), Transform.Position, Transform.LocalScale.X);
         var stretch = moveDirection.Length();
-        var way = stretch > 0 ? moveDirection / stretch : Vector3.UnitZ;
+        var direction = stretch > 0 ? moveDirection / stretch : Vector3.UnitZ;
         if (BallisiicType == 1)
         {
             back = Math.Clamp(back, 0, MostLookBack);
-            return bMoveEnable && world.RayCast(at - way * back, way, (FrameDistance + back) * stretch, layers, hits) > 0;
+            return bMoveEnable && world.RayCast(at - direction * back, direction, (FrameDistance + back) * stretch, layers, hits) > 0;
         }
 
         var length = (FrameDistance + back) * stretch;
         var from = at - moveDirection * back;
         if (boxList.Count > 0)
-            return boxList[0].Enabled && SweepBoxes(world, way, length, back, layers, hits);
+            return boxList[0].Enabled && SweepBoxes(world, direction, length, back, layers, hits);
         if (sphereList.Count > 0)
-            return sphereList[0].Enabled && world.SphereCast(sphereList[0].Radius * scale, from, way, length, layers, hits) > 0;
+            return sphereList[0].Enabled && world.SphereCast(sphereList[0].Radius * scale, from, direction, length, layers, hits) > 0;
         if (capsuleList.Count == 0 || !capsuleList[0].Enabled)
             return false;
         var radius = capsuleList[0].Radius * scale;
-        return world.CapsuleCast(radius, Math.Max(0, capsuleList[0].Height - 1) + 2 * radius, from, way, length, layers, hits) > 0;
+        return world.CapsuleCast(radius, Math.Max(0, capsuleList[0].Height - 1) + 2 * radius, from, direction, length, layers, hits) > 0;
     }
 
-    private bool SweepBoxes(CollisionWorld world, Vector3 way, float length, float back, uint layers, List<CastHit> hits)
+    private bool SweepBoxes(CollisionWorld world, Vector3 direction, float length, float back, uint layers, List<CastHit> hits)
     {
         if (boxList.Count == 1)
             return SweepBox(boxList[0], hits);
@@ -138,7 +138,7 @@ public partial class BulletBase
         return hits.Count > 0;
 
         bool SweepBox(BoxCollider box, List<CastHit> found) => world.BoxCast(
-            box.Size * Transform.LocalScale.X, Transform.TransformPoint(box.Center - new Vector3(0, 0, back)), Transform.Rotation, way, length, layers, found) > 0;
+            box.Size * Transform.LocalScale.X, Transform.TransformPoint(box.Center - new Vector3(0, 0, back)), Transform.Rotation, direction, length, layers, found) > 0;
     }
 
     private void Meet(List<CastHit> hits, float back)
@@ -165,9 +165,9 @@ public partial class BulletBase
     private void TriggerUpdateList(Collider o)
     {
         TriggerData? touched = null;
-        foreach (var known in triggerList)
-            if (known.target == o.SceneObject)
-                touched = known;
+        foreach (var trigger in triggerList)
+            if (trigger.target == o.SceneObject)
+                touched = trigger;
         if (touched is null)
             triggerList.Add(touched = new(o.SceneObject));
         (touched.currentframe, touched.collider) = (GameTime.FrameCount, o);

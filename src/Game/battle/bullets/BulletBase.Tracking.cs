@@ -83,8 +83,8 @@ public partial class BulletBase
         if (IsAlive(mTrackTarget))
         {
             LookAt(mTrackTarget!.position);
-            if (mTrackTarget.position with { Y = StartPositionY } - Transform.Position is var way && way != Vector3.Zero)
-                moveDirection3D = Vector3.Normalize(way);
+            if (mTrackTarget.position with { Y = StartPositionY } - Transform.Position is var toTarget && toTarget != Vector3.Zero)
+                moveDirection3D = Vector3.Normalize(toTarget);
         }
         else
         {
@@ -114,10 +114,10 @@ public partial class BulletBase
 
     private EntityBase? NearestEnemy() => m_Entity.Exists() ? GameLogic.Release.Entity.GetNearTarget(m_Entity, false, null) : null;
 
-    protected void LookAt(Vector3 place)
+    protected void LookAt(Vector3 target)
     {
-        if (place != Transform.Position)
-            Transform.Forward = place - Transform.Position;
+        if (target != Transform.Position)
+            Transform.Forward = target - Transform.Position;
     }
 
     protected static bool IsAlive(EntityBase? entity) => entity.Exists() && !entity.GetIsDead();

@@ -111,11 +111,11 @@ public abstract partial class EntityBase
         var map = GameLogic.Release.MapCreatorCtrl;
         if (!IsElite || IsBoos || IsSelf || map is null || !map.GetCanEliteSkill() || map.GeEliteId() != ClassID)
             return;
-        foreach (var (place, skill) in GameLogic.Hold.BattleData.GetMapEliteSkills().Index())
+        foreach (var (index, skill) in GameLogic.Hold.BattleData.GetMapEliteSkills().Index())
         {
             if (!IsInit || !map.heromode_can_add(skill, ClassID))
                 continue;
-            m_HPSlider?.UpdateSkillIcon(skill, place);
+            m_HPSlider?.UpdateSkillIcon(skill, index);
             AddSkillAuto(skill, mSkillLevel);
             Debug.LogFormat("name:{0} add skill:{1}", _name, skill);
         }

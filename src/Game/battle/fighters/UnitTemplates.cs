@@ -27,10 +27,10 @@ internal static class UnitTemplates
     }
 
     /// <summary>Gives an object its fighter, if it has none.</summary>
-    public static void Enliven(string path, SceneObject thing)
+    public static void Enliven(string path, SceneObject model)
     {
-        if (KindOf(path) is { } kind && thing.GetComponent<EntityBase>() is null)
-            thing.AddComponent(Component.Create($"{kind.Class}{path.AsSpan(kind.Path.Length)}") ?? Component.Create(kind.Base)!);
+        if (KindOf(path) is { } kind && model.GetComponent<EntityBase>() is null)
+            model.AddComponent(Component.Create($"{kind.Class}{path.AsSpan(kind.Path.Length)}") ?? Component.Create(kind.Base)!);
     }
 
     private static (string Path, string Class, string Base)? KindOf(string path)

@@ -93,8 +93,8 @@ public partial class BodyMask : PauseObject, IUpdate
     /// <summary>The node on which bullets of a weapon hang; it stays where it was made.</summary>
     public Transform GetWeaponNode(int index, Transform t)
     {
-        if (weaponPosList.TryGetValue(index, out var known))
-            return known;
+        if (weaponPosList.TryGetValue(index, out var cached))
+            return cached;
         var node = new SceneObject($"WeaponNode_{index}", (m_Entity?.m_Body ?? this).EffectMask?.Parent?.SceneObject ?? SceneObject).Transform;
         node.Position = t.Position;
         return weaponPosList[index] = node;

@@ -30,8 +30,8 @@ public class BodyMaskCamera
     {
         if (entity.m_Body is not { } body || GameLogic.Release.Game.RoomState != RoomState.Runing || Updater.AliveTime - currentTime <= updateTime)
             return;
-        var place = Utils.World2Screen(body.Transform.Position);
-        body.SetIsVislble(place.X >= 0 && place.X <= Width && place.Y >= 0 && place.Y <= Height);
+        var point = Utils.World2Screen(body.Transform.Position);
+        body.SetIsVislble(point.X >= 0 && point.X <= Width && point.Y >= 0 && point.Y <= Height);
         currentTime = Updater.AliveTime;
     }
 }

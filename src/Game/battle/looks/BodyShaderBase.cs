@@ -39,8 +39,8 @@ public abstract class BodyShaderBase
     {
         (m_Entity, m_Body) = (entity, entity.m_Body);
         figures.Clear();
-        if (m_Body?.SceneObject.GetComponent<Figure>() is { } own)
-            figures.Add(own);
+        if (m_Body?.SceneObject.GetComponent<Figure>() is { } figure)
+            figures.Add(figure);
         figures.AddRange(m_Body?.Body_Extra ?? []);
         OnInit();
         SetTexture(entity.m_Data?.TextureID, null);

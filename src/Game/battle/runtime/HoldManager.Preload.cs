@@ -35,8 +35,8 @@ public sealed partial class HoldManager
     {
         for (var i = 0; i < count; i++)
             pool.Get(bullet, made.Add);
-        foreach (var one in made)
-            pool.Cache(bullet, one);
+        foreach (var instance in made)
+            pool.Cache(bullet, instance);
         made.Clear();
     }
 

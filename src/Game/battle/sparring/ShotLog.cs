@@ -25,8 +25,8 @@ public sealed partial class ShotLog
     [ForScripts]
     public void Follow()
     {
-        foreach (var thing in GameLogic.Release.Bullet.Running)
-            if (thing is BulletBase bullet && bullet.GetInit())
+        foreach (var running in GameLogic.Release.Bullet.Running)
+            if (running is BulletBase bullet && bullet.GetInit())
                 Of(bullet).Follow(bullet);
     }
 

@@ -115,9 +115,9 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     public void DealDrag(Vector2 pos, bool updateui)
     {
         var pull = Shorten(pos - origin, radius);
-        var way = Unit(pull);
+        var heading = Unit(pull);
         data.length = pull.Length();
-        data.direction = new(way.X, 0, way.Y * GameLogic.RoomScaleZ);
+        data.direction = new(heading.X, 0, heading.Y * GameLogic.RoomScaleZ);
         data.angle = Utils.getAngle(data.direction);
         if (!updateui)
             return;
@@ -142,11 +142,11 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     public void OnValueChange()
     {
         var settings = Singletons.Get<StickSettings>();
-        var (way, scale) = (settings.JoyRadius / 100f, settings.JoyScaleBG / 100f);
-        var radius = child.Size.X * 0.5f * way;
+        var (range, scale) = (settings.JoyRadius / 100f, settings.JoyScaleBG / 100f);
+        var radius = child.Size.X * 0.5f * range;
         this.radius = radius * scale;
         // The knob stays inside of the ring.
-        radiusSmall = (radius - touch.Size.X * 0.5f * way * touch.LocalScale.X) * scale;
+        radiusSmall = (radius - touch.Size.X * 0.5f * range * touch.LocalScale.X) * scale;
         bgParengbgbg.LocalScale = new(scale);
     }
 
@@ -231,7 +231,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
             OnDoubleClick?.Invoke();
     }
 
-    private static Vector2 Shorten(Vector2 way, float most) => way.Length() > most ? Unit(way) * most : way;
+    private static Vector2 Shorten(Vector2 pull, float most) => pull.Length() > most ? Unit(pull) * most : pull;
 
-    private static Vector2 Unit(Vector2 way) => way.Length() > 1e-5f ? Vector2.Normalize(way) : Vector2.Zero;
+    private static Vector2 Unit(Vector2 pull) => pull.Length() > 1e-5f ? Vector2.Normalize(pull) : Vector2.Zero;
 }

@@ -12,22 +12,22 @@ public sealed class ShownEffects(SequencePool time)
     {
         if (effect is null)
             return;
-        var own = new OwnEffect();
-        own.ShowInRoom(effect);
-        effects.Add(own);
+        var shown = new OwnEffect();
+        shown.ShowInRoom(effect);
+        effects.Add(shown);
         // Its own clock must not take it away first.
         effect.GetComponent<AutoDespawn>()?.LastFor(seconds + 1);
         time.Get().Wait(seconds).Call(() =>
         {
-            effects.Remove(own);
-            own.End();
+            effects.Remove(shown);
+            shown.End();
         });
     }
 
     public void Clear()
     {
-        foreach (var own in effects)
-            own.End();
+        foreach (var shown in effects)
+            shown.End();
         effects.Clear();
     }
 }

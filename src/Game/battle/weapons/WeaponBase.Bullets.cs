@@ -29,17 +29,17 @@ public partial class WeaponBase
         if (m_Data is null || !m_Entity.Exists() || m_Entity.GetBulletCreateNode(m_Data.CreateNode) is not { } node)
             return null;
         var ours = m_Entity.IsSelf;
-        if (GameLogic.TakeBullet(BulletID, ours) is not { } thing)
+        if (GameLogic.TakeBullet(BulletID, ours) is not { } model)
             return null;
         // The hero's bullets begin at a place that its clips do not move, and at the same distance however large it is.
-        var place = ours && m_Entity.m_Body is { } body
+        var position = ours && m_Entity.m_Body is { } body
             ? body.GetWeaponNode(m_Data.CreateNode, node).TransformPoint(offsetpos / body.GetBodyScale())
             : node.TransformPoint(offsetpos);
-        var at = thing.Transform;
+        var at = model.Transform;
         at.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
-        (at.LocalScale, at.Rotation, at.Position) = (Vector3.One, Angles.ToRotation(new(0, m_Entity.eulerAngles.Y + rota, 0)), place);
-        thing.SetActive(true);
-        return thing.GetComponent<BulletBase>() is { } bullet ? Send(bullet) : null;
+        (at.LocalScale, at.Rotation, at.Position) = (Vector3.One, Angles.ToRotation(new(0, m_Entity.eulerAngles.Y + rota, 0)), position);
+        model.SetActive(true);
+        return model.GetComponent<BulletBase>() is { } bullet ? Send(bullet) : null;
     }
 
     /// <summary>Fires a bullet that is as strong as the weapon with the bullet's own number: neither astray nor aimed.</summary>
@@ -51,11 +51,11 @@ public partial class WeaponBase
     }
 
     /// <summary>Such a bullet that begins somewhere in the room, in place of the fighter's hand.</summary>
-    protected BulletBase? PlaceBullet(Vector3 place)
+    protected BulletBase? PlaceBullet(Vector3 position)
     {
         if (CreateBullet(Vector3.Zero, 0) is not { } bullet)
             return null;
-        bullet.Transform.Position = place;
+        bullet.Transform.Position = position;
         bullet.SetBulletAttribute(bullet.NewTransmit(m_Entity, BulletID, clear: false));
         bullet.SetTarget(Target, ParabolaSize);
         return bullet;

@@ -38,7 +38,7 @@ public partial class WeaponBase
     {
         var angle = Spread() + rotaoffset;
         for (var i = 0; i < count; i++)
-            VolleyBullet(new(Place(i, count), 0, 0), angle);
+            VolleyBullet(new(OffsetOf(i, count), 0, 0), angle);
     }
 
     /// <summary>A fan on each side, between ahead and sideways.</summary>
@@ -56,7 +56,7 @@ public partial class WeaponBase
         var spread = Spread();
         for (var side = 90; side >= -90; side -= 180)
             for (var i = 0; i < count; i++)
-                VolleyBullet(new(0, 0, Place(i, count)), spread + side);
+                VolleyBullet(new(0, 0, OffsetOf(i, count)), spread + side);
     }
 
     /// <summary>Each somewhere ahead.</summary>
@@ -66,7 +66,7 @@ public partial class WeaponBase
             VolleyBullet(Vector3.Zero, Spread(), isNumbered: false);
     }
 
-    private static float Place(int i, long count) => Gap * (i - (count - 1) * 0.5f);
+    private static float OffsetOf(int i, long count) => Gap * (i - (count - 1) * 0.5f);
 
     /// <summary>Takes what one attack costs out of the magazine. The volleys that follow the first one are free.</summary>
     private bool TakeBullets()

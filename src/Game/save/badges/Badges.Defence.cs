@@ -48,9 +48,9 @@ public sealed partial class Badges
     public bool HasPlaceReward(byte rankType)
     {
         var entries = save.Rank_lg.GetRank(rankType)?.RankData.ToArray() ?? [];
-        var own = Array.Find(entries.Length > RankedRows ? [entries[RankedRows]] : entries, entry => entry.RankData.UniqueID == save.CharGUID);
-        return own?.GetRanking() is { } place and not 0 and not ushort.MaxValue && LocalModelManager.Instance.Rank_3.GetAllBeans()
-            .Exists(row => row.RankType == rankType && row.MinRanking <= place && place <= row.MaxRanking && row.RewardSet is [_, ..]);
+        var mine = Array.Find(entries.Length > RankedRows ? [entries[RankedRows]] : entries, entry => entry.RankData.UniqueID == save.CharGUID);
+        return mine?.GetRanking() is { } rank and not 0 and not ushort.MaxValue && LocalModelManager.Instance.Rank_3.GetAllBeans()
+            .Exists(row => row.RankType == rankType && row.MinRanking <= rank && rank <= row.MaxRanking && row.RewardSet is [_, ..]);
     }
 
     /// <summary>Tells what the supplies of the player add to a battle.</summary>

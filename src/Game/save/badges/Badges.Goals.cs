@@ -12,8 +12,8 @@ public sealed partial class Badges
 
     public bool ShowsGoals() => !save.achieve_lg.GetAchieveBox().AchieveList.IsEmpty() || !QuestBox.DoingQuest.IsEmpty() || !QuestBox.TimesQuest.IsEmpty();
 
-    public bool HasAchievement() => save.achieve_lg.GetAchieveBox().AchieveList.FirstOrNull(static one => one is { AchieveID: not ushort.MaxValue, State: (byte)ACHIEVE_STATE.AS_COMPLETE }
-        && LocalModelManager.Instance.Achieve.GetBeanById(one.AchieveID) is not null) is not null;
+    public bool HasAchievement() => save.achieve_lg.GetAchieveBox().AchieveList.FirstOrNull(static goal => goal is { AchieveID: not ushort.MaxValue, State: (byte)ACHIEVE_STATE.AS_COMPLETE }
+        && LocalModelManager.Instance.Achieve.GetBeanById(goal.AchieveID) is not null) is not null;
 
     /// <summary>The boxes are numbered from 1.</summary>
     public bool HasQuestBox() => LocalModelManager.Instance.QuestReward.GetAllBeans().Index().Any(box => box.Item.Exp <= QuestBox.DailyExp && !QuestBox.DailyFlag[box.Index + 1]);

@@ -96,8 +96,8 @@ public sealed partial class Badges
         || HasGlow() || HasGlowOfTheDay() || HasSeed() || HasWeekCard() || HasTrail() || HasHighTrail() || HasPainting()
         || HasPearlBox() || HasBayBox(ScoreBoxes.Bay) || HasThanks() || HasBaking();
 
-    internal bool HasRankReward(int type) => save.Rank_lg.GetRankReward((byte)type)?.RewardData is { } rewards && !rewards.IsEmpty() && rewards[0] is var place
-        && BadgeChecks.HasRankReward(type, place.RewardTime, place.Ranking, place.Rewarded);
+    internal bool HasRankReward(int type) => save.Rank_lg.GetRankReward((byte)type)?.RewardData is { } rewards && !rewards.IsEmpty() && rewards[0] is var entry
+        && BadgeChecks.HasRankReward(type, entry.RewardTime, entry.Ranking, entry.Rewarded);
 
     private static bool IsPassDue(CustomBitArray free, CustomBitArray paid, int bought, int level) => !free[level] || bought >= 1 && !paid[level];
 }

@@ -32,7 +32,7 @@ public sealed class RoomChance(LocalSave save)
     /// <summary>What somebody in this room offers: it is drawn once.</summary>
     /// <param name="name">Of the offer.</param>
     /// <param name="draw">0 for nothing.</param>
-    public int Offer(string name, Func<int> draw) => this[name] is not 0 and var known ? known : this[name] = draw();
+    public int Offer(string name, Func<int> draw) => this[name] is not 0 and var drawn ? drawn : this[name] = draw();
 
     public void ForgetEvent() => PlayerPrefsEncrypt.DeleteKey(EventMap);
 

@@ -75,7 +75,7 @@ public sealed partial class LocalSave
 
         public void ChangeSuitExp(int index, int ExpNum)
         {
-            if (index is < 0 or >= Places)
+            if (index is < 0 or >= SlotCount)
                 return;
             equip_Logic.UpdateEquipBoxExp(index, ExpNum);
             UpdateCallBack();

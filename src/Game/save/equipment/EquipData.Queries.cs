@@ -8,11 +8,11 @@ public sealed partial class LocalSave
     {
         private const int Scrolls = 10010;
 
-        public int GetEquipSlotLevel(int index) => index is >= 0 and < Places ? equipsuit_box.GetLevel(index) : 0;
+        public int GetEquipSlotLevel(int index) => index is >= 0 and < SlotCount ? equipsuit_box.GetLevel(index) : 0;
 
-        public int GetEquipStarLevel(int index) => index is >= 0 and < Places ? equipsuit_box.GetStar(index) : 0;
+        public int GetEquipStarLevel(int index) => index is >= 0 and < SlotCount ? equipsuit_box.GetStar(index) : 0;
 
-        public int GetSuitExpNum(int index) => index is >= 0 and < Places ? equipsuit_box.GetExp(index) : 0;
+        public int GetSuitExpNum(int index) => index is >= 0 and < SlotCount ? equipsuit_box.GetExp(index) : 0;
 
         public bool IsSuitMaxLevel(int index) =>
             LocalModelManager.Instance.Equip_suit.GetBeanById(index + 1) is not { } row || equipsuit_box.GetStar(index) >= row.MaxLevel;
@@ -24,10 +24,10 @@ public sealed partial class LocalSave
         /// <summary>One for each place; that of an empty place is not valid.</summary>
         public List<DItem> GetWearEquips2()
         {
-            var worn = equipsuit_box.GetItemList().Take(Places).ToList();
-            foreach (var (place, item) in worn.Index())
+            var worn = equipsuit_box.GetItemList().Take(SlotCount).ToList();
+            foreach (var (slot, item) in worn.Index())
                 if (!item.IsValid())
-                    item.WearIndex = place;
+                    item.WearIndex = slot;
             return worn;
         }
 
@@ -66,10 +66,10 @@ public sealed partial class LocalSave
             {
                 if (!item.IsValid() || item.ItemID != (uint)equipid)
                     continue;
-                var one = Instance.GetEquipOneByDitem(item, false);
-                if (one.Overlying)
-                    one.Count = equipbag_box.GetItemCount(item.ItemID);
-                return one;
+                var piece = Instance.GetEquipOneByDitem(item, false);
+                if (piece.Overlying)
+                    piece.Count = equipbag_box.GetItemCount(item.ItemID);
+                return piece;
             }
 
             return null;
@@ -82,7 +82,7 @@ public sealed partial class LocalSave
         public bool GetCanWearCount()
         {
             var taken = equipsuit_box.GetItemList().Index().Where(slot => slot.Item.IsValid()).Select(slot => slot.Index).ToHashSet();
-            return taken.Count < Places && GetHaveEquips(false).Exists(item => Rows.GetBeanById((int)item.ItemID)!.Position is >= 0 and var place && !taken.Contains(place));
+            return taken.Count < SlotCount && GetHaveEquips(false).Exists(item => Rows.GetBeanById((int)item.ItemID)!.Position is >= 0 and var slot && !taken.Contains(slot));
         }
 
         public int GetCanUpCount() => GetWearEquips().Count(item => Instance.GetEquipOneByDitem(item, true).CanLevelUp);

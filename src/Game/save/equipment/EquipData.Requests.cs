@@ -39,7 +39,7 @@ public sealed partial class LocalSave
                 Instance.base_lg.Item_UpdateItemNewFlag(BagBox, BagSlot(value.ItemGUID));
         }
 
-        public bool combine_can(EquipOne one) => false;
+        public bool combine_can(EquipOne piece) => false;
 
         /// <summary>
         /// Spends equipment on the stars of the worn pieces: what the player chose for one place, and for all others what is
@@ -49,26 +49,26 @@ public sealed partial class LocalSave
         public List<int> AllSuitCombine(int posIndex, List<EquipOne> chooseList)
         {
             var worn = new Dictionary<int, EquipOne>();
-            foreach (var one in GetWearEquips().Select(item => Instance.GetEquipOneByDitem(item, true)))
-                if (!IsSuitMaxLevel(one.WearIndex))
-                    worn.TryAdd(one.Position, one);
+            foreach (var piece in GetWearEquips().Select(item => Instance.GetEquipOneByDitem(item, true)))
+                if (!IsSuitMaxLevel(piece.WearIndex))
+                    worn.TryAdd(piece.Position, piece);
 
             var spent = GetNoGemEquips(false)
-                .Where(one => one.Position != posIndex && worn.TryGetValue(one.Position, out var better) && IsAtuoChoose(one, better)).ToList();
-            spent.AddRange(chooseList.Where(one => worn.ContainsKey(one.Position)));
-            var sent = spent.GroupBy(one => one.Position).SelectMany(food => GetUseful(food.Key, food)).Select(one => (one.Position, Slot: equipbag_box.GetPosNum(one.ItemGUID)))
-                .Where(one => one.Slot >= 0).ToList();
+                .Where(piece => piece.Position != posIndex && worn.TryGetValue(piece.Position, out var better) && IsAtuoChoose(piece, better)).ToList();
+            spent.AddRange(chooseList.Where(piece => worn.ContainsKey(piece.Position)));
+            var sent = spent.GroupBy(piece => piece.Position).SelectMany(food => GetUseful(food.Key, food)).Select(piece => (piece.Position, Slot: equipbag_box.GetPosNum(piece.ItemGUID)))
+                .Where(piece => piece.Slot >= 0).ToList();
             (Instance.equipcostnum, Instance.equipcostidx) = (sent.Count, 0);
-            foreach (var (place, slot) in sent)
-                Instance.base_lg.EquipSlot_EquipSlotUpStar(place, BagBox, slot);
-            return [.. sent.Select(one => one.Position).Distinct()];
+            foreach (var (position, slot) in sent)
+                Instance.base_lg.EquipSlot_EquipSlotUpStar(position, BagBox, slot);
+            return [.. sent.Select(piece => piece.Position).Distinct()];
         }
 
         /// <summary>As many of some pieces as a place can still use until it has its last star.</summary>
-        public List<EquipOne> GetUseful(int place, IEnumerable<EquipOne> pieces)
+        public List<EquipOne> GetUseful(int slot, IEnumerable<EquipOne> pieces)
         {
-            var (star, last) = (GetEquipStarLevel(place), LocalModelManager.Instance.Equip_suit.GetBeanById(place + 1)?.MaxLevel ?? 0);
-            var exp = GetSuitExpNum(place);
+            var (star, last) = (GetEquipStarLevel(slot), LocalModelManager.Instance.Equip_suit.GetBeanById(slot + 1)?.MaxLevel ?? 0);
+            var exp = GetSuitExpNum(slot);
             var useful = new List<EquipOne>();
             foreach (var piece in pieces)
             {

@@ -17,7 +17,7 @@ public sealed partial class LocalSave
     public sealed partial class EquipData : LocalSaveBase
     {
         /// <summary>Places for equipment; those behind them are for pets.</summary>
-        private const int Places = 8;
+        private const int SlotCount = 8;
 
         /// <summary>New items are told of together.</summary>
         private const float Gathering = 0.5f;
@@ -64,8 +64,8 @@ public sealed partial class LocalSave
 
             if (data.Overlying)
                 data.bNew = false;
-            if (!data.Overlying && Known(data) is { } known)
-                (known.RowID, known.EquipID, known.Count) = (data.RowID, data.EquipID, data.Count);
+            if (!data.Overlying && Held(data) is { } held)
+                (held.RowID, held.EquipID, held.Count) = (data.RowID, data.EquipID, data.Count);
             else if (!data.Overlying || (GetPropByID(data.EquipID)?.Count ?? 0) < 1) // stacks are counted in the bag
                 Enter(data);
 
@@ -87,7 +87,7 @@ public sealed partial class LocalSave
 
         public EquipOne? GetEquipByUniqueID(string? uniqueid) => string.IsNullOrEmpty(uniqueid) ? null : list.GetValueOrDefault(uniqueid);
 
-        public EquipOne? get_by_rowid(ulong rowid) => list.Values.FirstOrDefault(one => one.RowID == rowid);
+        public EquipOne? get_by_rowid(ulong rowid) => list.Values.FirstOrDefault(piece => piece.RowID == rowid);
 
         /// <summary>Materials of equipment that the player has had may drop in battles.</summary>
         public void Refresh_EquipExp_CanDrop(int equipexpid)
@@ -96,11 +96,11 @@ public sealed partial class LocalSave
                 equipExpCanDropList.Add(equipexpid);
         }
 
-        public void Refresh_EquipExp_CanDrop(EquipOne? one) => Refresh_EquipExp_CanDrop(one?.NeedMatID ?? 0);
+        public void Refresh_EquipExp_CanDrop(EquipOne? piece) => Refresh_EquipExp_CanDrop(piece?.NeedMatID ?? 0);
 
         public bool Get_EquipExp_CanDrop(int equipexpid) => equipExpCanDropList.Contains(equipexpid);
 
-        public bool Get_EquipExp_CanDrop(EquipOne? one) => one is { NeedMatID: > 0 and var id } && Get_EquipExp_CanDrop(id);
+        public bool Get_EquipExp_CanDrop(EquipOne? piece) => piece is { NeedMatID: > 0 and var id } && Get_EquipExp_CanDrop(id);
 
         [ForScripts]
         public void check_invalid()
@@ -114,7 +114,7 @@ public sealed partial class LocalSave
 
         private static IEnumerable<DItem> Valid(DItemBox box) => box.GetItemList().Where(item => item.IsValid());
 
-        private EquipOne? Known(EquipOne data) => (data.RowID != 0 ? get_by_rowid(data.RowID) : null) ?? GetEquipByUniqueID(data.UniqueID);
+        private EquipOne? Held(EquipOne data) => (data.RowID != 0 ? get_by_rowid(data.RowID) : null) ?? GetEquipByUniqueID(data.UniqueID);
 
         private void Enter(EquipOne data)
         {

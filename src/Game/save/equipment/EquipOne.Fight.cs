@@ -48,19 +48,19 @@ public sealed partial class LocalSave
         public void EquipWear(SelfAttributeData sheet, DItem item, int levelNum)
         {
             var goods = Items.GetEquipAttributes(this, false);
-            var own = sheet.attribute;
-            Weights.GetEquipAttributes(item, goods, false, new(own.EquipAttackPercent.Value, own.EquipMaxHPPercent.Value,
-                own.EquipBulletReducePercent.Value, own.EquipBodyHittedReducePercent.Value));
+            var attributes = sheet.attribute;
+            Weights.GetEquipAttributes(item, goods, false, new(attributes.EquipAttackPercent.Value, attributes.EquipMaxHPPercent.Value,
+                attributes.EquipBulletReducePercent.Value, attributes.EquipBodyHittedReducePercent.Value));
             foreach (var good in goods)
             {
                 if (!good.goodType.Contains("FixAttackDistance"))
                     good.value *= 1 + sheet.GetUpPercent(Position);
-                own.Excute(good);
+                attributes.Excute(good);
             }
 
             if (!sheet.IsUIProp)
                 foreach (var text in Items.GetBeanById(EquipID)?.Attributes2 ?? [])
-                    own.Excute(text);
+                    attributes.Excute(text);
             if (SkillAttribute(item) is { } rolled)
                 sheet.Excute(rolled, "");
         }
@@ -69,10 +69,10 @@ public sealed partial class LocalSave
         private static GoodData? SkillAttribute(DItem item)
         {
             var row = Items.GetBeanById((int)item.ItemID);
-            if (row?.AdditionSkills is not [{ IntArray: [> 0 and var place, ..] }, ..] || !int.TryParse(row.AdditionTexts.FirstOrDefault(), out var skill)
+            if (row?.AdditionSkills is not [{ IntArray: [> 0 and var slot, ..] }, ..] || !int.TryParse(row.AdditionTexts.FirstOrDefault(), out var skill)
                 || LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.GetInputParamStr(1, "skillAtt", null) is not { Length: > 0 } text || GetGoodData(text) is not { } good)
                 return null;
-            if (place <= 3 && item.Skills.SkillParam[place - 1] is > 0 and var rolled)
+            if (slot <= 3 && item.Skills.SkillParam[slot - 1] is > 0 and var rolled)
                 good.value = (good.value > 0 ? rolled : -rolled) * (good.percent ? 100 : 1);
             return good;
         }

@@ -26,7 +26,7 @@ public sealed partial class LocalSave
     private DItemBox Bag => mEquip.equipbag_box;
 
     /// <inheritdoc cref="BagPlaces.HasRoomFor"/>
-    public bool HasRoomFor(params IEnumerable<RewardData> things) => Bag.HasRoomFor(LocalModelManager.Instance, things);
+    public bool HasRoomFor(params IEnumerable<RewardData> rewards) => Bag.HasRoomFor(LocalModelManager.Instance, rewards);
 
     public EquipData GetEquips() => mEquip;
 
@@ -64,7 +64,7 @@ public sealed partial class LocalSave
 
     public List<int> AllSuitCombine(int position, List<EquipOne> chooseList) => mEquip.AllSuitCombine(position, chooseList);
 
-    public bool Equip_can_combine(EquipOne one) => mEquip.combine_can(one);
+    public bool Equip_can_combine(EquipOne piece) => mEquip.combine_can(piece);
 
     public void Equip_SetRefresh() => mEquip.bRefresh = false;
 

@@ -20,11 +20,11 @@ public sealed partial class WornEquipment
     public int Levels => Items.Sum(piece => Box.GetLevel(piece.Place) + 1);
 
     /// <summary>An empty item for an empty place.</summary>
-    public EquipOne At(int place) => save.GetEquipOneByDitem(Box.GetItem(place), true);
+    public EquipOne At(int slot) => save.GetEquipOneByDitem(Box.GetItem(slot), true);
 
-    public int PowerAt(int place) => Box.GetItem(place) is { } item && item.IsValid() ? item.GetEquipFight() : 0;
+    public int PowerAt(int slot) => Box.GetItem(slot) is { } item && item.IsValid() ? item.GetEquipFight() : 0;
 
-    public bool IsFree(int place) => place >= 0 && Box.GetItem(place)?.IsValid() != true;
+    public bool IsFree(int slot) => slot >= 0 && Box.GetItem(slot)?.IsValid() != true;
 
     /// <summary>The skills of the worn equipment and of its coloured gems, and the levels of the latter.</summary>
     public List<int> Skills(out Dictionary<int, int> colorGemSkills)

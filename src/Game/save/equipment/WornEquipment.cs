@@ -10,13 +10,13 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
     /// <summary>The highest tier of a suit.</summary>
     public const int Tiers = 7;
 
-    private const int Places = 8;
+    private const int SlotCount = 8;
 
     private static LocalModelManager Tables => LocalModelManager.Instance;
 
     /// <summary>What is worn, with its places; of another player only what the hero wears.</summary>
     private IEnumerable<(int Place, DItem Item)> Items =>
-        (isOther ? save.OtherBox.GetItemList().Take(Places) : save.Worn.GetItemList()).Index().Where(static piece => piece.Item.IsValid());
+        (isOther ? save.OtherBox.GetItemList().Take(SlotCount) : save.Worn.GetItemList()).Index().Where(static piece => piece.Item.IsValid());
 
     private IEnumerable<(int Place, DItem Item)> Pieces => Items.Where(static piece => LocalSave.Row(piece.Item) is not null);
 
@@ -28,23 +28,23 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
 
     public void GivePieces(SelfAttributeData sheet)
     {
-        foreach (var (place, item) in Pieces)
-            (isOther ? new() { EquipID = (int)item.ItemID, WearIndex = place } : save.GetEquipOneByDitem(item, true)).EquipWear(sheet, item, 1);
+        foreach (var (slot, item) in Pieces)
+            (isOther ? new() { EquipID = (int)item.ItemID, WearIndex = slot } : save.GetEquipOneByDitem(item, true)).EquipWear(sheet, item, 1);
     }
 
     /// <summary>Levels and stars belong to the places, whatever is worn there.</summary>
     public void GivePlaces(SelfAttributeData sheet)
     {
-        for (var place = 0; place < Places; place++)
+        for (var slot = 0; slot < SlotCount; slot++)
         {
-            var stars = isOther ? save.OtherBox.GetStar(place) : save.GetEquipStarLevel(place);
+            var stars = isOther ? save.OtherBox.GetStar(slot) : save.GetEquipStarLevel(slot);
             if (stars > 0)
-                foreach (var good in Tables.Equip_suit.GetBeanById(place + 1)?.At(stars) ?? [])
+                foreach (var good in Tables.Equip_suit.GetBeanById(slot + 1)?.At(stars) ?? [])
                     Give(sheet, good);
             // One's own level is looked up for whoever names none.
-            if (isOther && save.OtherBox.GetLevel(place) < 1)
+            if (isOther && save.OtherBox.GetLevel(slot) < 1)
                 continue;
-            foreach (var good in Tables.Equip_LevelUp.GetEquipAttributes(place, false, isOther ? save.OtherBox.GetLevel(place) : -1))
+            foreach (var good in Tables.Equip_LevelUp.GetEquipAttributes(slot, false, isOther ? save.OtherBox.GetLevel(slot) : -1))
                 Give(sheet, good);
         }
     }
@@ -52,18 +52,18 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
     public void GiveGems(SelfAttributeData sheet)
     {
         var gemShare = Math.Max(0, sheet.GemEnhancement.Value);
-        foreach (var (place, item) in Pieces.Where(static piece => piece.Place < Places))
+        foreach (var (slot, item) in Pieces.Where(static piece => piece.Place < SlotCount))
         {
             foreach (var gem in LocalSave.EquipData.Gems(item))
                 if (Upgrades.ColorGem(gem) is { } coloured)
                     foreach (var text in coloured.Attributes ?? [])
                         sheet.attribute.Excute(text);
                 else
-                    foreach (var good in Tables.Gem_gem.GetAttributes(gem, place))
+                    foreach (var good in Tables.Gem_gem.GetAttributes(gem, slot))
                         Give(sheet, good, gemShare);
             if (LocalSave.Row(item) is { StarUpID: > 0 and var stars })
                 foreach (var good in Tables.EquipStarUp.GetGoodDataList(stars, item.Star))
-                    Give(sheet, good, sheet.GetUpPercent(place));
+                    Give(sheet, good, sheet.GetUpPercent(slot));
         }
     }
 

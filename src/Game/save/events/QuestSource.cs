@@ -49,17 +49,17 @@ public sealed record QuestSource(Func<LocalModelManager, LocalModel<EventQuest, 
     {
         if (quest.CompleteSet is not [var deed, ..])
             return [];
-        var (known, isWhole) = (Find(run, quest.ID)?.FlagList[0] ?? 0, StateOf(run, quest.ID) != Running);
+        var (flags, isWhole) = (Find(run, quest.ID)?.FlagList[0] ?? 0, StateOf(run, quest.ID) != Running);
         var rest = (deed.IntArray ?? []).Skip(1);
         return deed.StrValue switch
         {
             Book => Pages(deed).ConvertAll(page => new TaskPart(TaskPartKind.Page, page.ID, isWhole || Has(page.Index))),
-            Equipment => [.. rest.Select((piece, place) => new TaskPart(TaskPartKind.Equipment, piece, isWhole || Has(place)))],
+            Equipment => [.. rest.Select((piece, index) => new TaskPart(TaskPartKind.Equipment, piece, isWhole || Has(index)))],
             Feats => [.. rest.Select(other => new TaskPart(TaskPartKind.Task, other, StateOf(run, other) != Running))],
             _ => [],
         };
 
-        bool Has(int place) => (known & 1 << place) != 0;
+        bool Has(int index) => (flags & 1 << index) != 0;
     }
 
     /// <summary>How often it was done.</summary>
@@ -69,7 +69,7 @@ public sealed record QuestSource(Func<LocalModelManager, LocalModel<EventQuest, 
         { State: Done or Taken } => GetQuestNeedNum(quest),
         _ when quest.CompleteSet is [{ StrValue: WinChapter }, ..] => 0,
         _ when Parts(run, quest) is { Count: > 0 } parts => parts.Count(static part => part.IsDone),
-        var known => known.FlagList[0],
+        var spot => spot.FlagList[0],
     };
 
     /// <summary>The text id of what a task is called.</summary>
@@ -79,7 +79,7 @@ public sealed record QuestSource(Func<LocalModelManager, LocalModel<EventQuest, 
     public IEnumerable<EventQuest> Quests => Table(LocalModelManager.Instance).GetAllBeans().Where(quest => quest.CarnivalID == -1 || quest.CarnivalID == Event);
 
     /// <summary>How far the player is with a task; null before it has begun for him.</summary>
-    public FestivalHotSpot? Find(DPlayerGameRunData run, int quest) => Box(run).FindQuest((ushort)quest) is { HotSpotID: not ushort.MaxValue } known ? known : null;
+    public FestivalHotSpot? Find(DPlayerGameRunData run, int quest) => Box(run).FindQuest((ushort)quest) is { HotSpotID: not ushort.MaxValue } spot ? spot : null;
 
     public int StateOf(DPlayerGameRunData run, int quest) => Find(run, quest)?.State ?? Running;
 

@@ -104,7 +104,7 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
         EliteWeek => HasReached(condition.IntArray, 1),
         "[秘境神罚值]" => IsWithin(condition, RealmStep),
         Building => condition.IntArray is [var type, var level, ..] && Buildings.FirstOrNull(building => building.BuildType == type)?.Level >= level,
-        "[大工匠槽位等级]" => condition.IntArray is [var slot, var level, ..] && Run.Artizan.UseArtizan.FirstOrNull(place => place.Slot == slot)?.Level >= level,
+        "[大工匠槽位等级]" => condition.IntArray is [var slot, var level, ..] && Run.Artizan.UseArtizan.FirstOrNull(artifact => artifact.Slot == slot)?.Level >= level,
         _ => false,
     };
 

@@ -7,7 +7,7 @@ namespace Game.Save;
 /// <summary>Offers for milestones: a level of a building, a new piece of equipment, a level of an artifact's place. Each source wakes one a day at most.</summary>
 public sealed partial class OpenOffers
 {
-    private const int NewEquipment = 0, ArtifactPlaces = 4, LastWake = 381;
+    private const int NewEquipment = 0, ArtifactSlots = 4, LastWake = 381;
 
     public void OnBuilding(int building, int level)
     {
@@ -21,11 +21,11 @@ public sealed partial class OpenOffers
             WakeMilestone(NewEquipment, gift);
     }
 
-    public void OnArtifactPlace(int place, int level)
+    public void OnArtifactPlace(int slot, int level)
     {
-        if (place >= 0 && Tables.ArtizanLevel.GetBeanById(place) is not null && Tables.LimitNewGiftTable.GetBeanById(ArtifactPlaces) is { } source
-            && PlaceGifts(source).FirstOrDefault(gift => gift.Place == place && gift.Level == level) is { Offer: > 0 } gift)
-            WakeMilestone(ArtifactPlaces, gift.Offer);
+        if (slot >= 0 && Tables.ArtizanLevel.GetBeanById(slot) is not null && Tables.LimitNewGiftTable.GetBeanById(ArtifactSlots) is { } source
+            && SlotGifts(source).FirstOrDefault(gift => gift.Place == slot && gift.Level == level) is { Offer: > 0 } gift)
+            WakeMilestone(ArtifactSlots, gift.Offer);
     }
 
     public void WakeMilestone(int source, int id)
@@ -55,13 +55,13 @@ public sealed partial class OpenOffers
 
     /// <summary>The first list that a source has counts.</summary>
     private static IEnumerable<int> GiftsOf(LimitNewGiftTable source) => source.GiftSet.Length > 0 ? source.GiftSet
-        : source.BuildGift is { Length: > 0 } levels ? levels.Select(static gift => gift.IntValue) : PlaceGifts(source).Select(static gift => gift.Offer);
+        : source.BuildGift is { Length: > 0 } levels ? levels.Select(static gift => gift.IntValue) : SlotGifts(source).Select(static gift => gift.Offer);
 
     /// <summary>Written as place=["level,offer"].</summary>
-    private static IEnumerable<(int Place, int Level, int Offer)> PlaceGifts(LimitNewGiftTable source) =>
-        from place in source.ArtizanGift ?? []
-        from gift in Utils.ParseStringToString(place.StrValue) ?? []
+    private static IEnumerable<(int Place, int Level, int Offer)> SlotGifts(LimitNewGiftTable source) =>
+        from entry in source.ArtizanGift ?? []
+        from gift in Utils.ParseStringToString(entry.StrValue) ?? []
         let parts = gift.Split(',')
         where parts.Length == 2 && int.TryParse(parts[0], out _) && int.TryParse(parts[1], out _)
-        select (int.TryParse(place.KeyStr, out var key) ? key : place.KeyInt, int.Parse(parts[0]), int.Parse(parts[1]));
+        select (int.TryParse(entry.KeyStr, out var key) ? key : entry.KeyInt, int.Parse(parts[0]), int.Parse(parts[1]));
 }

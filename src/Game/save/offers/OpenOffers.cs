@@ -9,11 +9,11 @@ public sealed partial class OpenOffers(LocalSave save)
     /// <summary>Where offers are shown.</summary>
     public const int Several = 1, Single = 2, Weekend = 3, AfterDefeats = 4, OfCharacter = 5, AtMilestones = 7, OfTheMonth = 8, Cards = 9, InDefence = 12;
 
-    private const int Places = 100;
+    private const int MostOffers = 100;
 
     private const int PacksOfTheMonth = 10035, PacksInDefence = 10097, HelpPause = 8201;
 
-    private static IEnumerable<PreciseGift> All => Tables.PreciseGift.GetAllBeans().Where(static offer => offer.GiftID < Places);
+    private static IEnumerable<PreciseGift> All => Tables.PreciseGift.GetAllBeans().Where(static offer => offer.GiftID < MostOffers);
 
     private static List<int> DefencePacks => Tables.Config_config.GetValueList(PacksInDefence);
 
@@ -25,7 +25,7 @@ public sealed partial class OpenOffers(LocalSave save)
         get
         {
             var buyer = save.Buyer;
-            return Tables.Config_config.GetValueList(PacksOfTheMonth).FirstOrDefault(id => Row(id) is { IsOpen: 1, ShowType: OfTheMonth, GiftID: < Places } offer
+            return Tables.Config_config.GetValueList(PacksOfTheMonth).FirstOrDefault(id => Row(id) is { IsOpen: 1, ShowType: OfTheMonth, GiftID: < MostOffers } offer
                 && buyer.RecordOf(offer).UpdateTime != uint.MaxValue && !buyer.IsSoldOut(offer) && buyer.IsOnSale(offer), -1);
         }
     }
@@ -36,7 +36,7 @@ public sealed partial class OpenOffers(LocalSave save)
         get
         {
             var (buyer, packs) = (save.Buyer, DefencePacks);
-            return packs.Find(id => Row(id) is { IsOpen: 1, ShowType: InDefence, GiftID: < Places } offer && buyer.RecordOf(offer).UpdateTime != uint.MaxValue
+            return packs.Find(id => Row(id) is { IsOpen: 1, ShowType: InDefence, GiftID: < MostOffers } offer && buyer.RecordOf(offer).UpdateTime != uint.MaxValue
                 && (id == packs[^1] || !buyer.IsSoldOut(offer)) && buyer.IsOnSale(offer)) is > 0 and var now ? now : -1;
         }
     }
@@ -127,7 +127,7 @@ public sealed partial class OpenOffers(LocalSave save)
         if (Tables.WeeksDieGift.GetAllBeans().Find(row => row.StationType == station && row.WeekID == journey && row.WeekGiftIDNew is { Length: > 0 })
             is not { WeekGiftIDNew: [{ IntArray: { Length: > 1 } gifts } first, ..] } help || save.CustomData[PlayerSlot.DefeatsSinceHelp] < first.KeyInt || GameLogic.Random(0, 10_000) > gifts[^1])
             return;
-        var (buyer, places) = (save.Buyer, new List<int>());
+        var (buyer, offers) = (save.Buyer, new List<int>());
         foreach (var id in gifts[..^1].Append(first.IntValue).Where(static id => id > 0).Distinct())
         {
             if (Row(id) is not { IsOpen: 1, ShowType: AfterDefeats, GiftID: not byte.MaxValue } offer || buyer.IsActive(offer))
@@ -140,13 +140,13 @@ public sealed partial class OpenOffers(LocalSave save)
             }
 
             if (buyer.SecondsLeft(offer) > 0)
-                places.Add(offer.GiftID);
+                offers.Add(offer.GiftID);
         }
 
-        if (places.Count == 0)
+        if (offers.Count == 0)
             return;
-        foreach (var place in places)
-            save.base_lg.PreciseGift_Opt(PRECISE_GIFT_OPT_ACTIVE, place, -1);
+        foreach (var offer in offers)
+            save.base_lg.PreciseGift_Opt(PRECISE_GIFT_OPT_ACTIVE, offer, -1);
         save.SetCustomData(PlayerSlot.HelpTime, (int)now);
         save.SetCustomData(PlayerSlot.Help, help.ID);
         save.SetCustomData(PlayerSlot.HelpSort, help.Sort);

@@ -13,11 +13,11 @@ public sealed class Shortage(LocalSave save)
     {
         var (costs, goods) = (CostOf(shopIDDict), GoodsOf(shopIDDict));
         var price = string.Join(Amounts.Comma(), costs.Select(cost => IsShort(cost) ? $"<color=#FF0000>{Amount(cost.Value, cost.Key)}</color>" : Amount(cost.Value, cost.Key)));
-        var isMoneyOnly = goods.TrueForAll(static thing => thing.type == (int)PropType.eCurrency);
+        var isMoneyOnly = goods.TrueForAll(static item => item.type == (int)PropType.eCurrency);
         Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
         {
             content = isMoneyOnly
-                ? Text("货币不足，是否花费%s1，购买%s2？", price, string.Join(Amounts.Comma(), goods.Select(static thing => Amount(thing.count, thing.id))))
+                ? Text("货币不足，是否花费%s1，购买%s2？", price, string.Join(Amounts.Comma(), goods.Select(static item => Amount(item.count, item.id))))
                 : Text("道具不足，是否花费%s1，购买道具？", price),
             RewardItemList = isMoneyOnly ? [] : goods,
             LayerNum = layerNum, PanelPosZ = panelPosZ, callback = Buy,
@@ -130,6 +130,6 @@ public sealed class Shortage(LocalSave save)
         from bought in plan
         let offer = LocalModelManager.Instance.FestivalShop.GetBeanById(bought.Key)
         where offer is not null
-        from thing in part(offer).Take(1)
-        select thing.Times(bought.Value));
+        from item in part(offer).Take(1)
+        select item.Times(bought.Value));
 }

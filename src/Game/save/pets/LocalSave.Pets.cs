@@ -19,8 +19,8 @@ public sealed partial class LocalSave
     public List<int> GetCombatBabyList(bool isOther) => [.. Pets(isOther).BabyCombatList.AsSpan()];
 
     /// <summary>-1 for an empty place.</summary>
-    public int GetCombatBabyID(int place, bool isOther) =>
-        (uint)place < (uint)Pets(isOther).BabyCombatList.GetSize() ? Pets(isOther).BabyCombatList[place] : -1;
+    public int GetCombatBabyID(int slot, bool isOther) =>
+        (uint)slot < (uint)Pets(isOther).BabyCombatList.GetSize() ? Pets(isOther).BabyCombatList[slot] : -1;
 
     /// <summary>A pet; an empty record when the player does not have it, or when it was to fight and does not.</summary>
     public DPlayerBabyInfo GetBabyInfo(int babyID, bool isOther, bool isCombat)

@@ -50,10 +50,10 @@ public sealed partial class PetCare
     private void AddWakeAttackAttributes(List<string> texts, Character_Baby row)
     {
         var (pets, id) = (LocalModelManager.Instance.Character_Baby, row.BabyID);
-        if (save.GetBabyInfo(id, false, false) is { WakeLevel: > 0 } own)
+        if (save.GetBabyInfo(id, false, false) is { WakeLevel: > 0 } info)
             foreach (var entry in LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID)?.WakeLevelAttrSet ?? [])
                 if (Utils.RemoveStringBracket(entry.StrValue ?? "").Split(' ') is [var name, var sign, var number, ..])
-                    AddAttack(texts, $"{name} {sign} {ValueHelper.ConvertToString(ValueHelper.ConvertFloatParse(number) * own.WakeLevel)}");
+                    AddAttack(texts, $"{name} {sign} {ValueHelper.ConvertToString(ValueHelper.ConvertFloatParse(number) * info.WakeLevel)}");
         foreach (var pet in save.GetBabyList(false))
         {
             if (pet is { BabyID: -1 } or { WakeLevel: < 1 })

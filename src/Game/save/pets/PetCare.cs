@@ -10,8 +10,8 @@ public sealed partial class PetCare(LocalSave save)
     /// <summary>The pets in battle, each as the thing that has brought it.</summary>
     public List<LocalSave.EquipOne> Tokens =>
     [
-        .. from place in Enumerable.Range(0, save.FightingPets)
-           let pet = LocalModelManager.Instance.Character_Baby.GetBeanById(save.GetCombatBabyID(place, false))
+        .. from slot in Enumerable.Range(0, save.FightingPets)
+           let pet = LocalModelManager.Instance.Character_Baby.GetBeanById(save.GetCombatBabyID(slot, false))
            where pet is not null
            select new LocalSave.EquipOne { EquipID = pet.UnlockCostItemID },
     ];

@@ -7,12 +7,12 @@ namespace Game.Save;
 public static class BagPlaces
 {
     /// <summary>Each piece of equipment needs a place of its own, and what stacks only one for its first stack. Money and blessings need none.</summary>
-    public static bool HasRoomFor(this DItemBox bag, LocalModelManager tables, params IEnumerable<RewardData> things)
+    public static bool HasRoomFor(this DItemBox bag, LocalModelManager tables, params IEnumerable<RewardData> rewards)
     {
-        var (places, stacks) = (0, new HashSet<int>());
-        foreach (var thing in things)
-            if (thing is { type: not (int)PropType.eCurrency, count: > 0 } && tables.Equip_equip.GetBeanById(thing.id) is { } row && SeasonEdition.BlessingOf(tables, thing.id) is null)
-                places += !row.IsStack ? thing.count : bag.GetItemCount((uint)thing.id) == 0 && stacks.Add(thing.id) ? 1 : 0;
-        return places <= bag.GetIdleNum();
+        var (slots, stacks) = (0, new HashSet<int>());
+        foreach (var reward in rewards)
+            if (reward is { type: not (int)PropType.eCurrency, count: > 0 } && tables.Equip_equip.GetBeanById(reward.id) is { } row && SeasonEdition.BlessingOf(tables, reward.id) is null)
+                slots += !row.IsStack ? reward.count : bag.GetItemCount((uint)reward.id) == 0 && stacks.Add(reward.id) ? 1 : 0;
+        return slots <= bag.GetIdleNum();
     }
 }

@@ -5,7 +5,7 @@ namespace Game.Save;
 /// <summary>What the player has of what things cost.</summary>
 public sealed partial class LocalSave
 {
-    public long Owned(RewardData thing) => thing.type == (int)PropType.eCurrency ? CurrencyData.ElementAtOrDefault(thing.id) : GetPropByID(thing.id)?.Count ?? 0;
+    public long Owned(RewardData item) => item.type == (int)PropType.eCurrency ? CurrencyData.ElementAtOrDefault(item.id) : GetPropByID(item.id)?.Count ?? 0;
 
     public bool IsCovered(RewardData cost) => Owned(cost) >= cost.count;
 

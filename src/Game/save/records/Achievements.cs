@@ -60,8 +60,8 @@ public sealed partial class LocalSave
         {
             get
             {
-                if (max is { } known)
-                    return known;
+                if (max is { } highest)
+                    return highest;
                 if (mData?.CondTypeArgs is [var first, ..])
                     return (max = int.TryParse(first, out var count) ? count : 0).Value;
                 SdkManager.CrashReport("LocalSave_Achieve", $" id:{achieveid}  CondTypeArgs.Length == 0");

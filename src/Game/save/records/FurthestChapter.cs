@@ -12,14 +12,14 @@ public readonly record struct FurthestChapter(int Week, int Stage, int Seconds)
     public static FurthestChapter Of(DPlayerGameRunData run, CarnivalWeeksModel weeks, int mode)
     {
         var week = run.GetMaxWeeks(mode);
-        var known = run.GetWeeksInfo(mode, week);
-        var stage = known.CurStage - 1;
-        if (week >= 1 && known.CurStage <= weeks.GetConf(mode, week)?.BeginStageIndex)
+        var reached = run.GetWeeksInfo(mode, week);
+        var stage = reached.CurStage - 1;
+        if (week >= 1 && reached.CurStage <= weeks.GetConf(mode, week)?.BeginStageIndex)
         {
             week--;
-            (known, stage) = (run.GetWeeksInfo(mode, week), weeks.GetConf(mode, week)?.MaxStage ?? 0);
+            (reached, stage) = (run.GetWeeksInfo(mode, week), weeks.GetConf(mode, week)?.MaxStage ?? 0);
         }
 
-        return new(week, Math.Max(0, (int)stage), stage >= 1 && stage < known.TimeList.GetMaxNum() ? Math.Max(0, known.TimeList[stage]) : 0);
+        return new(week, Math.Max(0, (int)stage), stage >= 1 && stage < reached.TimeList.GetMaxNum() ? Math.Max(0, reached.TimeList[stage]) : 0);
     }
 }

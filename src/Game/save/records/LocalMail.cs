@@ -46,7 +46,7 @@ public sealed partial class LocalSave
         /// <summary>Takes a mail, once. Save after the last one.</summary>
         public void AddMail(CMailInfo mail)
         {
-            if (list.Exists(known => known.m_nMailID == mail.m_nMailID))
+            if (list.Exists(other => other.m_nMailID == mail.m_nMailID))
                 return;
             list.Add(mail);
             SetMailID(mail.m_nMailID);

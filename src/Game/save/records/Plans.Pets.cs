@@ -3,7 +3,7 @@ namespace Game.Save;
 /// <summary>Line-ups of pets, in plans that the player keeps. The one in use is what the server knows.</summary>
 public sealed partial class Plans
 {
-    private const int PetPlaces = 10; // slots behind the plan in use, for each plan
+    private const int PetSlots = 10; // slots behind the plan in use, for each plan
 
     /// <summary>The plan in use, from 1 on; 0 before there is one.</summary>
     public int PetPlan
@@ -13,13 +13,13 @@ public sealed partial class Plans
     }
 
     /// <summary>The pets of a plan by their places; -1 where there is none.</summary>
-    public List<int> PetsOf(int plan) => [.. Enumerable.Range(FirstOf(plan), PetPlaces).Select(slot => save.CustomData[slot] > 0 ? save.CustomData[slot] : -1)];
+    public List<int> PetsOf(int plan) => [.. Enumerable.Range(FirstOf(plan), PetSlots).Select(slot => save.CustomData[slot] > 0 ? save.CustomData[slot] : -1)];
 
     public void KeepPets(int plan, IEnumerable<int> pets)
     {
-        foreach (var (place, pet) in pets.Take(PetPlaces).Index())
-            Keep(FirstOf(plan) + place, pet);
+        foreach (var (slot, pet) in pets.Take(PetSlots).Index())
+            Keep(FirstOf(plan) + slot, pet);
     }
 
-    private static int FirstOf(int plan) => PlayerSlot.PetPlan + 1 + (plan - 1) * PetPlaces;
+    private static int FirstOf(int plan) => PlayerSlot.PetPlan + 1 + (plan - 1) * PetSlots;
 }

@@ -6,7 +6,7 @@ public sealed partial class Plans
     public const int TalentPlans = 5;
 
     private const int TalentSlots = 25; // behind the plan in use, for each plan
-    private const int NoPlace = 255; // stands for the points of a talent without a place
+    private const int NoSlot = 255; // stands for the points of a talent without a place
 
     /// <summary>The plan in use, from 1 on; 0 before there is one.</summary>
     public int TalentPlan
@@ -24,7 +24,7 @@ public sealed partial class Plans
         List<int[]> stored = plan == TalentPlan ? [] : [.. TalentSlotsOf(plan).SelectMany(slot => Unpack((uint)save.CustomData[slot]).Chunk(2)).Where(static pair => pair[0] > 0)];
         var points = save.TalentDataList.ToDictionary(static talent => talent.Key, talent => stored.Count == 0 ? talent.Value.Point : 0);
         foreach (var pair in stored)
-            if (pair[1] != NoPlace)
+            if (pair[1] != NoSlot)
                 points[pair[0]] = pair[1];
         return points;
     }
@@ -34,7 +34,7 @@ public sealed partial class Plans
 
     public void KeepTalents(int plan, Dictionary<int, int> points)
     {
-        var pairs = save.Talents.Sorted().Select(card => (int[])[card.CardID, points.GetValueOrDefault(card.CardID, NoPlace)]).Chunk(2);
+        var pairs = save.Talents.Sorted().Select(card => (int[])[card.CardID, points.GetValueOrDefault(card.CardID, NoSlot)]).Chunk(2);
         foreach (var (slot, two) in TalentSlotsOf(plan).Zip(pairs))
             Keep(slot, Pack([.. two.SelectMany(static pair => pair)]));
     }

@@ -19,9 +19,9 @@ public readonly record struct RankSeason(int Number, bool IsOver, int Left)
     public long EndsAt(long opened) => opened + (long)Number * Length;
 
     /// <summary>What a place brings. The rewards repeat every eight seasons.</summary>
-    public List<LocalSave.RewardData> RewardsOf(int place, LocalModelManager tables)
+    public List<LocalSave.RewardData> RewardsOf(int rank, LocalModelManager tables)
     {
         var kind = Number % Kinds == 0 ? Kinds : Number % Kinds;
-        return tables.Rank_reword.GetAllBeans().Find(row => row.SensonID == kind && row.MinRank <= place && place <= row.maxRank)?.Drop.ReadDrops() ?? [];
+        return tables.Rank_reword.GetAllBeans().Find(row => row.SensonID == kind && row.MinRank <= rank && rank <= row.maxRank)?.Drop.ReadDrops() ?? [];
     }
 }

@@ -55,7 +55,7 @@ public sealed partial class LocalSave : IDisposable
     public void ChangePlayer(string last, string next)
     {
         var (left, others) = (mSaveData, mSaveData.Others);
-        mSaveData = others.Remove(next, out var own) ? own : new();
+        mSaveData = others.Remove(next, out var data) ? data : new();
         // These belong to the device.
         (mSaveData.userInfo, mSaveData.mMail, mSaveData.Others) = (left.userInfo, left.mMail, others);
         (left.userInfo, left.mMail, left.Others) = (new(), new(), []);

@@ -16,8 +16,8 @@ public sealed class Furnaces(LocalSave save)
     public void Init(CustomArray<SmithProcessData> list)
     {
         ByPlace.Clear();
-        for (var place = 0; place < list.GetSize(); place++)
-            ByPlace[place] = list[place];
+        for (var slot = 0; slot < list.GetSize(); slot++)
+            ByPlace[slot] = list[slot];
     }
 
     public void InitAll(IEnumerable<SmithInfo> first, IEnumerable<SmithInfo> second) => AllRecipes = Newest([.. first, .. second]);
@@ -26,7 +26,7 @@ public sealed class Furnaces(LocalSave save)
 
     public void Drop(long number) => InitOwn(OwnRecipes.Where(formula => formula.UID != number));
 
-    public void InitOwn(IEnumerable<SmithInfo> own) => OwnRecipes = Newest(own);
+    public void InitOwn(IEnumerable<SmithInfo> recipes) => OwnRecipes = Newest(recipes);
 
     /// <summary>What a furnace needs to work; more in later journeys.</summary>
     public List<LocalSave.RewardData> NeedsOf(int furnace) => Smithy.GetBeanById(furnace)?.MatCondSET.AllAt(Math.Clamp(save.RunData.GetMaxWeeks(Station.Story), 0, 4)).Costs() ?? [];

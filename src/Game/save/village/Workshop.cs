@@ -11,7 +11,7 @@ public sealed class Workshop(LocalSave save)
 
     public ArtizanEquipData Find(int id) => Find(save.RunData.Artizan.Artizan.AsSpan(), artifact => artifact.ID == id);
 
-    public ArtizanSlotData PlaceAt(int slot) => Find(save.RunData.Artizan.UseArtizan.AsSpan(), place => place.Slot == slot);
+    public ArtizanSlotData PlaceAt(int slot) => Find(save.RunData.Artizan.UseArtizan.AsSpan(), artifact => artifact.Slot == slot);
 
     public int Collected() => save.RunData.Artizan.Artizan.ToArray().Count(static artifact => LocalModelManager.Instance.Artizan.GetBeanById(artifact.ID) is not null);
 

@@ -10,9 +10,9 @@ public sealed partial class ChanceRow : Component
 
     public void Init(int item, string chance) => Init(new LocalSave.RewardData(0, item), chance);
 
-    public void Init(LocalSave.RewardData thing, string chance)
+    public void Init(LocalSave.RewardData reward, string chance)
     {
-        (cell ??= new(itemparents)).Show([thing]);
-        (NameText.Text, RateText.Text) = (thing.Name(), chance);
+        (cell ??= new(itemparents)).Show([reward]);
+        (NameText.Text, RateText.Text) = (reward.Name(), chance);
     }
 }

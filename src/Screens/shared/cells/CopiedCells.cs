@@ -17,17 +17,17 @@ public sealed class CopiedCells<TCell>(TCell template, SceneObject? parent = nul
     public IEnumerable<TCell> Shown => cells.Take(count);
 
     /// <summary>Fills a cell for each thing, in their order.</summary>
-    public void Show<TThing>(IReadOnlyList<TThing> things, Action<TCell, TThing> fill)
+    public void Show<TThing>(IReadOnlyList<TThing> items, Action<TCell, TThing> fill)
     {
         turn?.Kill();
         template.SceneObject.SetActive(false);
-        Grow(things.Count);
-        count = things.Count;
+        Grow(items.Count);
+        count = items.Count;
         foreach (var (index, cell) in cells.Index())
         {
             cell.SceneObject.SetActive(index < count);
             if (index < count)
-                fill(cell, things[index]);
+                fill(cell, items[index]);
         }
     }
 
@@ -35,11 +35,11 @@ public sealed class CopiedCells<TCell>(TCell template, SceneObject? parent = nul
 
     /// <summary>The same, but one cell comes after the other: a long list does not hold up the frame in which it opens.</summary>
     /// <param name="step">Seconds from one to the next.</param>
-    public void ShowInTurn<TThing>(IReadOnlyList<TThing> things, float step, Action<TCell, TThing> fill)
+    public void ShowInTurn<TThing>(IReadOnlyList<TThing> items, float step, Action<TCell, TThing> fill)
     {
         Clear();
         turn = Tweens.New().RealTime();
-        foreach (var thing in things)
+        foreach (var item in items)
             turn.Wait(step).Call(() =>
             {
                 // The rest would come to a list that was closed meanwhile.
@@ -52,7 +52,7 @@ public sealed class CopiedCells<TCell>(TCell template, SceneObject? parent = nul
                 Grow(count + 1);
                 var cell = cells[count++];
                 cell.SceneObject.SetActive(true);
-                fill(cell, thing);
+                fill(cell, item);
             });
     }
 

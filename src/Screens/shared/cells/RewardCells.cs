@@ -11,14 +11,14 @@ public sealed class RewardCells(SceneObject parent, RewardZhanShiOne template)
     /// <param name="tap">What a tap does; null to tell more about the reward.</param>
     /// <param name="write">The number on a cell, where it is not just the amount.</param>
     /// <param name="isGray">Set: they can no longer be had.</param>
-    public void Show(IReadOnlyList<LocalSave.RewardData> things, bool taken = false, Action? tap = null, Func<LocalSave.RewardData, string>? write = null, bool isGray = false) =>
-        cells.Show(things, (cell, thing) =>
+    public void Show(IReadOnlyList<LocalSave.RewardData> rewards, bool taken = false, Action? tap = null, Func<LocalSave.RewardData, string>? write = null, bool isGray = false) =>
+        cells.Show(rewards, (cell, reward) =>
     {
-        cell.InitData(thing, taken);
+        cell.InitData(reward, taken);
         cell.SetNumTextSize(write is null ? NumberSize : WordsSize);
         if (write is not null)
-            cell.SetRewardNumText(write(thing));
-        else if (thing.count == 0)
+            cell.SetRewardNumText(write(reward));
+        else if (reward.count == 0)
             cell.SetRewardNumText(""); // what may come is listed without a number
         cell.SetRewardIconGray(isGray);
         cell.OnClick = tap;

@@ -9,14 +9,14 @@ public sealed partial class RewardChanceItem : Component
 
     private BabyBoxDropChance? rewardData;
 
-    private LocalSave.RewardData? Thing => rewardData?.Reward.Rewards().FirstOrDefault();
+    private LocalSave.RewardData? Reward => rewardData?.Reward.Rewards().FirstOrDefault();
 
     public void InitData(int index, BabyBoxDropChance rewardData)
     {
         this.rewardData = rewardData;
-        if (Thing is { } thing && thing.Draw(RewardBg, RewardIcon))
-            RewardName.Text = thing.Name();
-        RewardNum.Text = rewardData.ShowNum is { Length: > 0 } words ? words : $"{Thing?.count}";
+        if (Reward is { } reward && reward.Draw(RewardBg, RewardIcon))
+            RewardName.Text = reward.Name();
+        RewardNum.Text = rewardData.ShowNum is { Length: > 0 } words ? words : $"{Reward?.count}";
         RewardRate.Text = rewardData.Chance ?? "";
     }
 
@@ -32,7 +32,7 @@ public sealed partial class RewardChanceItem : Component
         // It is filled anew.
     }
 
-    protected override void Awake() => RewardBtn.onClick = () => Thing?.Tell();
+    protected override void Awake() => RewardBtn.onClick = () => Reward?.Tell();
 }
 
 public sealed class RewardChanceInfinity : InfinityBase<RewardChanceItem>;

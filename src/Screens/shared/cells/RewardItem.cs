@@ -29,16 +29,16 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
     /// <summary>Seconds until a press tells more.</summary>
     public float Press { get; set; } = 1;
 
-    private LocalSave.RewardData? Thing => showEmpty || rewardSet is null ? null : new[] { rewardSet }.Rewards().FirstOrDefault();
+    private LocalSave.RewardData? Reward => showEmpty || rewardSet is null ? null : new[] { rewardSet }.Rewards().FirstOrDefault();
 
     /// <param name="onCall">Told of a tap; without it a tap tells more about the reward.</param>
     public void InitItem(DBCKeyValue rewardSet, Action<RewardItem>? onCall)
     {
         (this.rewardSet, onClickCall, showEmpty) = (rewardSet, onCall, false);
-        if (Thing is not { } thing || !thing.Draw(ItemBgImg, ItemImg))
+        if (Reward is not { } reward || !reward.Draw(ItemBgImg, ItemImg))
             return;
         ItemBgImg.SceneObject.SetActive(true);
-        ItemNum.Text = thing.count.ToString();
+        ItemNum.Text = reward.count.ToString();
     }
 
     /// <summary>A place for which something can be chosen.</summary>
@@ -61,7 +61,7 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
 
     public void RemoveEffect() => effect.StopLoad();
 
-    public void ShowItemInfo() => Thing?.Tell();
+    public void ShowItemInfo() => Reward?.Tell();
 
     public void OnPointerDown(PointerEvent e) => LongPress(true);
 

@@ -18,29 +18,29 @@ public sealed class RewardLines
     }
 
     /// <param name="write">What stands below a name, by its place; the amount unless set.</param>
-    public void Show(IReadOnlyList<LocalSave.RewardData> things, Func<int, string>? write = null)
+    public void Show(IReadOnlyList<LocalSave.RewardData> rewards, Func<int, string>? write = null)
     {
-        while (lines.Count < things.Count)
+        while (lines.Count < rewards.Count)
             lines.Add(template.Copy(parent));
-        foreach (var (place, line) in lines.Index())
+        foreach (var (index, line) in lines.Index())
         {
-            line.SetActive(place < things.Count);
-            if (place < things.Count)
-                Fill(line, things[place], write?.Invoke(place) ?? Text("数量：%s1", things[place].count));
+            line.SetActive(index < rewards.Count);
+            if (index < rewards.Count)
+                Fill(line, rewards[index], write?.Invoke(index) ?? Text("数量：%s1", rewards[index].count));
         }
     }
 
-    private void Fill(SceneObject line, LocalSave.RewardData thing, string words)
+    private void Fill(SceneObject line, LocalSave.RewardData reward, string words)
     {
         line.FindDeep("Num")?.GetComponent<Label>()?.Text = words;
-        if (line.FindDeep("Icon") is not { } icon || line.FindDeep("bg")?.GetComponent<Image>() is not { } frame || !thing.Draw(frame, icon.GetComponent<Image>()!))
+        if (line.FindDeep("Icon") is not { } icon || line.FindDeep("bg")?.GetComponent<Image>() is not { } frame || !reward.Draw(frame, icon.GetComponent<Image>()!))
             return;
         var name = line.FindDeep("Name")?.GetComponent<Label>();
-        name?.Text = thing.Name();
+        name?.Text = reward.Name();
         if (ShowsQuality)
-            name?.Color = LocalSave.QualityColors(thing.Quality());
-        icon.GetComponent<Button>()?.Click = () => thing.Tell();
-        icon.GetComponent<ButtonCtrl>()?.onClick = () => thing.Tell();
+            name?.Color = LocalSave.QualityColors(reward.Quality());
+        icon.GetComponent<Button>()?.Click = () => reward.Tell();
+        icon.GetComponent<ButtonCtrl>()?.onClick = () => reward.Tell();
     }
 }
 
@@ -68,14 +68,14 @@ public sealed class RewardTips
 
     /// <param name="at">What it opens beside; null to open where it lies.</param>
     /// <param name="shift">How far from that, in the world.</param>
-    public void Show(IReadOnlyList<LocalSave.RewardData> things, Transform? at = null, Vector2 shift = default)
+    public void Show(IReadOnlyList<LocalSave.RewardData> rewards, Transform? at = null, Vector2 shift = default)
     {
         panel.SetActive(true);
         if (at is not null && at.Position.Y + shift.Y > Singletons.Get<UiScreen>().Height / 2 - Reach)
             shift.Y = -shift.Y; // above it there is no room
         if (at is not null)
             panel.Transform.Position = new(Math.Clamp(at.Position.X + shift.X, -Aside, Aside), at.Position.Y + shift.Y, panel.Transform.Position.Z);
-        grid?.Columns = Math.Clamp(things.Count, 1, Columns);
-        lines.Show(things);
+        grid?.Columns = Math.Clamp(rewards.Count, 1, Columns);
+        lines.Show(rewards);
     }
 }

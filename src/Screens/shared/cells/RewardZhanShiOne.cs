@@ -43,13 +43,13 @@ public sealed partial class RewardZhanShiOne : Component
     public void PlayXiYouEffect([IdOf("Fx_fx")] int effectID) => xiYouEffect.PlayUIEffect(effectID, Transform);
 
     /// <summary>Rare things shine when they are handed over.</summary>
-    public void Shine(LocalSave.RewardData thing)
+    public void Shine(LocalSave.RewardData reward)
     {
-        if (thing.type != 0 || Tables.Equip_equip.GetBeanById(thing.id) is not { } row)
+        if (reward.type != 0 || Tables.Equip_equip.GetBeanById(reward.id) is not { } row)
             return;
         if (row.PropType == PetPiece)
             PlayXiYouEffect(10008205);
-        else if (thing.id == Fuel.Tinder)
+        else if (reward.id == Fuel.Tinder)
             PlayXiYouEffect(10008204);
         else if (row is { PropType: 0, Quality: >= Epic })
             PlayXiYouEffect(10008203);

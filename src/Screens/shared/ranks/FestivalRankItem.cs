@@ -28,7 +28,7 @@ public partial class FestivalRankItem : Component
     public void Init(int Type, PlayerRankClientDataBase rankData, bool isFirst)
     {
         (type, place, player) = (Type, rankData.GetRanking(), rankData.RankData.UniqueID);
-        ShowPlace("Festival53", isOnPodium: isFirst);
+        ShowRank("Festival53", isOnPodium: isFirst);
         ProgressText.Text = RankKind.Of(type)?.Write(rankData.RankData.SortData, isFirst) ?? "";
         RoleNameText.Text = Shorten(rankData.CharName.GetString());
         Portrait.Show(RoleIcon, KuangIcon, rankData);
@@ -49,7 +49,7 @@ public partial class FestivalRankItem : Component
         (type, place, player) = (Type, rankData.GetRanking(), Save.CharGUID);
         if (maxRankNum > 0 && place > maxRankNum)
             place = ushort.MaxValue;
-        ShowPlace("Festival54", isOnPodium: false);
+        ShowRank("Festival54", isOnPodium: false);
         BgImage?.SceneObject.SetActive(false);
         ImageBg.SceneObject.SetActive(true);
         ProgressText.Text = RankKind.Of(type) is { } kind ? kind.Write(rankData.RankData.SortData > 0 ? rankData.RankData.SortData : Math.Max(0, kind.Own())) : "";
@@ -70,7 +70,7 @@ public partial class FestivalRankItem : Component
     public void InitEmptyData(int Type, int rankIndex)
     {
         (type, place, player) = (Type, rankIndex, 0);
-        ShowPlace("Festival53", isOnPodium: false);
+        ShowRank("Festival53", isOnPodium: false);
         RoleNameText.Text = Text("未有人上榜");
         Portrait.Show(RoleIcon, KuangIcon, -1, -1);
         ProgressText.Text = RankKind.Of(type) is { Empty.Length: > 0 } kind ? Text(kind.Empty, RankKind.RowOf(type, place)?.NeedValue) : "";
@@ -99,7 +99,7 @@ public partial class FestivalRankItem : Component
     private bool HasReward() => RankKind.Of(type)?.HasRewards == true && RankKind.RowOf(type, place)?.RewardSet is [_, ..];
 
     /// <summary>The first three have a cup and a frame of their own.</summary>
-    private void ShowPlace(string back, bool isOnPodium)
+    private void ShowRank(string back, bool isOnPodium)
     {
         var isTop = place is >= 1 and <= LastCup;
         BgImage?.SceneObject.SetActive(isTop);

@@ -44,8 +44,8 @@ public sealed record RankKind([TextId] string Score, Func<long> Own, bool HasRew
     public string Write(long score, bool isOnPodium = false) => Text(isOnPodium && Podium.Length > 0 ? Podium : Score, IsInk ? $"<color=#183490>{score}</color>" : score);
 
     /// <summary>What the table has for a place of a list.</summary>
-    public static Rank_3? RowOf(int type, int place) =>
-        Tables.Rank_3.GetAllBeans().Find(row => row.RankType == type && row.MinRanking <= place && place <= row.MaxRanking);
+    public static Rank_3? RowOf(int type, int rank) =>
+        Tables.Rank_3.GetAllBeans().Find(row => row.RankType == type && row.MinRanking <= rank && rank <= row.MaxRanking);
 
     /// <summary>The last place that brings a reward; 0 where none does.</summary>
     public static int LastOf(int type) => Tables.Rank_3.GetAllBeans().Where(row => row.RankType == type).Max(static row => (int?)row.MaxRanking) ?? 0;

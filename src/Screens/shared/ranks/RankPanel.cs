@@ -4,9 +4,9 @@ namespace Screens.Shared;
 
 /// <summary>A list of the best hundred with the player's own place below it. The first three stand on a podium where the view has one.</summary>
 /// <param name="template">The row that is copied.</param>
-/// <param name="own">Where the player's own row lies.</param>
+/// <param name="ownRow">Where the player's own row lies.</param>
 /// <param name="podium">The places of the first three, and the row that is copied there.</param>
-public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject template, SceneObject own, (IReadOnlyList<SceneObject> Places, SceneObject Template)? podium = null)
+public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject template, SceneObject ownRow, (IReadOnlyList<SceneObject> Places, SceneObject Template)? podium = null)
 {
     /// <summary>So many rows are shown.</summary>
     public const int Most = 100;
@@ -25,9 +25,9 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
         Array.Find(entries.Length > Most ? entries[Most..] : entries, static entry => entry.IsValid() && entry.RankData.UniqueID == Save.CharGUID) ?? new();
 
     /// <summary>Writes what stands over the columns, and beside the player's own place.</summary>
-    public static void WriteHeadings(Label place, Label name, Label points, Label reward, Label own, [TextId] string counted = "积分")
+    public static void WriteHeadings(Label rank, Label name, Label points, Label reward, Label own, [TextId] string counted = "积分")
     {
-        place.Text = Text("排名");
+        rank.Text = Text("排名");
         name.Text = Text("名字");
         points.Text = Text(counted);
         reward.Text = Text("奖励");
@@ -56,11 +56,11 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
     {
         template.SetActive(false);
         var entries = Save.Rank_lg.GetRank((byte)type)?.RankData.AsSpan().ToArray() ?? [];
-        mine ??= Copy(template, own);
+        mine ??= Copy(template, ownRow);
         mine.InitMyRank(type, OwnOf(entries), last);
         if (ShowsFree)
         {
-            ShowPlaces(type, entries, toTop);
+            ShowRanks(type, entries, toTop);
             return;
         }
 
@@ -69,25 +69,25 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
         list.Show(template, entries.Skip(onPodium).Take(Most - onPodium).ToArray(), (row, entry) => row.Init(type, entry, false), toTop);
     }
 
-    private void ShowPlaces(int type, PlayerRankClientDataBase[] entries, bool toTop)
+    private void ShowRanks(int type, PlayerRankClientDataBase[] entries, bool toTop)
     {
         var held = entries.Take(Most).Where(static entry => entry.IsValid()).DistinctBy(static entry => (int)entry.GetRanking()).ToDictionary(static entry => (int)entry.GetRanking());
-        list.Show(template, [.. Enumerable.Range(1, RankKind.LastOf(type))], (row, place) =>
+        list.Show(template, [.. Enumerable.Range(1, RankKind.LastOf(type))], (row, rank) =>
         {
-            if (held.TryGetValue(place, out var entry))
+            if (held.TryGetValue(rank, out var entry))
                 row.Init(type, entry, false);
             else
-                row.InitEmptyData(type, place);
+                row.InitEmptyData(type, rank);
         }, toTop);
     }
 
     private void ShowPodium(int type, ReadOnlySpan<PlayerRankClientDataBase> entries)
     {
-        if (podium is not var (places, pedestal))
+        if (podium is not var (steps, pedestal))
             return;
         pedestal.SetActive(false);
         while (first.Count < entries.Length)
-            first.Add(Copy(pedestal, places[first.Count]));
+            first.Add(Copy(pedestal, steps[first.Count]));
         for (var i = 0; i < first.Count; i++)
         {
             first[i].SceneObject.SetActive(i < entries.Length);

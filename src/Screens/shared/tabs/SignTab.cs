@@ -78,9 +78,9 @@ public abstract partial class SignTab : EventTab
     }
 
     /// <summary>What is written over a morning.</summary>
-    /// <param name="place">Which it is, from 0.</param>
+    /// <param name="index">Which it is, from 0.</param>
     /// <param name="day">Its number in the table.</param>
-    protected virtual string Describe(int place, int day) => NameOf(place);
+    protected virtual string Describe(int index, int day) => NameOf(index);
 
     /// <summary>Whether the large gift moves in its light.</summary>
     protected virtual bool IsLit(int state) => state != QuestSource.Taken;
@@ -142,7 +142,7 @@ public abstract partial class SignTab : EventTab
             Ask(day);
     }
 
-    private static string NameOf(int place) => Text("第几天", $"<color=#FFE800> {place + 1} </color>");
+    private static string NameOf(int index) => Text("第几天", $"<color=#FFE800> {index + 1} </color>");
 
     private Action? ClaimOf(int day) => StateOf(day) == QuestSource.Done ? () => Claim(day) : null;
 

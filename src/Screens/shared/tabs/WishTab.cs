@@ -68,10 +68,10 @@ public abstract partial class WishTab : EventTab
     /// <summary>What the chest is praised for.</summary>
     private void InitRewardZhanShi()
     {
-        var thing = new LocalSave.RewardData(0, Tables.Config_config.GetValue<int>(Show.Thing));
-        if (!thing.Draw(null, RewardZhanShiImg))
+        var reward = new LocalSave.RewardData(0, Tables.Config_config.GetValue<int>(Show.Thing));
+        if (!reward.Draw(null, RewardZhanShiImg))
             return;
-        RewardZhanShiName.Text = thing.Name();
+        RewardZhanShiName.Text = reward.Name();
         light.PlayUIEffect(Show.Light, RewardZhanShiItem.Transform);
     }
 }

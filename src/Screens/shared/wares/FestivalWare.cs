@@ -42,7 +42,7 @@ public sealed class FestivalWare(FestivalShop row) : Ware
     {
         { type: (int)PropType.eCurrency } money when IsMaterial => Text("是否花费%s1，购买%s2？", Price.Now, Prices.Write([money], marksShort: false)),
         _ when IsMaterial => Text("是否花费%s1，购买道具？", Price.Now),
-        var thing => Text("是否花费%s1，购买%s2？", Price.Now, thing.Name()),
+        var reward => Text("是否花费%s1，购买%s2？", Price.Now, reward.Name()),
     };
 
     private bool IsMaterial => row.ShopType == FestivalShop.Materials;

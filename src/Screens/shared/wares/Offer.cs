@@ -37,7 +37,7 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = nu
 
     public override int SecondsLeft => Save.Buyer is var buyer && row.IsOpen == 1 && buyer.IsActive(row) ? buyer.TimeOf(row) : -1;
 
-    public override bool IsOwned => !Rewards.Any(static thing => thing.type == (int)PropType.eCurrency || Save.Wardrobe.IsUseful(thing.id));
+    public override bool IsOwned => !Rewards.Any(static reward => reward.type == (int)PropType.eCurrency || Save.Wardrobe.IsUseful(reward.id));
 
     public override string LimitText => row.ShowType <= AtWeekends && Left is not null ? CountText(Save.Buyer.RecordOf(row).BuyCount, row.LimitCount) : base.LimitText;
 

@@ -12,9 +12,9 @@ public sealed partial class RewardModel : Component
     [View] private PetBody mPetCtrl = null!;
 
     /// <summary>False for what has no model.</summary>
-    public bool Show(LocalSave.RewardData? thing)
+    public bool Show(LocalSave.RewardData? reward)
     {
-        var item = thing is null || thing.type == (int)PropType.eCurrency ? null : Tables.Equip_equip.GetBeanById(thing.id);
+        var item = reward is null || reward.type == (int)PropType.eCurrency ? null : Tables.Equip_equip.GetBeanById(reward.id);
         var pet = item is { PropType: Pet } ? item.EquiModelID : 0;
         var ((weapon, kind), cloth) = item switch
         {

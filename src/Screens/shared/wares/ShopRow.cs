@@ -49,10 +49,10 @@ public partial class ShopRow : Component
     }
 
     /// <param name="look">What a tap on the things does; null to tell more about them.</param>
-    protected void ShowThings(List<LocalSave.RewardData> things, List<LocalSave.RewardData> prices, Action? look = null)
+    protected void ShowThings(List<LocalSave.RewardData> rewards, List<LocalSave.RewardData> prices, Action? look = null)
     {
         costs.Show(prices, write: Prices.WriteOwned);
-        goods.Show(things, tap: look);
+        goods.Show(rewards, tap: look);
     }
 
     protected override void Awake() => (costs, goods) = (new(MatItemTran, RewardCopyItem), new(RewardItemTran, RewardCopyItem));
@@ -67,5 +67,5 @@ public partial class ShopRow : Component
 
     /// <summary>Clothes and portraits that the player has are of no more use to him.</summary>
     private static bool IsItemCanKeepBuy(FestivalShop offer) =>
-        offer.RewardList.Rewards().Exists(static thing => thing.type == (int)PropType.eCurrency || Save.Wardrobe.IsUseful(thing.id));
+        offer.RewardList.Rewards().Exists(static reward => reward.type == (int)PropType.eCurrency || Save.Wardrobe.IsUseful(reward.id));
 }

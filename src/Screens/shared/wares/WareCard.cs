@@ -52,8 +52,8 @@ public partial class WareCard : Component
         BgImg?.SceneObject.SetActive(ware.Background is { Length: > 0 });
         if (BgImg is not null && ware.Background is { Length: > 0 } background)
             SpriteManager.GetBattle(background, BgImg);
-        if (ware.Effect > 0 && (EffectTran?.Transform ?? BgImg?.Transform) is { } place)
-            light.PlayUIEffect(ware.Effect, place);
+        if (ware.Effect > 0 && (EffectTran?.Transform ?? BgImg?.Transform) is { } node)
+            light.PlayUIEffect(ware.Effect, node);
         else
             light.StopLoad();
         MultipleObj?.SetActive(ware.Multiple > 1);

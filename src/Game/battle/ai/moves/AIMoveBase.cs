@@ -103,20 +103,20 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
     }
 
     /// <summary>Points the stick along a way on the ground, pushed so many times as far as a walk needs, and turns the fighter.</summary>
-    protected void Aim(Vector3 way, float push = 1)
+    protected void Aim(Vector3 direction, float push = 1)
     {
-        way = way with { Y = 0 };
-        var length = way.Length();
-        m_MoveData.direction = length < 1e-5f ? Vector3.Zero : way / length * push;
-        m_MoveData.angle = Utils.getAngle(way.X, way.Z);
+        direction = direction with { Y = 0 };
+        var length = direction.Length();
+        m_MoveData.direction = length < 1e-5f ? Vector3.Zero : direction / length * push;
+        m_MoveData.angle = Utils.getAngle(direction.X, direction.Z);
         if (m_Entity.Exists())
             m_Entity.m_AttackCtrl?.RotateHero(m_MoveData.angle);
     }
 
     /// <summary>The same, but it keeps to the way exactly, wherever it looks.</summary>
-    protected void AimExactly(Vector3 way)
+    protected void AimExactly(Vector3 direction)
     {
-        Aim(way);
+        Aim(direction);
         m_MoveData._moveDirection = m_MoveData.direction;
     }
 

@@ -59,12 +59,12 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
     protected virtual List<Grid.NodeItem> FindWay(Vector3 from, Vector3 to) => GameLogic.Release.Path.FindingPath(from, to);
 
     /// <summary>It has come to a cell of the way.</summary>
-    protected virtual void OnReached(Vector3 place)
+    protected virtual void OnReached(Vector3 position)
     {
     }
 
     /// <summary>Turns the stick along a way.</summary>
-    protected virtual void UpdateDirection(Vector3 way) => Aim(way);
+    protected virtual void UpdateDirection(Vector3 direction) => Aim(direction);
 
     protected override void OnEnd() => AIMoveEnd();
 

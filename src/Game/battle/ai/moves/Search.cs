@@ -15,7 +15,7 @@ public sealed class Search(EntityBase entity) : PathWalk(entity)
         AIMoveStart();
     }
 
-    protected override void UpdateDirection(Vector3 way) => Aim(way, Math.Max(1, Pace / m_Entity!.m_Data!.Speed));
+    protected override void UpdateDirection(Vector3 direction) => Aim(direction, Math.Max(1, Pace / m_Entity!.m_Data!.Speed));
 
     protected override void OnUpdate(float interpolationt)
     {

@@ -42,10 +42,10 @@ public abstract class StraightWalk(EntityBase entity, int min, int max) : AIMove
     protected override void OnEnd() => AIMoveEnd();
 
     /// <summary>Some cell of the way to a place: who wanders does not always arrive.</summary>
-    protected Vector3 SomewhereTo(Vector3 place)
+    protected Vector3 SomewhereTo(Vector3 target)
     {
-        var path = GameLogic.Release.Path.FindingPath(m_Entity!.position, place);
-        return path.Count > 0 && path[GameRandom.Range(0, path.Count)] is var cell ? Map.GetWorldPosition(cell.x, cell.y) : place;
+        var path = GameLogic.Release.Path.FindingPath(m_Entity!.position, target);
+        return path.Count > 0 && path[GameRandom.Range(0, path.Count)] is var cell ? Map.GetWorldPosition(cell.x, cell.y) : target;
     }
 }
 
@@ -67,8 +67,8 @@ public sealed class AIMove2000(EntityBase entity, int min, int max) : StraightWa
         var middle = GameLogic.Self is { } hero ? (here + hero.position) / 2 : here;
         var (far, most) = (here, Vector3.Distance(here, middle));
         foreach (var cell in Map.GetNearEmptyList(center, out _, radius, 1))
-            if (Map.GetWorldPosition(cell) is var place && Vector3.Distance(place, middle) is var distance && distance > most)
-                (far, most) = (place, distance);
+            if (Map.GetWorldPosition(cell) is var position && Vector3.Distance(position, middle) is var distance && distance > most)
+                (far, most) = (position, distance);
         return far;
     }
 }

@@ -48,7 +48,7 @@ public abstract partial class AIBase
     {
         var map = GameLogic.Release.MapCreatorCtrl;
         var stands = IsCallStand(data.CallID);
-        var place = m_Entity.position;
+        var position = m_Entity.position;
         for (var draw = 0; draw < MostDraws; draw++)
         {
             float x, z;
@@ -56,12 +56,12 @@ public abstract partial class AIBase
                 map.RandomCallSide(m_Entity, data.radiusmin, data.radiusmax, out x, out z);
             else
                 map.RandomItemSides(m_Entity, data.radiusmin, data.radiusmax, out x, out z, autoAddRange: true);
-            place = FixedRandomPos(new(x, 0, z));
-            if (map.IsEmpty(map.GetRoomXY(place)))
-                return place;
+            position = FixedRandomPos(new(x, 0, z));
+            if (map.IsEmpty(map.GetRoomXY(position)))
+                return position;
         }
 
-        return map.GetWorldPosition(map.GetNearestEmpty(map.GetRoomXY(place)));
+        return map.GetWorldPosition(map.GetNearestEmpty(map.GetRoomXY(position)));
     }
 
     /// <summary>Keeps a place in the middle third of the room.</summary>

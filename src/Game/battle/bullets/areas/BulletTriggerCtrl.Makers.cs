@@ -129,9 +129,9 @@ public partial class BulletTriggerCtrl
             return;
         var turning = trackRotationTrans ?? Transform;
         var now = Utils.getAngle(turning.Forward);
-        var way = Angles.Between(now, Utils.getAngle(target.position - turning.Position));
-        if (Math.Abs(way) > Aimed)
-            turning.EulerAngles = new(0, now + MathF.CopySign(trackSpeed * GameTime.Delta * FrameRate, way), 0);
+        var turn = Angles.Between(now, Utils.getAngle(target.position - turning.Position));
+        if (Math.Abs(turn) > Aimed)
+            turning.EulerAngles = new(0, now + MathF.CopySign(trackSpeed * GameTime.Delta * FrameRate, turn), 0);
     }
 
     private EntityBase? Nearest()

@@ -171,8 +171,8 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     /// <summary>As far as it looks, so its size counts.</summary>
     private bool IsInside(EntityBase entity) => Reaches(entity.position);
 
-    private bool Reaches(System.Numerics.Vector3 place) =>
-        GetCollider() is { } area && System.Numerics.Vector3.Distance(place, Transform.Position) <= area.Radius * Transform.WorldScale.X;
+    private bool Reaches(System.Numerics.Vector3 position) =>
+        GetCollider() is { } area && System.Numerics.Vector3.Distance(position, Transform.Position) <= area.Radius * Transform.WorldScale.X;
 
     private void AttackOne(EntityBase entity)
     {

@@ -27,8 +27,8 @@ public struct Arc
     /// <summary>A step towards a goal, but not beyond it.</summary>
     public static Vector3 MoveTowards(Vector3 from, Vector3 goal, float step)
     {
-        var way = goal - from;
-        var length = way.Length();
-        return step < 0 || length <= step ? goal : from + way / length * step;
+        var toGoal = goal - from;
+        var length = toGoal.Length();
+        return step < 0 || length <= step ? goal : from + toGoal / length * step;
     }
 }

@@ -6,9 +6,9 @@ namespace Game.Battle;
 public static class WarningMark
 {
     /// <param name="old">Used again if it is still there.</param>
-    public static SceneObject? Show(SceneObject? old, Vector3 place, float scale, bool playSound, [IdOf("Fx_fx")] int effectid, float duration, Action<SceneObject>? onLoaded)
+    public static SceneObject? Show(SceneObject? old, Vector3 position, float scale, bool playSound, [IdOf("Fx_fx")] int effectid, float duration, Action<SceneObject>? onLoaded)
     {
-        if (GameLogic.PlayEffect(effectid, place, old.Exists() ? old : null, playSound) is not { } mark)
+        if (GameLogic.PlayEffect(effectid, position, old.Exists() ? old : null, playSound) is not { } mark)
             return null;
         var from = mark.Transform.LocalScale;
         if (duration <= 0)
@@ -22,11 +22,11 @@ public static class WarningMark
     /// <summary>For as long as it is this mark: in the next room it may be another.</summary>
     private static void Grow(SceneObject mark, Vector3 from, Vector3 to, float duration)
     {
-        var own = new OwnEffect();
-        own.ShowInRoom(mark);
+        var effect = new OwnEffect();
+        effect.ShowInRoom(mark);
         Tweens.New().Change(duration, part =>
         {
-            if (own.Shown.Exists())
+            if (effect.Shown.Exists())
                 mark.Transform.LocalScale = Vector3.Lerp(from, to, part);
         });
     }

@@ -127,8 +127,8 @@ public class AttackControl
     {
         if (m_EntityHero.IsMoving() || !target.Exists() || target.GetIsDead())
             return;
-        var way = (target.position - m_EntityHero.position) with { Y = 0 };
-        m_JoyData.direction = way / (way == Vector3.Zero ? 1 : way.Length());
+        var toTarget = (target.position - m_EntityHero.position) with { Y = 0 };
+        m_JoyData.direction = toTarget / (toTarget == Vector3.Zero ? 1 : toTarget.Length());
         m_JoyData.angle = Utils.getAngle(m_JoyData.direction);
         RotateHero(m_JoyData.angle);
     }

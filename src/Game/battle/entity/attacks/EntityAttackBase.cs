@@ -67,8 +67,8 @@ public abstract partial class EntityAttackBase
     {
         if (!m_Entity.Exists() || m_Entity.m_HatredTarget is not { } target)
             return;
-        var way = (target.position - m_Entity.position) with { Y = 0 };
-        m_AttackData.direction = way.Length() > 0.00001f ? Vector3.Normalize(way) : Vector3.Zero;
+        var toTarget = (target.position - m_Entity.position) with { Y = 0 };
+        m_AttackData.direction = toTarget.Length() > 0.00001f ? Vector3.Normalize(toTarget) : Vector3.Zero;
         m_AttackData.angle = Utils.getAngle(m_AttackData.direction);
         if (m_Entity.IsBaby)
             m_AttackData.angle = Math.Max(22, m_AttackData.angle);

@@ -14,9 +14,9 @@ public sealed partial class EntityAttributeBase
     /// <summary>Changes one number by its name, a percentage in ten-thousandths; false when there is no such name.</summary>
     public bool Excute(string name, float valueNew)
     {
-        if (!names.TryGetValue(name, out var known))
+        if (!names.TryGetValue(name, out var attribute))
             return false;
-        known.Apply(this, valueNew);
+        attribute.Apply(this, valueNew);
         return true;
     }
 
@@ -27,7 +27,7 @@ public sealed partial class EntityAttributeBase
     public void UpdateSpeed(float speed) => Excute("MoveSpeed", speed);
 
     /// <summary>What the player reads; empty for what is not shown.</summary>
-    public string GetAttrValue(string name) => names.TryGetValue(name, out var known) ? known.Show?.Invoke(this) ?? "" : "";
+    public string GetAttrValue(string name) => names.TryGetValue(name, out var attribute) ? attribute.Show?.Invoke(this) ?? "" : "";
 
     /// <summary>The few numbers whose rise or fall is told to the player.</summary>
     public long GetAttrValueInt(string name) => name switch

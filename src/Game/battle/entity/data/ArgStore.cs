@@ -10,7 +10,7 @@ internal sealed class ArgStore
     {
         Span<char> name = stackalloc char[className.Length + 1 + key.Length];
         var (args, arg) = (Named(className, key, name), SharedArg.Of(o));
-        args[name] = !over && args.TryGetValue(name, out var known) ? known.Plus(arg, key) : arg;
+        args[name] = !over && args.TryGetValue(name, out var existing) ? existing.Plus(arg, key) : arg;
     }
 
     /// <summary>0, false or null when there is none.</summary>

@@ -26,8 +26,8 @@ public sealed partial class EntityData
 
     private void DropMeteorite(AttackCallData rock)
     {
-        var place = GameLogic.Release.MapCreatorCtrl!.RandomPositionRange(m_Entity, Around);
-        GameLogic.Release.Bullet.CreateSlopeBullet(m_Entity, rock.id, m_Entity.position + sky, place, bullet =>
+        var target = GameLogic.Release.MapCreatorCtrl!.RandomPositionRange(m_Entity, Around);
+        GameLogic.Release.Bullet.CreateSlopeBullet(m_Entity, rock.id, m_Entity.position + sky, target, bullet =>
             bullet?.mBulletTransmit?.SetAttack(MathQel.CeilToInt(rock.hitratio * GetAttackBase())));
     }
 }

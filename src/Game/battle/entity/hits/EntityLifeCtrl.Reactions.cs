@@ -52,14 +52,14 @@ public sealed partial class EntityLifeCtrl
 
     private void Show(in HitStruct data, EntityBase? source, BulletBase? bullet)
     {
-        var own = m_Entity.m_Data!.HittedEffectID;
+        var ownEffect = m_Entity.m_Data!.HittedEffectID;
         if (data.real_hit < 0)
         {
-            if (own > 0 && spark.Shown is null)
-                m_Entity.PlayEffect(own, false, null, true, keepEffect);
+            if (ownEffect > 0 && spark.Shown is null)
+                m_Entity.PlayEffect(ownEffect, false, null, true, keepEffect);
             if (source?.m_EntityData.GetLight45() == true && bullet?.GetLight45() == false)
                 source.OnLight45?.Invoke(m_Entity);
-            else if (data.bulletdata?.weapon is { HittedEffectID: > 0 } weapon && weapon.HittedEffectID != own && m_Entity.m_Body?.EffectMask is { } node)
+            else if (data.bulletdata?.weapon is { HittedEffectID: > 0 } weapon && weapon.HittedEffectID != ownEffect && m_Entity.m_Body?.EffectMask is { } node)
                 m_Entity.PlayEffect(weapon.HittedEffectID, node.Position, FromHit(), true, null, true, null);
         }
 

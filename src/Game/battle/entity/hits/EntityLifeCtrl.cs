@@ -197,8 +197,8 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
 
         if (Data.GetIsGodSpear())
         {
-            if (Data.attribute.InfirmityPercent.Value is > 0 and var own)
-                value = Scaled(value, own);
+            if (Data.attribute.InfirmityPercent.Value is > 0 and var infirmity)
+                value = Scaled(value, infirmity);
             if (by?.attribute.GodSpearPercent.Value is > 0 and var spear)
                 value = Scaled(value, spear);
         }

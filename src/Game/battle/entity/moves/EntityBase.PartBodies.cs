@@ -17,15 +17,15 @@ public abstract partial class EntityBase
         if (!kind.CanAdd())
             return;
         kind.Add();
-        CreatePartBody(row.ResName ?? "", pos, thing =>
+        CreatePartBody(row.ResName ?? "", pos, model =>
         {
             var name = row.ScriptName;
-            var part = string.IsNullOrEmpty(name) ? thing.GetComponent<EntityPartBodyBase>() : ClassOn(thing, name);
+            var part = string.IsNullOrEmpty(name) ? model.GetComponent<EntityPartBodyBase>() : ClassOn(model, name);
             if (part is null)
             {
                 Debug.LogWarning($"创建召唤物,异常 {partbodyid}");
                 kind.Remove();
-                thing.Destroy();
+                model.Destroy();
                 return;
             }
 
@@ -53,13 +53,13 @@ public abstract partial class EntityBase
     /// <summary>Makes an object of the battle from a template.</summary>
     public SceneObject CreatePartBody(string path, Vector3 pos, Action<SceneObject>? onLoaded)
     {
-        Singletons.Get<Templates>().Load(path, thing =>
+        Singletons.Get<Templates>().Load(path, model =>
         {
-            thing.SetActive(false);
-            GameTools.SetParentNormal(thing, GameNode.m_Battle);
-            thing.Transform.LocalPosition = pos;
-            thing.SetActive(true);
-            onLoaded?.Invoke(thing);
+            model.SetActive(false);
+            GameTools.SetParentNormal(model, GameNode.m_Battle);
+            model.Transform.LocalPosition = pos;
+            model.SetActive(true);
+            onLoaded?.Invoke(model);
         });
         return SceneObject;
     }
@@ -90,11 +90,11 @@ public abstract partial class EntityBase
     private PartBodyData GetPartBodyData(int id, SummonedBody row) =>
         partBodyList.TryGetValue(id, out var kind) ? kind : partBodyList[id] = new(row.MaxCount);
 
-    private static EntityPartBodyBase? ClassOn(SceneObject thing, string name)
+    private static EntityPartBodyBase? ClassOn(SceneObject model, string name)
     {
-        foreach (var component in thing.Components)
+        foreach (var component in model.Components)
             if (component is EntityPartBodyBase part && part.GetType().Name == name)
                 return part;
-        return thing.AddComponent(name) as EntityPartBodyBase;
+        return model.AddComponent(name) as EntityPartBodyBase;
     }
 }

@@ -108,14 +108,14 @@ public partial class MoveControl
             moveDirection = m_Entity.HittedDirection * m_Entity.HittedV;
         if (IsZero(moveDirection) && IsZero(forceMoveDirection) && ice.IsStill)
             return;
-        var way = ice.IsOn && m_Entity.IsSelf ? LimitMoveSpeed(ice.Step(moveDirection, lastMoveDirection, Speed, this)) : moveDirection;
+        var velocity = ice.IsOn && m_Entity.IsSelf ? LimitMoveSpeed(ice.Step(moveDirection, lastMoveDirection, Speed, this)) : moveDirection;
         // Between two rooms nothing pushes.
         if (!GameLogic.PausedDmg)
-            way += forceMoveDirection;
-        if (IsZero(way))
+            velocity += forceMoveDirection;
+        if (IsZero(velocity))
             return;
-        lastMoveDirection = way;
-        m_Entity.SelfMoveBy(RoomEdges.Hold(m_Entity.position, way * GameTime.Delta));
+        lastMoveDirection = velocity;
+        m_Entity.SelfMoveBy(RoomEdges.Hold(m_Entity.position, velocity * GameTime.Delta));
     }
 
     // The battle clock has nothing to do here: places change in fixed steps only.

@@ -87,11 +87,11 @@ public abstract partial class EntityBase
     /// <summary>The mark vanishes where it was.</summary>
     private void TakeMark(SceneObject mark)
     {
-        var place = mark.Transform.ChildCount > 0 ? mark.Transform.GetChild(0).Position : mark.Transform.Position;
+        var position = mark.Transform.ChildCount > 0 ? mark.Transform.GetChild(0).Position : mark.Transform.Position;
         PlayEffect(DragonMarkGone, onLoaded: smoke =>
         {
             if (smoke is not null)
-                smoke.Transform.Position = place;
+                smoke.Transform.Position = position;
         });
         azureDragonMarkEffectList.Remove(mark);
         RemoveAzureDragonMark(mark);

@@ -123,12 +123,12 @@ public sealed partial class SelfAttributeData
     {
         if (!HasElder())
             return;
-        foreach (var place in Run.Artizan.UseArtizan.AsSpan())
+        foreach (var slot in Run.Artizan.UseArtizan.AsSpan())
         {
-            if (!place.IsValid() || Tables.ArtizanLevel.GetBeanById(place.Slot) is not { IsOpen: 1 } row)
+            if (!slot.IsValid() || Tables.ArtizanLevel.GetBeanById(slot.Slot) is not { IsOpen: 1 } row)
                 continue;
-            Through(row.PropSet.At(place.Level));
-            Through(row.Prop2Set.At(place.TopLevel));
+            Through(row.PropSet.At(slot.Level));
+            Through(row.Prop2Set.At(slot.TopLevel));
         }
     }
 

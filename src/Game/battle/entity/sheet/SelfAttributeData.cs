@@ -105,12 +105,12 @@ public sealed partial class SelfAttributeData
     /// <summary>Changes a number of the whole run; false when there is none of that name.</summary>
     public bool Excute(string type, long value)
     {
-        if (!runValues.TryGetValue(type, out var known))
+        if (!runValues.TryGetValue(type, out var number))
             return type == "Global_HarvestLevel";
-        if (known is Rate)
-            known.UpdateValuePercent(value);
+        if (number is Rate)
+            number.UpdateValuePercent(value);
         else
-            known.UpdateValueCount(value);
+            number.UpdateValueCount(value);
         return true;
     }
 

@@ -41,9 +41,9 @@ public abstract partial class EntityBase
 
     private static bool IsOver(int slot, int room)
     {
-        if (LocalSave.Instance.Workshop.PlaceAt(slot) is not { } place || !place.IsValid() || place.Slot != slot)
+        if (LocalSave.Instance.Workshop.PlaceAt(slot) is not { } data || !data.IsValid() || data.Slot != slot)
             return false;
-        var last = LocalModelManager.Instance.ArtizanLevel.GetBeanById(slot)?.Rooms(GameLogic.Hold.BattleData.IsHeroMode(), place.TopLevel) ?? 0;
+        var last = LocalModelManager.Instance.ArtizanLevel.GetBeanById(slot)?.Rooms(GameLogic.Hold.BattleData.IsHeroMode(), data.TopLevel) ?? 0;
         return last != -1 && room >= last;
     }
 

@@ -60,9 +60,9 @@ public abstract partial class EntityBase
 
     public void AddSkillInternal([IdOf("Skill_skill")] int skillId, int skillLevel, params object[] args)
     {
-        if (GetSkill(skillId) is { } known)
+        if (GetSkill(skillId) is { } learned)
         {
-            known.UpdateSkillLevel(skillLevel);
+            learned.UpdateSkillLevel(skillLevel);
         }
         else if (NewSkill(skillId, skillLevel, args) is { } skill)
         {

@@ -95,9 +95,9 @@ public partial class EntityMonsterBase
                 AddReward(list, reward);
             Save.Prepared.Items.Clear();
         }
-        else if (isGetReward() && RandomReward() is { } one)
+        else if (isGetReward() && RandomReward() is { } reward)
         {
-            AddReward(list, one);
+            AddReward(list, reward);
         }
     }
 

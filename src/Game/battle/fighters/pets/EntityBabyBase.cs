@@ -90,7 +90,7 @@ public partial class EntityBabyBase : EntityCallBase
     /// <summary>Its attack has its own awakening in it already.</summary>
     public void UpdateBabyWakeLevelAttributes()
     {
-        var level = m_babyinfo is { BabyID: not -1, WakeLevel: >= 1 } own ? own.Wake2Level : 0;
+        var level = m_babyinfo is { BabyID: not -1, WakeLevel: >= 1 } pet ? pet.Wake2Level : 0;
         foreach (var text in Pets.GetBabyWakeLevelAttributes(ClassID, level, OwnTexts))
             if (!text.Contains("Attack"))
                 m_EntityData.ExcuteAttributes(text);

@@ -6,7 +6,7 @@ namespace Game.Battle;
 public sealed partial class AniClass(string name, string clip, params string[] interrupts)
 {
     private readonly List<string> actionList = [.. interrupts];
-    private readonly string own = clip;
+    private readonly string ownClip = clip;
     private float speedinit = 1;
     private float speedOut = 1;
     private float speedWeapon = 1;
@@ -21,7 +21,7 @@ public sealed partial class AniClass(string name, string clip, params string[] i
     public string value { get; set; } = clip;
 
     /// <summary>Gives it another clip, or with an empty name its own again.</summary>
-    public void SetClip(string? other) => value = string.IsNullOrEmpty(other) ? own : other;
+    public void SetClip(string? other) => value = string.IsNullOrEmpty(other) ? ownClip : other;
 
     /// <summary>Plays its clip backwards.</summary>
     public bool revert { get; set; }

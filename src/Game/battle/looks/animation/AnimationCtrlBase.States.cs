@@ -72,8 +72,8 @@ public abstract partial class AnimationCtrlBase
     public void SendEventSound(string aniName)
     {
         var weapon = m_Entity.m_Weapon?.m_Data;
-        var own = aniName switch { AttackPrev => weapon?.AttackPrevString, AttackEnd => weapon?.AttackEndString, _ => null };
-        if (SoundOf(string.IsNullOrEmpty(own) ? aniName : own) is > 0 and var sound)
+        var weaponClip = aniName switch { AttackPrev => weapon?.AttackPrevString, AttackEnd => weapon?.AttackEndString, _ => null };
+        if (SoundOf(string.IsNullOrEmpty(weaponClip) ? aniName : weaponClip) is > 0 and var sound)
             SoundManager.Instance?.PlayAtPos(sound, m_Entity.position, m_Entity.SceneObject);
     }
 

@@ -83,11 +83,11 @@ public abstract class BlendRendererAttribute<TValues> where TValues : class
     {
         if (renderer is null)
             return;
-        var own = Array.ConvertAll(renderer.Materials, shared => new Material(shared));
-        for (var i = 0; i < Math.Min(own.Length, attributesList.Count); i++)
-            if (attributesList[i] is { } values && IsOfFamily(own[i]))
-                Set(own[i], values);
-        renderer.Materials = own;
+        var materials = Array.ConvertAll(renderer.Materials, shared => new Material(shared));
+        for (var i = 0; i < Math.Min(materials.Length, attributesList.Count); i++)
+            if (attributesList[i] is { } values && IsOfFamily(materials[i]))
+                Set(materials[i], values);
+        renderer.Materials = materials;
     }
 
     /// <summary>The values of a material; null when it has another kind of shader.</summary>

@@ -83,7 +83,7 @@ public sealed class RealTimeParticle : Component, IUpdate
     {
         if (withChildren)
             SceneObject.GetComponentsInChildren(particles, alsoInactive: true);
-        else if (SceneObject.GetComponent<Figure>() is { } own)
-            particles.Add(own);
+        else if (SceneObject.GetComponent<Figure>() is { } figure)
+            particles.Add(figure);
     }
 }

@@ -42,10 +42,10 @@ public sealed class CameraShakes : PictureShake
     });
 
     /// <summary>A small push into a direction and back, as of a blow. A jolt that goes on is stronger.</summary>
-    public void Push(Vector2 way)
+    public void Push(Vector2 direction)
     {
         if (jolt.Seconds == 0)
-            Play(new Jolt(way * 0.12f, 0.15f, 0.5f));
+            Play(new Jolt(direction * 0.12f, 0.15f, 0.5f));
     }
 
     /// <summary>The picture comes near for a moment.</summary>
@@ -58,8 +58,8 @@ public sealed class CameraShakes : PictureShake
         var part = (BattleTime.Now - starttime) / jolt.Seconds;
         if (part >= 1)
             jolt = default;
-        var way = jolt.Way * MathF.Sin(part * jolt.Swings * MathF.Tau) * (1 - part);
-        Shift(new(way.X, 0, way.Y));
+        var shift = jolt.Way * MathF.Sin(part * jolt.Swings * MathF.Tau) * (1 - part);
+        Shift(new(shift.X, 0, shift.Y));
         View.Zoom = 1 + jolt.Nearer * MathF.Sin(Math.Min(1, part) * MathF.PI);
     }
 

@@ -75,19 +75,19 @@ public sealed class ChallengeMode105 : ChallengeMode102
             cells[x, y] = Bombed;
     }
 
-    private static void Drop(Vector3 place) => GameLogic.Release.Bullet.CreateBullet(null, Bomb, place + new Vector3(0, Height, 0), 0, made =>
+    private static void Drop(Vector3 target) => GameLogic.Release.Bullet.CreateBullet(null, Bomb, target + new Vector3(0, Height, 0), 0, made =>
     {
         if (made is not BulletBombDodge bomb)
             return;
         var map = GameLogic.Release.MapCreatorCtrl;
-        map.Bomberman_Use(place, Math.Max(map.width, map.height));
+        map.Bomberman_Use(target, Math.Max(map.width, map.height));
         var hit = (long)MathF.Ceiling(Damage * (GameLogic.Self?.m_EntityData.MaxHP ?? 0));
-        bomb.SetEndPos(place, () =>
+        bomb.SetEndPos(target, () =>
         {
             if (GameLogic.IsBulletRecycle)
                 return;
-            map.Bomberman_Cache(place);
-            Burst(place, hit);
+            map.Bomberman_Cache(target);
+            Burst(target, hit);
         });
         bomb.SetTarget(null);
         bomb.AddWarnEffect(1, false, Warning, 0);
@@ -95,12 +95,12 @@ public sealed class ChallengeMode105 : ChallengeMode102
     });
 
     /// <summary>Hurts a hero who stands in its row or column, with nothing in between.</summary>
-    private static void Burst(Vector3 place, long hit)
+    private static void Burst(Vector3 position, long hit)
     {
         var map = GameLogic.Release.MapCreatorCtrl;
         if (GameLogic.Self is not { } hero || hero.GetIsDead() || map.GetRects()?.Clone() is not int[,] cells)
             return;
-        var (bomb, stand) = (map.GetRoomXY(place), map.GetRoomXY(hero.position));
+        var (bomb, stand) = (map.GetRoomXY(position), map.GetRoomXY(hero.position));
         Blast(cells, bomb.x, bomb.y);
         if (cells[stand.x, stand.y] == Bombed)
             GameLogic.SendHit_Trap(hero, -hit, 0);

@@ -90,13 +90,13 @@ public sealed class DeadGoodCtrl
         currentindexEquip %= goldslist.Count;
         var cell = goldslist[equip ? currentindexEquip : GameRandom.Range(0, goldslist.Count)];
         var scatter = equip && currentindexEquip < NeatEquips ? EquipScatter : Scatter;
-        var place = Map.GetWorldPosition(cell) with { Y = 0 };
-        place.Z += GameRandom.Range(-scatter, scatter);
+        var position = Map.GetWorldPosition(cell) with { Y = 0 };
+        position.Z += GameRandom.Range(-scatter, scatter);
         if (equip)
             currentindexEquip++;
         else
-            place.X += GameRandom.Range(-scatter, scatter);
-        return place + Inwards(cell);
+            position.X += GameRandom.Range(-scatter, scatter);
+        return position + Inwards(cell);
     }
 
     /// <summary>Beside a wall a thing lies a little further in.</summary>
@@ -128,11 +128,11 @@ public sealed class DeadGoodCtrl
 
     private void Drop(BattleDropData drop) => Map.CreateFood("Game/Food/" + FoodName(drop), food =>
     {
-        var place = food.Transform;
-        place.SetParent(mapGoodsDrop?.Transform);
-        (place.Position, place.LocalScale) = (pos with { Y = 0 }, new(sizes[SizeOf(drop.childtype)]));
+        var transform = food.Transform;
+        transform.SetParent(mapGoodsDrop?.Transform);
+        (transform.Position, transform.LocalScale) = (pos with { Y = 0 }, new(sizes[SizeOf(drop.childtype)]));
         if (drop.childtype is >= FoodOneType.eExp01 and <= FoodOneType.eExp03)
-            place.LocalRotation = Quaternion.Identity;
+            transform.LocalRotation = Quaternion.Identity;
         if (food.GetComponent<FoodBase>() is not { } pickup)
             return;
         if (drop.type is FoodType.eGold or FoodType.eExp)

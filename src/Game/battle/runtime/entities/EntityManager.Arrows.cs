@@ -36,8 +36,8 @@ public sealed partial class EntityManager
     {
         if (!target.Exists() || !Self.Exists())
             return;
-        var beyond = Clamp(Project(target.Transform.Position), out var place);
-        Place(tip, beyond && target.ActiveInHierarchy, place);
+        var beyond = Clamp(Project(target.Transform.Position), out var point);
+        Place(tip, beyond && target.ActiveInHierarchy, point);
     }
 
     /// <summary>Points to a light wherever it is, until the hero stands beside it.</summary>
@@ -46,17 +46,17 @@ public sealed partial class EntityManager
         if (!target.Exists() || !Self.Exists())
             return;
         var at = target.Transform.Position;
-        Clamp(Project(at with { Z = at.Z + LightHeight }), out var place);
-        Place(tip, target.ActiveInHierarchy && Vector3.Distance(at, Self.position) >= LightReached, place);
+        Clamp(Project(at with { Z = at.Z + LightHeight }), out var point);
+        Place(tip, target.ActiveInHierarchy && Vector3.Distance(at, Self.position) >= LightReached, point);
     }
 
-    private static void Place(Transform tip, bool shown, Vector2 place)
+    private static void Place(Transform tip, bool shown, Vector2 point)
     {
         tip.SceneObject.SetActive(shown);
         if (!shown || tip is not RectTransform rect)
             return;
-        rect.AnchoredPosition = place;
-        tip.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(place.Y, place.X) - MathF.PI / 2);
+        rect.AnchoredPosition = point;
+        tip.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(point.Y, point.X) - MathF.PI / 2);
     }
 
     private static SceneObject MakeArrow() => Singletons.Get<Templates>().Make(ArrowPath, GameNode.m_UIMain.SceneObject);
@@ -82,18 +82,18 @@ public sealed partial class EntityManager
     /// <summary>Where a point shows, seen from the middle of the screen. What is very far is brought nearer.</summary>
     private Vector2 Project(Vector3 point)
     {
-        var way = point - Self!.position;
-        if (way.Length() > Farthest)
-            point = Self.position + Vector3.Normalize(way) * Farthest;
+        var offset = point - Self!.position;
+        if (offset.Length() > Farthest)
+            point = Self.position + Vector3.Normalize(offset) * Farthest;
         return screen.ToUnits(view.ToWindow(point));
     }
 
     /// <summary>Brings a point beyond the screen to its edge, on the line to the middle; true if it was beyond. At the top and the bottom it keeps a margin.</summary>
-    private bool Clamp(Vector2 point, out Vector2 place)
+    private bool Clamp(Vector2 point, out Vector2 clamped)
     {
         var (half, away) = (screen.Size / 2, Vector2.Abs(point));
         var (side, top, edge) = (half.X / away.X, half.Y / away.Y, (half.Y - Margin / 2) / away.Y);
-        place = (away.X > half.X, away.Y > half.Y) switch
+        clamped = (away.X > half.X, away.Y > half.Y) switch
         {
             (true, true) => point * new Vector2(Math.Min(side, top), Math.Min(side, edge)),
             (true, false) => point * side,

@@ -56,8 +56,8 @@ public sealed partial class EntityManager
     /// <summary>The fighter that an object is; remembered, because each touch asks.</summary>
     public EntityBase? GetEntityByChild(SceneObject o)
     {
-        if (obj2EntityList.TryGetValue(o, out var known) && known.Exists())
-            return known;
+        if (obj2EntityList.TryGetValue(o, out var found) && found.Exists())
+            return found;
         // An object that is nobody now may become a fighter later.
         if (o.GetComponent<EntityBase>() is not { } entity)
             return null;

@@ -69,9 +69,9 @@ public static partial class GameLogic
             return;
         }
 
-        var own = new OwnEffect();
-        own.ShowInRoom(o);
-        Tweens.After(delay, own.End);
+        var effect = new OwnEffect();
+        effect.ShowInRoom(o);
+        Tweens.After(delay, effect.End);
     }
 
     public static void EffectAutoDespawn(SceneObject? o, float delay) => o.TryGetComponent<AutoDespawn>()?.SetDespawnTime(delay);

@@ -15,10 +15,10 @@ public static partial class GameLogic
         if (!me.Exists() || me.Child is null || !other.Exists() || !other.GetMeshShow() || other.IsTombstone || other.position.Y < -1)
             return false;
         var muzzle = Muzzle(me, Utils.getAngle(other.position - me.position));
-        var way = (other.position - muzzle) with { Y = 0 };
+        var toOther = (other.position - muzzle) with { Y = 0 };
         var hits = Qel.ListPool<CastHit>.Get();
-        var free = way == Vector3.Zero
-            || Singletons.Get<CollisionWorld>().RayCast(muzzle with { Y = RayHeight }, Vector3.Normalize(way), way.Length(), (uint)RayCastManager.groundLayer, hits) == 0;
+        var free = toOther == Vector3.Zero
+            || Singletons.Get<CollisionWorld>().RayCast(muzzle with { Y = RayHeight }, Vector3.Normalize(toOther), toOther.Length(), (uint)RayCastManager.groundLayer, hits) == 0;
         Qel.ListPool<CastHit>.Release(hits);
         other.SetCanHit(free);
         return free;
@@ -28,11 +28,11 @@ public static partial class GameLogic
     public static bool IsOpen(Vector3 here, Vector3 there)
     {
         const float ArrowWidth = 0.3f;
-        var way = (there - here) with { Y = 0 };
-        if (way == Vector3.Zero)
+        var segment = (there - here) with { Y = 0 };
+        if (segment == Vector3.Zero)
             return true;
         var hits = Qel.ListPool<CastHit>.Get();
-        var count = Singletons.Get<CollisionWorld>().SphereCast(ArrowWidth, here with { Y = RayHeight }, Vector3.Normalize(way), way.Length(), (uint)RayCastManager.groundLayer, hits);
+        var count = Singletons.Get<CollisionWorld>().SphereCast(ArrowWidth, here with { Y = RayHeight }, Vector3.Normalize(segment), segment.Length(), (uint)RayCastManager.groundLayer, hits);
         Qel.ListPool<CastHit>.Release(hits);
         return count == 0;
     }
@@ -41,16 +41,16 @@ public static partial class GameLogic
     public static bool CheckLine(EntityBase self, EntityBase other) => CheckLine(self, other.position);
 
     /// <summary>Whether they lie between a fighter and a place.</summary>
-    public static bool CheckLine(EntityBase self, Vector3 place)
+    public static bool CheckLine(EntityBase self, Vector3 target)
     {
         const float Start = 0.01f, BeforeEnd = 0.5f;
-        var way = place - self.position;
-        var length = way.Length() - BeforeEnd - Start;
+        var toTarget = target - self.position;
+        var length = toTarget.Length() - BeforeEnd - Start;
         if (length <= 0)
             return false;
-        way = Vector3.Normalize(way);
+        toTarget = Vector3.Normalize(toTarget);
         var hits = Qel.ListPool<CastHit>.Get();
-        var found = Singletons.Get<CollisionWorld>().SphereCast(self.GetCollidersSize(), self.position + way * Start, way, length, LayerManager.Move_Ground, hits);
+        var found = Singletons.Get<CollisionWorld>().SphereCast(self.GetCollidersSize(), self.position + toTarget * Start, toTarget, length, LayerManager.Move_Ground, hits);
         Qel.ListPool<CastHit>.Release(hits);
         return found > 0;
     }
@@ -98,7 +98,7 @@ public static partial class GameLogic
         if (me.m_Body?.LeftBullet is not { } muzzle)
             return me.position;
         var offset = body.InverseTransformPoint(muzzle.Position) * body.LocalScale;
-        var place = body.LocalPosition + Vector3.Transform(offset, Angles.ToRotation(new(0, angle, 0)));
-        return body.Parent?.TransformPoint(place) ?? place;
+        var position = body.LocalPosition + Vector3.Transform(offset, Angles.ToRotation(new(0, angle, 0)));
+        return body.Parent?.TransformPoint(position) ?? position;
     }
 }

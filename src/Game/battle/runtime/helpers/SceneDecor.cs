@@ -25,9 +25,9 @@ public sealed class SeagullFollowController : Component, IUpdate
             return;
         var target = targetTransform.Position + (isUseOffset ? offset * orthoCamScale : Vector3.Zero);
         target.X += scatter * MathF.Sin(BattleTime.Now * scatterSpeed);
-        var way = target - Transform.Position;
-        if (way != Vector3.Zero)
-            Transform.Rotation = Quaternion.Slerp(Transform.Rotation, UpAlong(way), Math.Min(1, dampTime * BattleTime.Delta));
+        var toTarget = target - Transform.Position;
+        if (toTarget != Vector3.Zero)
+            Transform.Rotation = Quaternion.Slerp(Transform.Rotation, UpAlong(toTarget), Math.Min(1, dampTime * BattleTime.Delta));
         var up = Vector3.Transform(Vector3.UnitY, Transform.Rotation);
         Transform.Position += up * speed * orthoCamScale * BattleTime.Delta;
         Facing = -up.Y;
@@ -39,7 +39,7 @@ public sealed class SeagullFollowController : Component, IUpdate
     protected override void Start() => animator = SceneObject.GetComponent<ClipPlayer>();
 
     /// <summary>Flat before the viewer, with its head towards the target.</summary>
-    private static Quaternion UpAlong(Vector3 way) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.X, way.Y));
+    private static Quaternion UpAlong(Vector3 direction) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-direction.X, direction.Y));
 }
 
 /// <summary>A ring that grows on the water and is gone.</summary>

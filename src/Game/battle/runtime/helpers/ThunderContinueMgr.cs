@@ -45,11 +45,11 @@ public static class ThunderContinueMgr
         for (var i = 0; i < data.count; i++)
         {
             var quarter = i % 4;
-            var place = Vector3.Zero;
+            var target = Vector3.Zero;
             series.seqs.Add(Tweens.New().Wait(data.delay * i)
-                .Call(() => Warn(data, series, place = Choose(data.entity, quarter)))
+                .Call(() => Warn(data, series, target = Choose(data.entity, quarter)))
                 .Wait(StrikeDelay)
-                .Call(() => GameLogic.Release.Bullet.CreateBullet(data.entity, data.bulletid, place, 0)));
+                .Call(() => GameLogic.Release.Bullet.CreateBullet(data.entity, data.bulletid, target, 0)));
         }
 
         return series;
@@ -59,13 +59,13 @@ public static class ThunderContinueMgr
     private static Vector3 Choose(EntityBase attacker, int quarter)
     {
         var map = GameLogic.Release.MapCreatorCtrl;
-        var place = map.RandomPosition(quarter);
-        for (var i = 0; i < Tries && Vector3.Distance(place, attacker.position) < Apart; i++)
-            place = map.RandomPosition(quarter);
-        return place;
+        var position = map.RandomPosition(quarter);
+        for (var i = 0; i < Tries && Vector3.Distance(position, attacker.position) < Apart; i++)
+            position = map.RandomPosition(quarter);
+        return position;
     }
 
-    private static void Warn(ThunderContinueData data, ThunderContinueReceive series, Vector3 place)
+    private static void Warn(ThunderContinueData data, ThunderContinueReceive series, Vector3 target)
     {
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(Warning) is not { Path: { } path } row)
         {
@@ -79,7 +79,7 @@ public static class ThunderContinueMgr
             (effect.Transform.Position, effect.Transform.LocalScale) = (from, new(data.prev_scale));
             series.prev_effects.Add(new() { Shown = effect });
             GameLogic.EffectCache(effect, StrikeDelay);
-            series.seqs.Add(Tweens.New().Change(data.delay, part => effect.Transform.Position = Vector3.Lerp(from, place, part)));
+            series.seqs.Add(Tweens.New().Change(data.delay, part => effect.Transform.Position = Vector3.Lerp(from, target, part)));
             GameLogic.PlayEffectSound(row.SoundID, from, effect);
         });
     }

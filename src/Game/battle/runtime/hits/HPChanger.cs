@@ -146,12 +146,12 @@ public sealed partial class HPChanger : Component, ILateUpdate
     {
         var inWorld = entity is { IsOnLineEntity: true };
         var at = inWorld ? entitypos : Utils.WorldToUIPoint(entitypos);
-        var place = new Vector2(at.X, at.Y) + moveAll;
+        var position = new Vector2(at.X, at.Y) + moveAll;
         if (curvePos is not null)
-            place.Y += curvePos.Evaluate(percent) + GameLogic.HeightScale * bodyHeight * BodyHeight;
+            position.Y += curvePos.Evaluate(percent) + GameLogic.HeightScale * bodyHeight * BodyHeight;
         var moved = inWorld ? (RectTransform)Group.Transform : rect;
         var most = new Vector2(GameLogic.DesignWidth, GameLogic.DesignHeight) / 2 - rect.Size / 2;
-        moved.AnchoredPosition = inWorld ? place : Vector2.Clamp(place, -most, most);
+        moved.AnchoredPosition = inWorld ? position : Vector2.Clamp(position, -most, most);
         if (inWorld && entity.Exists())
             rect.Position = new(entitypos.X, -1, 0);
         if (curveScale is not null)

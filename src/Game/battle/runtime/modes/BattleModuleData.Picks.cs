@@ -22,7 +22,7 @@ public sealed partial class BattleModuleData
     /// <summary>The activity that is played; 0 for none.</summary>
     public int ActiveID { get; set; }
 
-    public Stage_Level_activity? ActiveData => Known(Tables.Stage_Level_activity.GetBeanById(ActiveID), nameof(ActiveData), $"{ActiveID}");
+    public Stage_Level_activity? ActiveData => Logged(Tables.Stage_Level_activity.GetBeanById(ActiveID), nameof(ActiveData), $"{ActiveID}");
 
     public Stage_Level_activitylevel? ActiveLevelData => LevelData(GetActiveLayer());
 
@@ -119,9 +119,9 @@ public sealed partial class BattleModuleData
         return room;
     }
 
-    private static Stage_Level_activitylevel? LevelData(string key) => Known(Tables.Stage_Level_activitylevel.GetBeanById(key), nameof(ActiveLevelData), key);
+    private static Stage_Level_activitylevel? LevelData(string key) => Logged(Tables.Stage_Level_activitylevel.GetBeanById(key), nameof(ActiveLevelData), key);
 
-    private static T? Known<T>(T? row, string name, string key) where T : class
+    private static T? Logged<T>(T? row, string name, string key) where T : class
     {
         if (row is null)
             SdkManager.CrashReport(Report, $"{name} [{key}] is null");

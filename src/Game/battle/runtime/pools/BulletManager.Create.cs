@@ -15,13 +15,13 @@ public sealed partial class BulletManager
     {
         if (shooter is not null && !shooter.Exists())
             return null;
-        if (Take(weaponID, isMainPlayer) is not { } thing)
+        if (Take(weaponID, isMainPlayer) is not { } model)
             return null;
-        var at = thing.Transform;
+        var at = model.Transform;
         at.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
         (at.LocalScale, at.LocalRotation, at.Position) = (Vector3.One, Angles.ToRotation(new(0, rota, 0)), position);
-        thing.SetActive(true);
-        if (thing.GetComponent<BulletBase>() is not { } bullet)
+        model.SetActive(true);
+        if (model.GetComponent<BulletBase>() is not { } bullet)
             return null;
         Begin(bullet, shooter, weaponID);
         bullet.SetBulletAttribute(bullet.NewTransmit(shooter, weaponID, clear));

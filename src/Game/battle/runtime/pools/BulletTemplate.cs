@@ -15,9 +15,9 @@ internal sealed class BulletTemplate
         path = $"{Folder}Bullet{weapon}";
         var bullet = tables.Weapon_weapon.GetBeanById(weapon)?.BulletID ?? weapon;
         // Weapons that fire the same bullet share its row, unless they have their own. A class of their own flies in the shared look.
-        var own = tables.Bullet.GetBeanById(weapon);
-        ownClass = own is null ? $"Bullet{weapon}" : null;
-        if ((own ?? tables.Bullet.GetBeanById(bullet)) is not { } row)
+        var ownRow = tables.Bullet.GetBeanById(weapon);
+        ownClass = ownRow is null ? $"Bullet{weapon}" : null;
+        if ((ownRow ?? tables.Bullet.GetBeanById(bullet)) is not { } row)
             return;
         Args = row.Args;
         path = string.IsNullOrEmpty(row.ResName) ? $"{Folder}Bullet{row.ID}" : Folder + row.ResName;

@@ -35,12 +35,12 @@ public sealed class EntityCacheManager
     /// Takes an object back. The effects on it go to their own pool: they would play again on the next of its kind, and a burst would
     /// hurt again. The first of a kind always stays.
     /// </summary>
-    public void Cache(SceneObject? thing, int maxcount)
+    public void Cache(SceneObject? effect, int maxcount)
     {
-        if (!thing.Exists())
+        if (!effect.Exists())
             return;
-        GameLogic.EffectCacheBelow(thing.Transform);
-        effectList.Put(thing.Name, thing, GameNode.m_PoolParent, Math.Max(1, maxcount));
+        GameLogic.EffectCacheBelow(effect.Transform);
+        effectList.Put(effect.Name, effect, GameNode.m_PoolParent, Math.Max(1, maxcount));
     }
 
     public void Release() => effectList.Clear();

@@ -17,10 +17,10 @@ public sealed class GoodsCacheManager
         callback?.Invoke(kept ?? BattleTemplates.Make(path));
     }
 
-    public void Cache(SceneObject? thing, int maxcount)
+    public void Cache(SceneObject? model, int maxcount)
     {
-        if (thing.Exists())
-            goodsList.Put(thing.Name, thing, GameNode.m_PoolParent, maxcount);
+        if (model.Exists())
+            goodsList.Put(model.Name, model, GameNode.m_PoolParent, maxcount);
     }
 
     public void Release() => goodsList.Clear();

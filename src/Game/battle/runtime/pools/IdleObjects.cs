@@ -22,20 +22,20 @@ internal sealed class IdleObjects<TKey> where TKey : notnull
     }
 
     /// <summary>Takes one in; the object ends when so many of its kind wait already.</summary>
-    public void Put(TKey key, SceneObject thing, Transform parent, int most)
+    public void Put(TKey key, SceneObject instance, Transform parent, int most)
     {
-        OwnEffect.Lose(thing);
-        thing.SetActive(false);
-        thing.Hidden = false;
-        thing.Transform.SetParent(parent, keepWorldPlace: false);
+        OwnEffect.Lose(instance);
+        instance.SetActive(false);
+        instance.Hidden = false;
+        instance.Transform.SetParent(parent, keepWorldPlace: false);
         if (!waiting.TryGetValue(key, out var queue))
             waiting[key] = queue = [];
-        if (queue.Contains(thing))
+        if (queue.Contains(instance))
             return;
         if (queue.Count < most)
-            queue.Enqueue(thing);
+            queue.Enqueue(instance);
         else
-            thing.Destroy();
+            instance.Destroy();
     }
 
     /// <summary>Ends the oldest until only so many are left.</summary>

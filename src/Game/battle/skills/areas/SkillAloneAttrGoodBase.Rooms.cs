@@ -16,44 +16,44 @@ public partial class SkillAloneAttrGoodBase
     {
         if (!o.Exists())
             return null;
-        var known = All.Find(one => one.o == o);
-        if (known is null)
+        var entry = All.Find(effect => effect.o == o);
+        if (entry is null)
         {
             var areas = new List<SkillAloneAttrGoodBase>();
             o.GetComponentsInChildren(areas, alsoInactive: true);
             All.Add(new(o, gotoRoomDeInit, [.. areas]));
         }
 
-        var list = (known ?? All[^1]).list;
+        var list = (entry ?? All[^1]).list;
         foreach (var area in list)
             area.Init(entity, skillLv, skillType, args);
-        return known is null ? list : null;
+        return entry is null ? list : null;
     }
 
     /// <summary>Whoever takes it away gives it back to its pool, too.</summary>
     public static bool Remove(SceneObject? o)
     {
-        var at = All.FindIndex(one => one.o == o);
+        var at = All.FindIndex(effect => effect.o == o);
         if (o is null || at < 0)
             return false;
-        var known = All[at];
+        var entry = All[at];
         All.RemoveAt(at);
-        foreach (var area in known.list)
+        foreach (var area in entry.list)
             area.DeInit();
         return true;
     }
 
     public static void OnGotoNextRoom(RoomGenerateBase.Room room)
     {
-        foreach (var known in All.ToArray())
-            if (known.bGotoRoomDeInit)
+        foreach (var entry in All.ToArray())
+            if (entry.bGotoRoomDeInit)
             {
-                Remove(known.o);
-                GameLogic.EffectCache(known.o);
+                Remove(entry.o);
+                GameLogic.EffectCache(entry.o);
             }
             else
             {
-                foreach (var area in known.list)
+                foreach (var area in entry.list)
                     area.OntoNextRoom(room);
             }
     }
@@ -62,8 +62,8 @@ public partial class SkillAloneAttrGoodBase
 
     public static void DeInitData()
     {
-        foreach (var known in All)
-            GameLogic.EffectCache(known.o);
+        foreach (var entry in All)
+            GameLogic.EffectCache(entry.o);
         All.Clear();
     }
 

@@ -7,7 +7,7 @@ public partial class BuffAloneBase
 {
     /// <summary>The changes of attributes; more than <see cref="attrCount"/> are left of earlier uses.</summary>
     private readonly List<Goods_goods.GoodData> attrList = [];
-    private readonly OwnEffect own = new();
+    private readonly OwnEffect ownEffect = new();
     private int attrCount;
     private bool marked;
     private EElementType changeElement;
@@ -15,7 +15,7 @@ public partial class BuffAloneBase
     private Action? removeEffect;
 
     /// <summary>What shows it, if it shows itself.</summary>
-    protected SceneObject? effect => own.Shown;
+    protected SceneObject? effect => ownEffect.Shown;
 
     /// <summary>The last loss of attack.</summary>
     protected float reduceAttackValue { get; private set; }
@@ -90,7 +90,7 @@ public partial class BuffAloneBase
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(buff_data.FxId) is not { Path: { } path } row)
             return;
         var node = m_Entity.GetKetNode(row.Node);
-        var effect = own.Shown = GameLogic.Release.Effect.Take(path, GameNode.m_PoolParent, active: true);
+        var effect = ownEffect.Shown = GameLogic.Release.Effect.Take(path, GameNode.m_PoolParent, active: true);
         GameLogic.TrySetAutoDespawnFunc(effect, removeEffect ??= RemoveEffect);
         GameTools.SetParentNormal(effect, node ?? GameNode.m_PoolParent);
         if (node is null)
@@ -104,6 +104,6 @@ public partial class BuffAloneBase
         if (icon != "")
             m_Entity.RemoveUIBuffEffect(icon);
         icon = "";
-        own.End();
+        ownEffect.End();
     }
 }

@@ -9,11 +9,11 @@ public sealed partial class BuffCtrl
 
     private void CreateOneEffect(Buff_alone row)
     {
-        if (!effects.TryGetValue(row.BuffID, out var own))
-            effects[row.BuffID] = own = new();
-        if (own.Shown is not null || isRemoved || m_Entity.GetIsDead() || LocalModelManager.Instance.Fx_fx.GetBeanById(row.FxId) is not { Path: { } path } fx)
+        if (!effects.TryGetValue(row.BuffID, out var ownEffect))
+            effects[row.BuffID] = ownEffect = new();
+        if (ownEffect.Shown is not null || isRemoved || m_Entity.GetIsDead() || LocalModelManager.Instance.Fx_fx.GetBeanById(row.FxId) is not { Path: { } path } fx)
             return;
-        var effect = own.Shown = GameLogic.Release.Effect.Take(path, GameNode.m_PoolParent, active: true);
+        var effect = ownEffect.Shown = GameLogic.Release.Effect.Take(path, GameNode.m_PoolParent, active: true);
         GameTools.SetParentNormal(effect, m_Entity.GetKetNode(fx.Node) ?? GameNode.m_PoolParent);
         SoundManager.Instance?.PlayAtPos(fx.SoundID, effect.Transform.Position);
     }

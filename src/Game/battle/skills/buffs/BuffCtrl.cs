@@ -98,10 +98,10 @@ public sealed partial class BuffCtrl : EntityCtrlBase
 
     private void AddOne(in BuffStruct data, Buff_alone row, Dictionary<int, BuffAloneBase> held)
     {
-        if (held.TryGetValue(row.BuffID, out var known) && known.mSkillLevel != data.mSkillLevel)
+        if (held.TryGetValue(row.BuffID, out var active) && active.mSkillLevel != data.mSkillLevel)
             RemoveBuff(row.BuffID);
-        else if (known is not null && held == buffs)
-            known.ResetBuffTime(false);
+        else if (active is not null && held == buffs)
+            active.ResetBuffTime(false);
         if (!held.ContainsKey(row.BuffID) && GetBuff(data, row) is { } buff)
         {
             held[row.BuffID] = buff;

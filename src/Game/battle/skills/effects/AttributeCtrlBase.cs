@@ -8,14 +8,14 @@ namespace Game.Battle;
 /// </summary>
 public abstract partial class AttributeCtrlBase : Reversible
 {
-    private readonly OwnEffect own = new();
+    private readonly OwnEffect ownEffect = new();
     private float mStartTime;
 
     /// <summary>Attributes that the fighter has as long as the effect.</summary>
     protected List<Goods_goods.GoodData> list { get; } = [];
 
     /// <summary>Something that shows the effect; it goes with it.</summary>
-    protected SceneObject? effect { get => own.Shown; set => own.Shown = value; }
+    protected SceneObject? effect { get => ownEffect.Shown; set => ownEffect.Shown = value; }
 
     /// <summary>Seconds between two hits that <see cref="CanHit"/> lets through.</summary>
     protected float mHitTime { get; set; }
@@ -84,7 +84,7 @@ public abstract partial class AttributeCtrlBase : Reversible
         return true;
     }
 
-    public void RemoveEffect() => own.End();
+    public void RemoveEffect() => ownEffect.End();
 
     /// <summary>Shows something on the fighter until the skill ends, or something else is shown.</summary>
     protected void ShowEffect([IdOf("Fx_fx")] int fx, Action<SceneObject>? onShown = null)

@@ -39,9 +39,9 @@ public abstract partial class SkillAloneBase
                 return;
             }
 
-            var place = m_Entity.position;
+            var position = m_Entity.position;
             node.Transform.SetParent(GameNode.m_Battle.Transform);
-            (node.Transform.Position, node.Transform.LocalScale) = (new(place.X + GameLogic.Random(-2f, 2f), 0, place.Z + GameLogic.Random(-2f, 2f)), Vector3.One);
+            (node.Transform.Position, node.Transform.LocalScale) = (new(position.X + GameLogic.Random(-2f, 2f), 0, position.Z + GameLogic.Random(-2f, 2f)), Vector3.One);
             baby = node.GetComponent<EntityBabyBase>();
             onLoaded?.Invoke(baby);
         });

@@ -9,7 +9,7 @@ namespace Game.Battle;
 /// </summary>
 public sealed class Reveal
 {
-    private const float UntilVisit = 0.8f, UntilOpen = 1.3f, Way = 0.5f, Visit = 2;
+    private const float UntilVisit = 0.8f, UntilOpen = 1.3f, Distance = 0.5f, Visit = 2;
 
     private readonly SequencePool steps = new();
     private readonly JoyHold stick = new();
@@ -57,7 +57,7 @@ public sealed class Reveal
         steps.After(UntilVisit, () =>
         {
             if (Singletons.Get<SettingsStore>().GetInt("CutscenesStting", 1) == 1 && target.Exists())
-                CameraControlM.Instance.SetFollowTarget(target, Way, Visit, false, stick.Free);
+                CameraControlM.Instance.SetFollowTarget(target, Distance, Visit, false, stick.Free);
             else
                 stick.Free();
         });

@@ -80,10 +80,10 @@ public abstract partial class RoomGenerateBase
             || video.AttrSet is not { Length: > 0 } || video.OpenSet.At(1) is not { } cycles)
             return false;
         var runs = Math.Max(0, Save.CustomData[PlayerSlot.MasterRuns] - 1);
-        var (cycle, place) = cycles.IntValue > 0 ? (runs / cycles.IntValue, runs % cycles.IntValue) : (0, runs);
+        var (cycle, index) = cycles.IntValue > 0 ? (runs / cycles.IntValue, runs % cycles.IntValue) : (0, runs);
         if (cycle < Math.Max(0, Save.CustomData[PlayerSlot.MasterCycle]))
             return false;
-        if (currentRoomID == 1 && cycles.GetArg((byte)place, 0) * 100 < GameLogic.Random(0, 10000))
+        if (currentRoomID == 1 && cycles.GetArg((byte)index, 0) * 100 < GameLogic.Random(0, 10000))
             return false;
         Save.base_lg.UpdateCustomData(PlayerSlot.MasterCycle, cycle + 1, false);
         return true;

@@ -24,9 +24,9 @@ public abstract partial class RoomGenerateBase
         if (currentRoomID != maxRoomID || Save.IsGuideGame)
         {
             // Below 0: each door draws until its room is new. Above: a room that is there already leaves its door shut.
-            var ways = Tables.Level_main.GetMapWayNum(Battle.IsHeroMode(), week_id, currentStageID, currentRoomID);
-            for (var door = 0; door < Math.Abs(ways); door++)
-                if (DrawRoom(door == 0, ways < 0 ? MostDraws : 1) is var (choice, child))
+            var doors = Tables.Level_main.GetMapWayNum(Battle.IsHeroMode(), week_id, currentStageID, currentRoomID);
+            for (var door = 0; door < Math.Abs(doors); door++)
+                if (DrawRoom(door == 0, doors < 0 ? MostDraws : 1) is var (choice, child))
                     AddDoor(choice, child);
             GetBabySkillRoomOpen();
         }
@@ -93,7 +93,7 @@ public abstract partial class RoomGenerateBase
         hero.mFirstSkillType = 0;
         if (hero.m_EntityData.attribute.ExtraSkill.Value > 0)
             hero.mFirstSkillType = Run.Battle_FirstSkill_Key =
-                !Save.SeasonRuns.HasNewSkill && GetBabyFirstSkillType() is >= 1 and var own ? own
+                !Save.SeasonRuns.HasNewSkill && GetBabyFirstSkillType() is >= 1 and var petSkill ? petSkill
                 : GetSeasonSkillType() is >= 1 and var season ? season
                 : DrawFirstGod();
         (Run.IsBabyFirstSkill, Run.IsNeedFirstSkill) = (true, false);
@@ -114,10 +114,10 @@ public abstract partial class RoomGenerateBase
         var count = Tables.SaiJiExtraSkill.GetAllBeans().Find(row => row.MinRoomNum <= layers && (row.MaxRoomNum < 0 || layers <= row.MaxRoomNum))?.ExtraNum ?? 0;
         if (count <= 0 || Tables.RoomConfig.GetBeanById(GodChoice) is not { Children.Count: > 0 } choice)
             return gods;
-        if (GetBabyFirstSkillType() is > 0 and var pet && choice.Children.Find(child => child.ChildKey == pet) is { } own)
+        if (GetBabyFirstSkillType() is > 0 and var pet && choice.Children.Find(child => child.ChildKey == pet) is { } petChild)
         {
             gods.Add(pet);
-            Run.SkillGodList.Add(own.ChildID);
+            Run.SkillGodList.Add(petChild.ChildID);
             count--;
         }
 

@@ -75,11 +75,11 @@ public sealed class FindPath
             if (next.isWall || closed.Contains(next))
                 continue;
             var cost = current.gCost + getDistanceNodes(current, next);
-            var known = open.Contains(next);
-            if (known && cost >= next.gCost)
+            var isOpen = open.Contains(next);
+            if (isOpen && cost >= next.gCost)
                 continue;
             (next.gCost, next.hCost, next.parent) = (cost, getDistanceNodes(next, end), current);
-            if (!known)
+            if (!isOpen)
                 open.Add(next);
         }
     }

@@ -56,10 +56,10 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         var top = half.Y - GetUpOffset();
         var isBeyond = MathF.Abs(point.X) > half.X || point.Y > top || point.Y < -half.Y;
         var side = Math.Max(Side, (name?.PreferredWidth ?? 0) / 2 + Margin);
-        var place = new Vector3(Math.Clamp(point.X, side - half.X, half.X - side), Math.Clamp(point.Y, offset - half.Y, top - offset), 0);
-        arrow.Transform.LocalPosition = place with { Y = Math.Min(place.Y + Lift(), top - Margin - offset / 2) };
+        var position = new Vector3(Math.Clamp(point.X, side - half.X, half.X - side), Math.Clamp(point.Y, offset - half.Y, top - offset), 0);
+        arrow.Transform.LocalPosition = position with { Y = Math.Min(position.Y + Lift(), top - Margin - offset / 2) };
         tip?.LocalScale = new(isBeyond ? 1 : 0);
-        tip?.LocalEulerAngles = new(0, 0, MathF.Atan2(place.Y, place.X) * 180 / MathF.PI - 90);
+        tip?.LocalEulerAngles = new(0, 0, MathF.Atan2(position.Y, position.X) * 180 / MathF.PI - 90);
         if (IsDoor)
         {
             UpdateBtnIsShow();
@@ -168,8 +168,8 @@ public sealed class GuideArrowCtrl : Component, IUpdate
     {
         if (GameLogic.Self is not { } hero || GameLogic.Release.Mode.RoomGenerate is not { } rooms || (index == Target.Ahead && rooms.IsSignRoom()))
             return;
-        var way = hero.position - Transform.Position;
-        var near = MathF.Abs(way.X) < Beside && MathF.Abs(way.Z) < Beside;
+        var toHero = hero.position - Transform.Position;
+        var near = MathF.Abs(toHero.X) < Beside && MathF.Abs(toHero.Z) < Beside;
         RefreshBtn(near);
         if (refrsehBtn?.SceneObject is not { } button)
             return;

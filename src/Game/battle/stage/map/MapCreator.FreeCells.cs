@@ -19,7 +19,7 @@ public sealed partial class MapCreator
     public bool IsEmpty(RoomCell v) => IsEmpty(v.x, v.y);
 
     /// <summary>Whether one can walk there.</summary>
-    public bool IsGround(Vector3 place) => findpathRect is null || GetRoomXY(place) is var (x, y) && findpathRect[x, y] == 0;
+    public bool IsGround(Vector3 position) => findpathRect is null || GetRoomXY(position) is var (x, y) && findpathRect[x, y] == 0;
 
     /// <summary>The cell under a place, but none of the first column or row.</summary>
     public RoomCell GetRoomXYInside(Vector3 pos) => GetRoomXY(pos) is var (x, y) ? new(Math.Max(1, x), Math.Max(1, y)) : default;

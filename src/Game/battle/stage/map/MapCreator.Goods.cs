@@ -220,8 +220,8 @@ public sealed partial class MapCreator
 
     private CreateData MonsterAt(int goodsID, int x, int y)
     {
-        var (entity, place) = (GetNewID(goodsID), GetWorldPosition(x, y));
-        return new() { entityid = entity, m_bElite = heromode_is_elite(entity), v = new(x, y), x = place.X, y = place.Z };
+        var (entity, position) = (GetNewID(goodsID), GetWorldPosition(x, y));
+        return new() { entityid = entity, m_bElite = heromode_is_elite(entity), v = new(x, y), x = position.X, y = position.Z };
     }
 
     private static void AddScript(SceneObject o, Goods_goods row, Goods_goods.DynamicScriptData script)

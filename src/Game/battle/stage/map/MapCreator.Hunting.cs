@@ -171,8 +171,8 @@ public sealed partial class MapCreator
         if (GameLogic.Self is not { } hero)
             return;
         Tables.Level_monsterMain.UpdateSkywalkerMonsterNum(ranMonsterData, HuntingRoomID);
-        var place = hero.position + new System.Numerics.Vector3(GameRandom.Range(-2f, 2f), 0, GameRandom.Range(-2f, 2f));
-        hero.CreatePartBody(Tables.Level_monsterMain.GetSkywalkerID(HuntingRoomID), place, 0, 1, rival =>
+        var position = hero.position + new System.Numerics.Vector3(GameRandom.Range(-2f, 2f), 0, GameRandom.Range(-2f, 2f));
+        hero.CreatePartBody(Tables.Level_monsterMain.GetSkywalkerID(HuntingRoomID), position, 0, 1, rival =>
         {
             skywalker = rival;
             rival.SetSkywalker(true);

@@ -39,10 +39,10 @@ public sealed partial class MapCreator
         if (GameLogic.Self is null || roomid == 0 || IsBossRoom() || IsLeaderRoom() || IsSpecialRoom() || IsOpenDoor())
             return;
         var cells = GetNearEmptyList(default, out _, 4, 1);
-        var place = cells.Count > 0 ? GetWorldPosition(cells[GameRandom.Range(0, cells.Count)]) : default;
+        var position = cells.Count > 0 ? GetWorldPosition(cells[GameRandom.Range(0, cells.Count)]) : default;
         var entity = GetNewID(callid);
         CreateEntityOneWorld(
-            new() { entityid = entity, m_bElite = heromode_is_elite(entity), bShield = IsShield(callid), bTreasure = IsTreasure(callid), x = place.X, y = place.Z },
+            new() { entityid = entity, m_bElite = heromode_is_elite(entity), bShield = IsShield(callid), bTreasure = IsTreasure(callid), x = position.X, y = position.Z },
             minion => AddBuffToImmortal(immortalMiniEntity = minion, LocalSave.Instance.CustomData[PlayerSlot.ImmortalBuffs]));
     }
 

@@ -43,7 +43,7 @@ public sealed partial class MapCreator
         ListPool<RoomCell>.Release(cells);
         return drawn;
 
-        bool IsSeen(RoomCell cell) => GetWorldPosition(cell) is var place && Vector3.Distance(hero, place) >= SafeDistance && GameLogic.IsOpen(hero, place);
+        bool IsSeen(RoomCell cell) => GetWorldPosition(cell) is var position && Vector3.Distance(hero, position) >= SafeDistance && GameLogic.IsOpen(hero, position);
     }
 
     public RoomCell GetRanPos(List<RoomCell> cells, Vector3 selfPos, int minradius, int count) =>
@@ -106,19 +106,19 @@ public sealed partial class MapCreator
     /// <summary>So many different free places near another one; fewer when there are not so many.</summary>
     public List<Vector3> GetRoundNotSame(Vector3 selfwordpos, int range, int count)
     {
-        var places = new List<Vector3> { GetWorldPosition(GetRoomXY(selfwordpos)) };
-        for (var draws = 0; places.Count <= count && draws < MostDraws; draws++)
+        var positions = new List<Vector3> { GetWorldPosition(GetRoomXY(selfwordpos)) };
+        for (var draws = 0; positions.Count <= count && draws < MostDraws; draws++)
         {
             RandomItem(selfwordpos, range, out float x, out float z);
-            if (!GetRoundNotSame_CheckSame(places, x, z))
-                places.Add(new(x, 0, z));
+            if (!GetRoundNotSame_CheckSame(positions, x, z))
+                positions.Add(new(x, 0, z));
         }
 
-        places.RemoveAt(0);
-        return places;
+        positions.RemoveAt(0);
+        return positions;
     }
 
-    public bool GetRoundNotSame_CheckSame(List<Vector3> places, float x, float z) => places.Contains(new(x, 0, z));
+    public bool GetRoundNotSame_CheckSame(List<Vector3> positions, float x, float z) => positions.Contains(new(x, 0, z));
 
     /// <summary>A place at the edge of the room.</summary>
     public Vector3 RandomOutPosition()
@@ -132,14 +132,14 @@ public sealed partial class MapCreator
     /// <summary>Seven different places at the edge.</summary>
     public List<Vector3> RandomOutPositions(int count)
     {
-        var places = new List<Vector3>();
-        while (places.Count < EdgePositions)
-            if (RandomOutPosition() is var place && !ishave(places, place))
-                places.Add(place);
-        return places;
+        var positions = new List<Vector3>();
+        while (positions.Count < EdgePositions)
+            if (RandomOutPosition() is var position && !ishave(positions, position))
+                positions.Add(position);
+        return positions;
     }
 
-    public bool ishave(List<Vector3> places, Vector3 place) => places.Contains(place);
+    public bool ishave(List<Vector3> positions, Vector3 position) => positions.Contains(position);
 
     /// <summary>Any free place of the room.</summary>
     public Vector3 RandomPosition()
@@ -212,5 +212,5 @@ public sealed partial class MapCreator
 
     private (float X, float Z) Ground(RoomCell cell) => Ground(GetWorldPosition(cell));
 
-    private static (float X, float Z) Ground(Vector3 place) => (place.X, place.Z);
+    private static (float X, float Z) Ground(Vector3 position) => (position.X, position.Z);
 }

@@ -23,7 +23,7 @@ public sealed partial class MapCreator
 
     private void CreateTrap(Goods_goods row, int x, int y)
     {
-        RoomCell? way = row.ChildType switch
+        RoomCell? farEnd = row.ChildType switch
         {
             1 => new(x, FindTrapUpEnd(x, y, row.Param0)),
             2 => new(x, FindTrapDownEnd(x, y, row.Param0)),
@@ -31,13 +31,13 @@ public sealed partial class MapCreator
             4 => new(FindTrapRightEnd(x, y, row.Param0), y),
             _ => null,
         };
-        if (way is { } far)
+        if (farEnd is { } far)
         {
             CreateGood(row.Param1, x, y);
             CreateGood(row.Param2, far.x, far.y);
         }
 
-        var end = way ?? new(x, y);
+        var end = farEnd ?? new(x, y);
         CreateGood(row.GoodID, x, y, trap => trap.GetComponentInChildren<Goods2001>(alsoInactive: true)?.SetEndPosition(GetWorldPositionUnscale(end)));
     }
 

@@ -13,7 +13,7 @@ public sealed class RoomFrame : Component
     private const float High = 4;
 
     /// <summary>Half the width of a way through a wall.</summary>
-    private const float Way = 1.5f;
+    private const float HalfDoor = 1.5f;
 
     /// <summary>How far into the room a door reaches, so that whoever leans against it goes through.</summary>
     private const float Reach = 0.15f;
@@ -46,7 +46,7 @@ public sealed class RoomFrame : Component
     {
         AddWall(new(side == "" ? "up" : side, colliders), heading, distance, half, hasGap: false);
         AddWall(new(side == "" ? "upside" : side + "side", colliders), heading, distance, half, hasGap: true);
-        var door = Box(new(side + "door", colliders), heading, new(0, 0, distance + 0.5f - Reach), new(Way * 2, High, 1), LayerManager.Map);
+        var door = Box(new(side + "door", colliders), heading, new(0, 0, distance + 0.5f - Reach), new(HalfDoor * 2, High, 1), LayerManager.Map);
         door.Tag = ConstString.Tags.Map_Door;
         var leaves = Put("room/gate", gate, wall);
         leaves.Transform.LocalPosition = Angles.Direction(heading) * (distance + 0.5f);
@@ -63,19 +63,19 @@ public sealed class RoomFrame : Component
                 continue;
             }
 
-            var length = half + Thick - Way;
+            var length = half + Thick - HalfDoor;
             foreach (var end in (ReadOnlySpan<int>)[-1, 1])
-                Box(new("wall", side), heading, new(end * (Way + length / 2), 0, distance + Thick / 2), new(length, High, Thick), layer);
+                Box(new("wall", side), heading, new(end * (HalfDoor + length / 2), 0, distance + Thick / 2), new(length, High, Thick), layer);
         }
     }
 
-    private static SceneObject Box(SceneObject thing, float heading, Vector3 at, Vector3 size, int layer)
+    private static SceneObject Box(SceneObject box, float heading, Vector3 at, Vector3 size, int layer)
     {
         var turned = heading is 90 or -90;
-        thing.Layer = layer;
-        thing.Transform.LocalPosition = Vector3.Transform(at, Angles.ToRotation(new(0, heading, 0)));
-        thing.AddComponent(new BoxCollider { Size = turned ? new(size.Z, size.Y, size.X) : size, IsTrigger = layer == LayerManager.Map });
-        return thing;
+        box.Layer = layer;
+        box.Transform.LocalPosition = Vector3.Transform(at, Angles.ToRotation(new(0, heading, 0)));
+        box.AddComponent(new BoxCollider { Size = turned ? new(size.Z, size.Y, size.X) : size, IsTrigger = layer == LayerManager.Map });
+        return box;
     }
 
     private static SceneObject Put(string template, string name, SceneObject parent)

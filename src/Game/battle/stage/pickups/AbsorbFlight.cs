@@ -37,23 +37,23 @@ public sealed class AbsorbFlight
     public void Reset() => (IsOn, Delay) = (false, 0);
 
     /// <summary>One game frame; true when it has reached the hero.</summary>
-    public bool Step(Transform thing, EntityHero hero)
+    public bool Step(Transform pickup, EntityHero hero)
     {
         time += Updater.delta;
         var hop = (time - Delay) / HopTime;
         if (hop is >= 0 and < 1 && LocalModelManager.Instance.Curve_curve.GetCurve(HopCurve) is { } curve)
-            thing.Position = thing.Position with { Y = HopHeight * curve.Evaluate(hop) };
+            pickup.Position = pickup.Position with { Y = HopHeight * curve.Evaluate(hop) };
         if (!IsHoming)
             return false;
-        var direction = hero.Transform.Position - thing.Position;
+        var direction = hero.Transform.Position - pickup.Position;
         var distance = direction.Length();
         var step = Math.Min((time - HangTime - Delay) * Acceleration * Speed, MostStep);
         if (distance > 0.00001f)
-            thing.Position += direction / distance * step;
+            pickup.Position += direction / distance * step;
         Way += step;
-        if (Vector3.Distance(hero.position, thing.Position) > Reach && distance > step)
+        if (Vector3.Distance(hero.position, pickup.Position) > Reach && distance > step)
             return false;
-        thing.Position = hero.position;
+        pickup.Position = hero.position;
         return true;
     }
 }

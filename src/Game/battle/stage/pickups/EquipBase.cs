@@ -75,10 +75,10 @@ public abstract class EquipBase : PickupBase
             Transform.Position += new Vector3(0, RiseSpeed * Updater.delta, 0);
         if (time <= HangTime)
             return;
-        var way = hero.Transform.Position - Transform.Position;
+        var toHero = hero.Transform.Position - Transform.Position;
         var step = Math.Min((time - HangTime) * Acceleration, MostStep);
-        if (way.Length() > 0.00001f)
-            Transform.Position += Vector3.Normalize(way) * Math.Min(step, way.Length());
+        if (toHero.Length() > 0.00001f)
+            Transform.Position += Vector3.Normalize(toHero) * Math.Min(step, toHero.Length());
         if (Vector3.Distance(hero.position, Transform.Position) > Reach)
             return;
         Transform.Position = hero.position;

@@ -22,11 +22,11 @@ public sealed partial class EquipNameCtrl : Component, ILateUpdate
 
     public void Init(FoodEquipBase equip)
     {
-        if (equip.equipone is not { } one)
+        if (equip.equipone is not { } piece)
             return;
         var space = LanguageManager.Instance.GetLanguageID() == Russian ? " " : "";
-        Show(equip, one.Overlying ? $"{one.NameString}{space}x{one.Count}" : one.NameString);
-        Text_Name.Color = LocalSave.QualityColors(one.Quality);
+        Show(equip, piece.Overlying ? $"{piece.NameString}{space}x{piece.Count}" : piece.NameString);
+        Text_Name.Color = LocalSave.QualityColors(piece.Quality);
     }
 
     public void InitSkill(FoodSkillBase skill, int skillId) => Show(skill, LanguageManager.Instance.GetSkillName(skillId));
@@ -42,9 +42,9 @@ public sealed partial class EquipNameCtrl : Component, ILateUpdate
     {
         if (!item.Exists())
             return;
-        var place = Utils.WorldToUIPoint(item.Transform.Position) + new System.Numerics.Vector3(0, Above * GameLogic.Height / GameLogic.DesignHeight, 0);
+        var point = Utils.WorldToUIPoint(item.Transform.Position) + new System.Numerics.Vector3(0, Above * GameLogic.Height / GameLogic.DesignHeight, 0);
         // Beside the wall a long name would leave the screen.
-        Transform.Position = Utils.KeepOnScreen(place, Text_Name.PreferredWidth + Margin);
+        Transform.Position = Utils.KeepOnScreen(point, Text_Name.PreferredWidth + Margin);
     }
 
     private void Show(FoodBase of, string name)

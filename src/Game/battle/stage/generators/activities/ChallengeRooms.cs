@@ -18,8 +18,8 @@ public sealed class RoomGenerateBombDodge : RoomGenerateChallenge101
         CloseDoors();
         for (var mouse = 0; mouse < Mice; mouse++)
         {
-            var place = Map.RandomPosition();
-            Map.CreateEntityOneWorld(new() { entityid = FuseMouse, x = place.X, y = place.Z }, LeaveAlone);
+            var position = Map.RandomPosition();
+            Map.CreateEntityOneWorld(new() { entityid = FuseMouse, x = position.X, y = position.Z }, LeaveAlone);
         }
     }
 
