@@ -12,8 +12,8 @@ public sealed class FireballMoveCtr : Component, IUpdate
     private float durationTime, passTime, att1, att2, att3, att4, att5;
     private float jumpMaxHeight = 5;
     private Action<EntityBase, EntityBase>? fireballCompleteCallBack;
-    private bool havePlayFireballCompleteEfffect, haveAutoFireball;
-    [IdOf("Fx_fx")] private int fireballCompleteEfffectID;
+    private bool havePlayFireballCompleteEffect, haveAutoFireball;
+    [IdOf("Fx_fx")] private int fireballCompleteEffectID;
     private int fxID, count, maxCount;
     private float range, baseHitRatio, extraHitRatioBaseCount;
     private List<EntityBase>? excludeList;
@@ -49,7 +49,7 @@ public sealed class FireballMoveCtr : Component, IUpdate
 
     /// <param name="call">Told once when it lands.</param>
     /// <param name="id">The effect there; 0 for none.</param>
-    public void SetFireballCompleteCallBack(Action<EntityBase, EntityBase>? call, [IdOf("Fx_fx")] int id) => (fireballCompleteCallBack, fireballCompleteEfffectID) = (call, id);
+    public void SetFireballCompleteCallBack(Action<EntityBase, EntityBase>? call, [IdOf("Fx_fx")] int id) => (fireballCompleteCallBack, fireballCompleteEffectID) = (call, id);
 
     /// <summary>Lets it fly on.</summary>
     /// <param name="excludeList">Whom the fireballs of this chain have reached.</param>
@@ -65,7 +65,7 @@ public sealed class FireballMoveCtr : Component, IUpdate
     }
 
     /// <summary>How high it is at a part of its way.</summary>
-    public float GetHeight(float pecent) => Math.Clamp((Height?.Evaluate(pecent) ?? 0) * jumpMaxHeight, 0, jumpMaxHeight);
+    public float GetHeight(float percent) => Math.Clamp((Height?.Evaluate(percent) ?? 0) * jumpMaxHeight, 0, jumpMaxHeight);
 
     public void Update()
     {
@@ -108,7 +108,7 @@ public sealed class FireballMoveCtr : Component, IUpdate
         if (GameLogic.Release.Effect.Take(path, GameNode.m_PoolParent, active: true).GetComponent<FireballMoveCtr>() is not { } ball)
             return;
         ball.SetValue(att1, att2, att3, att4, att5);
-        ball.SetFireballCompleteCallBack((source, target) => Hit(source, target, damage), fireballCompleteEfffectID);
+        ball.SetFireballCompleteCallBack((source, target) => Hit(source, target, damage), fireballCompleteEffectID);
         ball.SetAutoFireballParam(fxID, range, count, maxCount, baseHitRatio, extraHitRatioBaseCount, excludeList ?? []);
         ball.SetJumpMaxHeight(jumpMaxHeight);
         ball.UpdateEntity(here, next, durationTime);
@@ -130,10 +130,10 @@ public sealed class FireballMoveCtr : Component, IUpdate
         var call = fireballCompleteCallBack;
         fireballCompleteCallBack = null;
         call?.Invoke(from, to);
-        if (fireballCompleteEfffectID != 0 && !havePlayFireballCompleteEfffect)
+        if (fireballCompleteEffectID != 0 && !havePlayFireballCompleteEffect)
         {
-            havePlayFireballCompleteEfffect = true;
-            GameLogic.PlayEffect(fireballCompleteEfffectID, to.position);
+            havePlayFireballCompleteEffect = true;
+            GameLogic.PlayEffect(fireballCompleteEffectID, to.position);
         }
 
         if (SceneObject.GetComponent<AutoDespawn>() is { } despawn)
@@ -153,7 +153,7 @@ public sealed class FireballMoveCtr : Component, IUpdate
         maxCount = 0;
         baseHitRatio = 0;
         extraHitRatioBaseCount = 0;
-        fireballCompleteEfffectID = 0;
-        (haveAutoFireball, havePlayFireballCompleteEfffect) = (false, false);
+        fireballCompleteEffectID = 0;
+        (haveAutoFireball, havePlayFireballCompleteEffect) = (false, false);
     }
 }

@@ -27,7 +27,7 @@ public sealed class ThunderFireHit : SkillAloneAttrGoodBase, IUpdate
             endPos = target.position with { Y = 1 };
         Transform.Position = Arc.MoveTowards(Transform.Position, endPos, speed * FrameRate * GameTime.Delta);
         if (Vector3.Distance(Transform.Position, endPos) < Arrived)
-            AutoDestory();
+            AutoDestroy();
     }
 
     /// <summary>Hit ratio, units in each frame of a sixtieth of a second.</summary>
@@ -46,7 +46,7 @@ public sealed class ThunderFireHit : SkillAloneAttrGoodBase, IUpdate
         if (isEnd || entity == m_Entity || entity == GameLogic.Self)
             return;
         AttackByArg(entity);
-        AutoDestory();
+        AutoDestroy();
     }
 
     protected override void Attack(EntityBase entity, float hitratio)
@@ -70,7 +70,7 @@ public sealed class ThunderFireHit : SkillAloneAttrGoodBase, IUpdate
             target = kin[GameRandom.Range(0, kin.Count)];
     }
 
-    private void AutoDestory()
+    private void AutoDestroy()
     {
         isEnd = true;
         SceneObject.GetComponent<AutoDespawn>()?.SetDespawnTime(0, OnAutoDestroy);

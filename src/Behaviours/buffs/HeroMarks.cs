@@ -66,18 +66,18 @@ public abstract class ThrowingBuff : BuffAloneBase
     protected abstract uint Walls { get; }
 
     /// <param name="from">Where the way to the wall is measured from.</param>
-    protected void HitBack(Vector3 from, float backtatio)
+    protected void HitBack(Vector3 from, float backRatio)
     {
         if (GameLogic.Self is not { } hero || m_Entity.position == hero.position)
             return;
         var direction = Vector3.Normalize(m_Entity.position - hero.position);
         var hit = new HittedData();
-        if (backtatio > 0)
+        if (backRatio > 0)
         {
-            var way = Singletons.Get<CollisionWorld>().RayCast(from, direction, Reach, Walls, walls) > 0 ? walls[0].Distance : backtatio;
+            var way = Singletons.Get<CollisionWorld>().RayCast(from, direction, Reach, Walls, walls) > 0 ? walls[0].Distance : backRatio;
             if (way <= TooNear)
                 return;
-            hit.backtatio = way > backtatio ? backtatio : way / 2;
+            hit.backtatio = way > backRatio ? backRatio : way / 2;
         }
 
         hit.SetDefaultAngle(Utils.getAngle(direction));

@@ -10,10 +10,10 @@ public sealed class BuffAlone1000500 : BuffAloneBase
 {
     private const int Gush = 1000509, Lances = 1000611, God = 4;
 
-    private int hitcout;
+    private int hitCount;
     private float charmedUntil;
 
-    protected override void OnStart() => hitcout = 0;
+    protected override void OnStart() => hitCount = 0;
 
     protected override void OnGoodData(Goods_goods.GoodData goodData)
     {
@@ -46,7 +46,7 @@ public sealed class BuffAlone1000500 : BuffAloneBase
         if (skill is null)
             return;
         var (row, level) = (skill.m_Data, skill.mSkillLevel);
-        var ratio = ++hitcout < 2 ? 1 : row.GetInputParamFloat(level, "hitratio", 1);
+        var ratio = ++hitCount < 2 ? 1 : row.GetInputParamFloat(level, "hitratio", 1);
         GameLogic.SendBuff(m_Entity, m_Target, row.GetInputParamInt(level, "buffid", 0), mSkillLevel, row.GetInputParamInt(level, "skilltype", God), ratio);
     }
 }

@@ -118,7 +118,7 @@ public class Bullet1021031 : BulletBase
     private const float Step = 0.2f, Small = 0.1f;
 
     private float hitratio4;
-    private float? normelRadius;
+    private float? normalRadius;
 
     protected override void OnInit()
     {
@@ -128,7 +128,7 @@ public class Bullet1021031 : BulletBase
             HitWallAction += CreateBullet;
         if (SceneObject.GetComponent<SphereCollider>() is not { } body)
             return;
-        var full = normelRadius ??= body.Radius;
+        var full = normalRadius ??= body.Radius;
         body.Radius = 0;
         mSeqPool.Get().Wait(Step).Call(() => body.Radius = Small).Wait(Step).Call(() => body.Radius = full);
     }

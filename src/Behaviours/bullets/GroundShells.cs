@@ -19,11 +19,11 @@ public abstract class GroundShell(int other, int otherwise) : BulletBase
     protected override void OnDeInit()
     {
         if (!GameLogic.IsBulletRecycle)
-            CreateWaring();
+            CreateWarning();
         base.OnDeInit();
     }
 
-    private void CreateWaring()
+    private void CreateWarning()
     {
         var (place, shooter, weapon) = (Transform.Position with { Y = 0 }, m_Entity, OtherWeapon(other, otherwise));
         GameLogic.PlayEffect(Mark, place);

@@ -18,7 +18,7 @@ public sealed class Goods2031 : GoodsBase
     private Vector3 moveDir, restPlace;
     private Quaternion restTurn;
     private bool inRoll;
-    private float curMoveSpeed, moveMaxSpeed, acceleration, damagePecent, hitCD, backtatio, radius, turnTime;
+    private float curMoveSpeed, moveMaxSpeed, acceleration, damagePercent, hitCD, backRatio, radius, turnTime;
     private int reboundNum;
     private SceneObject? arrowGo;
     private Sequence? rollingSeq;
@@ -32,7 +32,7 @@ public sealed class Goods2031 : GoodsBase
         (Transform.LocalPosition, Transform.LocalRotation) = (restPlace, restTurn);
         Ball?.Transform.LocalRotation = Quaternion.Identity;
         (moveMaxSpeed, acceleration, reboundNum) = (GetInputParamFloat("moveMaxSpeed", 0), GetInputParamFloat("acceleration", 0), GetInputParamInt("reboundNum", 0));
-        (damagePecent, hitCD, backtatio) = (GetInputParamFloat("damagePecent", 0) / 100, GetInputParamFloat("hitCD", 0), GetInputParamFloat("backtatio", 0));
+        (damagePercent, hitCD, backRatio) = (GetInputParamFloat("damagePecent", 0) / 100, GetInputParamFloat("hitCD", 0), GetInputParamFloat("backtatio", 0));
         var size = GetInputParamFloat("size", 0);
         if (GetGoodTrans() is { } good)
             good.LocalScale = new(size);
@@ -66,7 +66,7 @@ public sealed class Goods2031 : GoodsBase
             GameLogic.SetEntityDataArgs(target, Record, HitTime, Updater.AliveTime, true);
         }
 
-        GameLogic.SendHit_Skill(target, null, -(long)(damagePecent * target.m_EntityData.MaxHP), 0);
+        GameLogic.SendHit_Skill(target, null, -(long)(damagePercent * target.m_EntityData.MaxHP), 0);
         KnockBack(target);
     }
 
@@ -189,10 +189,10 @@ public sealed class Goods2031 : GoodsBase
     {
         var data = new HittedData();
         var way = -Away(target.position);
-        if (backtatio > 0)
+        if (backRatio > 0)
         {
             RayCastManager.CastMinDistance(Transform.Position, way, true, out var free);
-            data.backtatio = Math.Min(free, backtatio) * (target.IsSelf ? 0.5f : 1);
+            data.backtatio = Math.Min(free, backRatio) * (target.IsSelf ? 0.5f : 1);
         }
 
         data.SetDefaultAngle(Utils.getAngle(way));

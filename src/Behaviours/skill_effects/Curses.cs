@@ -111,10 +111,10 @@ public sealed class SkillAlone1001103 : SkillAloneBase
     protected override void OnInstall()
     {
         (bulletNum, defaultBulletMaxNum) = (0, GetInt("maxnum", 1));
-        On(fighter => ref fighter.OnHitTarget, OnHittTarget);
+        On(fighter => ref fighter.OnHitTarget, OnHitTarget);
     }
 
-    private void OnHittTarget(EntityBase target, long value, HitStruct hit)
+    private void OnHitTarget(EntityBase target, long value, HitStruct hit)
     {
         if (!target.Exists() || target.GetIsDead() || !IsWeaponAttack(hit) || target.m_EntityData.GetArgs<float>("BuffAlone6000", "hitratio") <= 0
             || GetFloat("ratio", 80) <= GetRatioInt(0, 100) || bulletNum >= bulletMaxNum)

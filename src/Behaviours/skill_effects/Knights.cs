@@ -19,10 +19,10 @@ public sealed class SkillAlone1021032() : LuckyEffect(When.Hit)
         var distance = GetFloat("createDis", 3);
         if (wall < distance)
             distance = wall > FromWall ? wall - FromWall : wall;
-        CreateShiledWall(m_Entity.position + Utils.GetDirection(Heading) * distance, GetInt("barverNum", 5), Gap);
+        CreateShieldWall(m_Entity.position + Utils.GetDirection(Heading) * distance, GetInt("barverNum", 5), Gap);
     }
 
-    private void CreateShiledWall(Vector3 pos, int braverNum, float posLag)
+    private void CreateShieldWall(Vector3 pos, int braverNum, float posLag)
     {
         if (braverNum < 1)
             return;
@@ -57,7 +57,7 @@ public sealed class SkillAlone1021034 : SkillAloneBase
 {
     public const int Walls = 1021034;
 
-    private const int mBlessEfffectID = 3500210;
+    private const int mBlessEffectID = 3500210;
 
     private int attCount;
 
@@ -87,6 +87,6 @@ public sealed class SkillAlone1021034 : SkillAloneBase
         if (attCount == 0)
             RemoveEffect();
         else if (effect is null)
-            KeepEffect(mBlessEfffectID);
+            KeepEffect(mBlessEffectID);
     }
 }

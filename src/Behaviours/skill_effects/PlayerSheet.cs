@@ -86,19 +86,19 @@ public sealed class SkillAlone1002001 : SkillAloneBase
 public abstract class PickupBonus(int currency, Reversible.EventOf<Action<long>> pickup) : SkillAloneBase
 {
     private bool isAllow = true;
-    private int currentyValue;
+    private int currencyValue;
 
     protected abstract void Give();
 
     protected override void OnInstall()
     {
-        OnNextRoom(_ => (isAllow, currentyValue) = (true, 0));
-        On(fighter => ref fighter.OnCurrentyUpdate, () => currentyValue = LocalSave.Instance.Prepared.Money.GetValueOrDefault(currency));
+        OnNextRoom(_ => (isAllow, currencyValue) = (true, 0));
+        On(fighter => ref fighter.OnCurrentyUpdate, () => currencyValue = LocalSave.Instance.Prepared.Money.GetValueOrDefault(currency));
         On(pickup, _ =>
         {
-            if (m_Entity is not EntityHero || !isAllow || currentyValue < 1)
+            if (m_Entity is not EntityHero || !isAllow || currencyValue < 1)
                 return;
-            (isAllow, currentyValue) = (false, 0);
+            (isAllow, currencyValue) = (false, 0);
             Give();
         });
     }

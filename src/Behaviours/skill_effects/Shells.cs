@@ -11,7 +11,7 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, 1000304, 9019)
     private const int Shelter = 9020;
 
     private int attackCount;
-    private float backtatio = 1;
+    private float backRatio = 1;
 
     private int Enough => Data.GetArgs<int>(Larger, "attacknum");
 
@@ -75,10 +75,10 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, 1000304, 9019)
         if (Data.GetArgs<float>(Push, "backtatio") is > 0 and var back)
         {
             RayCastManager.CastMinDistance(entity.position, Utils.getAngle(away), true, out var free);
-            backtatio = Math.Min(back, free);
+            backRatio = Math.Min(back, free);
         }
 
-        var data = new HittedData { backtatio = backtatio };
+        var data = new HittedData { backtatio = backRatio };
         data.SetDefaultAngle(Utils.getAngle(away));
         entity.SetHitted(data, false);
     }

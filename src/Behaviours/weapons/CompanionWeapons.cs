@@ -8,7 +8,7 @@ namespace Game.Battle;
 public abstract class LockOnWeapon(int maxCount, float warningTime = 5) : WeaponBase
 {
     private const int targetEffectID = 10008418, warnEffectID = 10008493;
-    private const float warningDely = 0.5f, Sight = 100;
+    private const float warningDelay = 0.5f, Sight = 100;
 
     protected List<EntityBase> targets { get; private set; } = [];
 
@@ -33,7 +33,7 @@ public abstract class LockOnWeapon(int maxCount, float warningTime = 5) : Weapon
         {
             if (!targets[i].Exists() || targets[i].GetIsDead() || CreateBulletOverride(45 * i - 45) is not { } bullet)
                 continue;
-            CreateEffect(warnEffectID, targets[i], warningDely);
+            CreateEffect(warnEffectID, targets[i], warningDelay);
             bullet.SetTarget(targets[i], ParabolaSize);
             OnTransform(targets[i], bullet);
         }
@@ -91,14 +91,14 @@ public class Weapon1273() : LockOnWeapon(3, warningTime: 8)
 public abstract class BarrageWeapon(int maxCount, bool useEndPos = false) : WeaponBase
 {
     private const int effectid = 10008421;
-    private const float scale = 5, allTime = 7.5f, delayTime = 1.5f, waringTime = allTime - delayTime, Sight = 100, Height = 5;
+    private const float scale = 5, allTime = 7.5f, delayTime = 1.5f, warningTime = allTime - delayTime, Sight = 100, Height = 5;
 
     protected List<Vector3> posList { get; } = [];
 
     protected override void OnStartAttack()
     {
         action.AddActionDelegate(CreateWarning);
-        action.AddActionWaitDelegate(waringTime, CreateBullets);
+        action.AddActionWaitDelegate(warningTime, CreateBullets);
         action.AddActionWaitDelegate(delayTime, Shown.Clear);
     }
 
@@ -127,7 +127,7 @@ public abstract class BarrageWeapon(int maxCount, bool useEndPos = false) : Weap
         {
             posList.Add(i < targets.Count ? targets[i].position : FreePlace());
             Show(posList[i], allTime, effect => effect.Transform.LocalScale = new(scale));
-            Show(posList[i], waringTime, effect => mSeqPool.Get().Change(waringTime, part => effect.Transform.LocalScale = new(float.Lerp(1, scale, part)), Ease.Linear));
+            Show(posList[i], warningTime, effect => mSeqPool.Get().Change(warningTime, part => effect.Transform.LocalScale = new(float.Lerp(1, scale, part)), Ease.Linear));
         }
     }
 

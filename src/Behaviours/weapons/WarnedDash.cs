@@ -12,11 +12,11 @@ public abstract class WarnedDash : WeaponSprintBase
     {
         delaytime = (m_Data?.WarningTime ?? 0) / (m_Entity.mAniCtrlBase?.GetAnimationSpeed(AnimationCtrlBase.AttackPrev) ?? 1);
         base.OnInstall();
-        OnAttackEndStartAction = OnAddackEndStart;
+        OnAttackEndStartAction = OnAttackEndStart;
     }
 
     /// <summary>The end of the attack begins: the shots after it deal their own damage.</summary>
-    private void OnAddackEndStart() => m_Entity.SprintWeaponID = 0;
+    private void OnAttackEndStart() => m_Entity.SprintWeaponID = 0;
 
     protected override void OnDash() => PlaySound(TakeOff);
 

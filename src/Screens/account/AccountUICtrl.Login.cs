@@ -10,7 +10,7 @@ namespace Screens.Account;
 public sealed partial class AccountUICtrl
 {
     /// <summary>Seconds after which the player can try again, whatever has become of a login.</summary>
-    private const float RefrsehTime = 10;
+    private const float RefreshTime = 10;
 
     private const float ProgressWidth = 400;
     private const int MaxTries = 5;
@@ -34,7 +34,7 @@ public sealed partial class AccountUICtrl
     void IUpdate.Update()
     {
         if (isProgressing)
-            ShowProgress(progress + GameTime.RealDelta / RefrsehTime);
+            ShowProgress(progress + GameTime.RealDelta / RefreshTime);
     }
 
     private void Enter()
@@ -53,7 +53,7 @@ public sealed partial class AccountUICtrl
             Save.Resumption.Forget();
         lastServerID = Settings.GetString(LastServer);
         SetEnterEnabled(false);
-        mSequencePool.Get().RealTime().Wait(RefrsehTime).Call(TryAgain);
+        mSequencePool.Get().RealTime().Wait(RefreshTime).Call(TryAgain);
         if (IsTyped)
             StoreTypedAccount();
         Save.IsCanShowNetDoing = true;

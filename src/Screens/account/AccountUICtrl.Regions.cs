@@ -64,7 +64,7 @@ public sealed partial class AccountUICtrl
         ShowRegion();
         UseRegion(nowRegionIndex);
         RotatingObj.SetActive(true);
-        isNeesRefrshData = openPanel;
+        isNeedRefreshData = openPanel;
         var request = WebTexts.Ask(AssetsPath.MainUrl, text =>
         {
             if (text is { Length: > 0 })

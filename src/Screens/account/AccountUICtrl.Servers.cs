@@ -28,7 +28,7 @@ public sealed partial class AccountUICtrl
     private int selectIndex;
 
     /// <summary>The player waits for the list: it opens when it comes.</summary>
-    private bool isNeesRefrshData;
+    private bool isNeedRefreshData;
 
     private void InitServers()
     {
@@ -38,7 +38,7 @@ public sealed partial class AccountUICtrl
         SelectServerBtn.onClick = () =>
         {
             askForServers?.Kill();
-            isNeesRefrshData = true;
+            isNeedRefreshData = true;
             Save.IsCanShowNetDoing = false;
             Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, false, 1);
         };
@@ -56,7 +56,7 @@ public sealed partial class AccountUICtrl
         HideServerList();
         serverInfoList.Clear();
         lastServerID = "";
-        isNeesRefrshData = false;
+        isNeedRefreshData = false;
         nowSelectServer = null;
     }
 
@@ -116,9 +116,9 @@ public sealed partial class AccountUICtrl
         SelectServer(nowSelectServer, canBeBusy: true);
         if (enters && nowSelectServer is not null)
             Enter();
-        if (!isNeesRefrshData)
+        if (!isNeedRefreshData)
             return;
-        isNeesRefrshData = false;
+        isNeedRefreshData = false;
         ShowServerList();
     }
 

@@ -182,7 +182,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
         if (!show)
             showPanelSeq = Tweens.New().RealTime().Wait(5).Call(() =>
             {
-                isNeesRefrshData = false;
+                isNeedRefreshData = false;
                 Notice.Send(NotifyConst.Account_GetServerList_OnCall);
                 SetPanelInfoIsShow(true);
             });

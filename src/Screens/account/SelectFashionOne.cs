@@ -13,7 +13,7 @@ public sealed partial class SelectFashionOne : Component
     [View] private Label ManBtnText = null!, WoManBtnText = null!, LevelNumText = null!;
 
     private int fashionID = -1;
-    private byte fasionParam;
+    private byte fashionParam;
 
     /// <summary>Told the outfit and the body.</summary>
     public Action<int, byte>? mClickCall { get; set; }
@@ -78,10 +78,10 @@ public sealed partial class SelectFashionOne : Component
 
     private void ShowBody(byte body)
     {
-        fasionParam = body;
+        fashionParam = body;
         ManSelectObj.SetActive(body == Man);
         WoManSelectObj.SetActive(body == Woman);
     }
 
-    private void Tell() => mClickCall?.Invoke(fashionID, fasionParam);
+    private void Tell() => mClickCall?.Invoke(fashionID, fashionParam);
 }

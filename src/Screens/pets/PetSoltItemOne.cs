@@ -16,7 +16,7 @@ public sealed partial class PetSoltItemOne : Component
     private readonly EffectLoader effect = new();
     private CopiedCells<BabyCostOne>? things;
     private int index;
-    private bool soltIsOpen, isFree;
+    private bool slotIsOpen, isFree;
 
     [View] public ButtonCtrl BattleBtn { get; private set; } = null!;
 
@@ -28,14 +28,14 @@ public sealed partial class PetSoltItemOne : Component
         {
             field = value;
             AddImage.SetActive(isFree && value is not null);
-            BattleBtn.Interactable = soltIsOpen && value is not null;
+            BattleBtn.Interactable = slotIsOpen && value is not null;
         }
     }
 
     /// <param name="pet">Who stands there; below 1 for nobody.</param>
     public void InitData(int index, bool isOpen, int pet)
     {
-        (this.index, soltIsOpen) = (index, isOpen);
+        (this.index, slotIsOpen) = (index, isOpen);
         var isFighter = index < Save.FightingPets;
         BattleObj.SetActive(isFighter);
         AssistObj.SetActive(!isFighter);

@@ -130,12 +130,12 @@ public partial class SaiJiInfoCode : SeasonPage
         if (rewards.Count == 0)
             return;
         var (type, things) = rewards[kind];
-        UpdataLeftAndRight(things.Length);
+        UpdateLeftAndRight(things.Length);
         ShowRewardModel(type, things[at]);
         flash.PlayUIEffect(ShowLight, EffectTran);
     }
 
-    private void UpdataLeftAndRight(int count)
+    private void UpdateLeftAndRight(int count)
     {
         LeftBtn.SceneObject.SetActive(count > 1);
         RightBtn.SceneObject.SetActive(count > 1);

@@ -4,7 +4,7 @@ namespace Screens.Systems;
 [Window(WindowID.WindowID_Producer, "ProducterUIPanel", Layer = eFront2)]
 public sealed partial class ProducterUICtrl : MediatorCtrlBase
 {
-    private static readonly string[] producters = ["The Mirel maintainers", "The Fredoka Project Authors", "The Noto Project Authors"];
+    private static readonly string[] producers = ["The Mirel maintainers", "The Fredoka Project Authors", "The Noto Project Authors"];
 
     [View] private Label Text_Title = null!;
     [View] private ButtonCtrl Button_Close = null!;
@@ -16,7 +16,7 @@ public sealed partial class ProducterUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        foreach (var (cell, name) in mList.Zip(producters))
+        foreach (var (cell, name) in mList.Zip(producers))
             cell.Init(name);
     }
 }

@@ -37,11 +37,11 @@ public sealed class AI5005 : WordedScript
 
     private ActionBase MoveToCenter() => Say.Seq([
         Say.LeapToCenter(), Say.Do(static boss => boss.m_AniCtrl?.SetString(AnimationCtrlBase.Skill, "Skill02")), Say.Event(AnimationCtrlBase.Skill), Say.Wait(2000),
-        .. Say.Times(Fields, () => Say.Seq(Say.Do(_ => RanWaringArea()), Say.Wait(1200), Say.Do(_ => CreateThorn()), Say.Wait(2300))),
+        .. Say.Times(Fields, () => Say.Seq(Say.Do(_ => RanWarningArea()), Say.Wait(1200), Say.Do(_ => CreateThorn()), Say.Wait(2300))),
     ]);
 
     /// <summary>Marks what lies to both sides of the free lane.</summary>
-    private void RanWaringArea()
+    private void RanWarningArea()
     {
         free = GameRandom.Range(1, Math.Max(2, (Map.width - 1) / 2 - 1));
         var left = free * minArea;

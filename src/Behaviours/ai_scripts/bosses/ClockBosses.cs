@@ -27,7 +27,7 @@ public sealed class AI5118 : AIRemote
     private const int Sector = 10009041, Light = 10009042, LightSize = 20, Lights = 3;
     private const float Begins = 5, HeavyPause = 15, CallPause = 20, Part = 0.2f, SafeHalf = 20;
 
-    private bool needCallMonster, needWeapon8185, needCreatLight;
+    private bool needCallMonster, needWeapon8185, needCreateLight;
     private float lastHPPercent = 1;
     private int eulerAngles, createLightCount;
 
@@ -50,9 +50,9 @@ public sealed class AI5118 : AIRemote
 
     protected override void StartAttack()
     {
-        if (needCreatLight)
+        if (needCreateLight)
         {
-            AddCreatLightAction();
+            AddCreateLightAction();
             return;
         }
 
@@ -77,11 +77,11 @@ public sealed class AI5118 : AIRemote
 
     private void OnHitted(EntityBase? source, long hp, HitStruct data)
     {
-        if (!CanCreateLight(hp) || needCreatLight)
+        if (!CanCreateLight(hp) || needCreateLight)
             return;
-        needCreatLight = true;
+        needCreateLight = true;
         ActionClear();
-        AddCreatLightAction();
+        AddCreateLightAction();
     }
 
     /// <summary>Another fifth of its health is gone, and this is not its end.</summary>
@@ -97,14 +97,14 @@ public sealed class AI5118 : AIRemote
         return true;
     }
 
-    private void AddCreatLightAction() => Add(Say.Flee(1000, 1500), MoveToCenter(), Say.Do(_ => ReRandomAI()));
+    private void AddCreateLightAction() => Add(Say.Flee(1000, 1500), MoveToCenter(), Say.Do(_ => ReRandomAI()));
 
     private ActionBase MoveToCenter() => Say.Seq([
         Say.LeapToCenter(), Say.Do(static boss => boss.m_AniCtrl?.SetString(AnimationCtrlBase.Skill, "Skill02")), Say.Event(AnimationCtrlBase.Skill), Say.Wait(2000),
-        .. Say.Times(Lights, () => Say.Seq(Say.Do(_ => CreateWaringArea()), Say.Wait(1000), Say.Attack(LightWeapon), Say.Wait(500), Say.Do(_ => CreateLight()), Say.Wait(1300))),
+        .. Say.Times(Lights, () => Say.Seq(Say.Do(_ => CreateWarningArea()), Say.Wait(1000), Say.Attack(LightWeapon), Say.Wait(500), Say.Do(_ => CreateLight()), Say.Wait(1300))),
     ]);
 
-    private void CreateWaringArea()
+    private void CreateWarningArea()
     {
         Shelter = eulerAngles = 10 * GameLogic.Random(0, 34);
         Show(Sector);
@@ -119,7 +119,7 @@ public sealed class AI5118 : AIRemote
         if (++createLightCount < Lights)
             return;
         // While he still stands in the middle, the next fifth of his health already counts.
-        (createLightCount, needCreatLight) = (0, false);
+        (createLightCount, needCreateLight) = (0, false);
     }
 
     private bool IsPlayerInLight(EntityBase hero) => MathF.Abs(Angles.Between(eulerAngles, Utils.getAngle(hero.position))) >= SafeHalf;

@@ -9,7 +9,7 @@ public class AI3043 : AIRemote
     private const int Burst = 3500011, Warning = 10007046;
     private const float WarningSeconds = 1.5f, Touching = 1, RunClip = 0.8f;
 
-    private SceneObject? waringEffect, rushEffect;
+    private SceneObject? warningEffect, rushEffect;
 
     /// <summary>Seconds of the rush that are left.</summary>
     protected float mFllowTime { get; set; } = 4;
@@ -31,12 +31,12 @@ public class AI3043 : AIRemote
     {
         if (targetDis > waringDis)
         {
-            RemoveWaringEffect();
+            RemoveWarningEffect();
             MoveToRan();
             return;
         }
 
-        AddWaringEffect();
+        AddWarningEffect();
         if (targetDis <= attackDis)
             StartAttack();
         else
@@ -75,7 +75,7 @@ public class AI3043 : AIRemote
     protected override void OnAIDeInit()
     {
         base.OnAIDeInit();
-        RemoveWaringEffect();
+        RemoveWarningEffect();
         if (bStartAddSpeed)
             EndRush();
     }
@@ -115,17 +115,17 @@ public class AI3043 : AIRemote
         m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Run, sign * RunClip);
     }
 
-    private void AddWaringEffect()
+    private void AddWarningEffect()
     {
-        if (waringEffect.Exists())
+        if (warningEffect.Exists())
             return;
-        m_Entity.PlayEffect(Warning, useMap: false, playSound: false, onLoaded: shown => waringEffect = shown);
-        GameLogic.SequenceDelayCall(WarningSeconds, RemoveWaringEffect);
+        m_Entity.PlayEffect(Warning, useMap: false, playSound: false, onLoaded: shown => warningEffect = shown);
+        GameLogic.SequenceDelayCall(WarningSeconds, RemoveWarningEffect);
     }
 
-    private void RemoveWaringEffect()
+    private void RemoveWarningEffect()
     {
-        waringEffect?.Destroy();
-        waringEffect = null;
+        warningEffect?.Destroy();
+        warningEffect = null;
     }
 }

@@ -45,7 +45,7 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
     private LightArrowCtrl? lightArrow;
     private Vector3 startPos;
     private float mStartTime;
-    private bool isHited, changeSpeed;
+    private bool isHit, changeSpeed;
 
     protected override void OnInitOnce()
     {
@@ -69,7 +69,7 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
 
     protected override void OnInit()
     {
-        if (!isHited)
+        if (!isHit)
         {
             Add(new AIMove1061(m_Entity, 1000, 2000, startPos, Stroll), Say.Wait(1000, 2000));
             return;
@@ -88,7 +88,7 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
-        if (isHited && GetIsAlive() && Updater.AliveTime - mStartTime > runTime)
+        if (isHit && GetIsAlive() && Updater.AliveTime - mStartTime > runTime)
             KillSelf();
     }
 
@@ -101,9 +101,9 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
     /// <summary>The clock starts with the first hit.</summary>
     private void OnHitted(EntityBase? source, long hit, HitStruct data)
     {
-        if (isHited)
+        if (isHit)
             return;
-        (isHited, mStartTime) = (true, Updater.AliveTime);
+        (isHit, mStartTime) = (true, Updater.AliveTime);
         m_Entity.PlayEffect(Startled);
         lightArrow?.Show(true, runTime);
     }

@@ -21,7 +21,7 @@ public sealed class AIMove1004(EntityBase entity, float min = 5, float max = 7) 
         m_Entity.m_AttackCtrl?.RotateHero(Angles.Heading(direction));
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         var step = Math.Min(m_Entity!.m_EntityData.GetSpeed() * Updater.delta, alldis - movedis);
         movedis += step;

@@ -18,7 +18,7 @@ public class AIMove1006(EntityBase entity, int min, int max) : AIMoveBase(entity
         EndAfter(min, max);
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         if (Move2Player())
             AIMoving();

@@ -4,9 +4,9 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Sprints with a trail behind it; nothing makes it flinch, and whom it touches feels its weapon.</summary>
-/// <param name="move2playertatio">How often it goes for its target, and not somewhere, from 0 to 1.</param>
+/// <param name="move2playerRatio">How often it goes for its target, and not somewhere, from 0 to 1.</param>
 /// <param name="time">Milliseconds.</param>
-public class AIMove1008(EntityBase entity, float move2playertatio, int time, [IdOf("Fx_fx")] int moveEffectID = 3100014) : AIMoveBase(entity)
+public class AIMove1008(EntityBase entity, float move2playerRatio, int time, [IdOf("Fx_fx")] int moveEffectID = 3100014) : AIMoveBase(entity)
 {
     private const float Push = 2.8f, Slide = 0.5f;
 
@@ -26,12 +26,12 @@ public class AIMove1008(EntityBase entity, float move2playertatio, int time, [Id
             return;
         }
 
-        way = GameLogic.Random(0f, 1f) > move2playertatio ? Utils.GetDirection(GameLogic.Random(0f, 360f)) : target.position - m_Entity.position;
+        way = GameLogic.Random(0f, 1f) > move2playerRatio ? Utils.GetDirection(GameLogic.Random(0f, 360f)) : target.position - m_Entity.position;
         if ((way with { Y = 0 }).LengthSquared() < 1e-10f)
             way = new(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f));
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         var passed = Updater.AliveTime - started;
         if (passed >= time / 1000f + Slide)
@@ -101,7 +101,7 @@ public class AIMove1008(EntityBase entity, float move2playertatio, int time, [Id
 }
 
 /// <summary>Scatters shots all around meanwhile.</summary>
-public sealed class AIMove1036(EntityBase entity, float move2playertatio, int time) : AIMove1008(entity, move2playertatio, time)
+public sealed class AIMove1036(EntityBase entity, float move2playerRatio, int time) : AIMove1008(entity, move2playerRatio, time)
 {
     private const float perattacktime = 0.3f;
     private const int Shot = 5030;
@@ -114,7 +114,7 @@ public sealed class AIMove1036(EntityBase entity, float move2playertatio, int ti
         attackcurrenttime = 0;
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         attackcurrenttime += Updater.delta;
         if (attackcurrenttime >= perattacktime)
@@ -124,7 +124,7 @@ public sealed class AIMove1036(EntityBase entity, float move2playertatio, int ti
             GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, m_Entity.position + Vector3.UnitY, GameLogic.Random(0, 360));
         }
 
-        base.OnUpdate(interpolationt);
+        base.OnUpdate(interpolation);
     }
 }
 

@@ -47,7 +47,7 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
         way = way == Vector3.Zero ? Vector3.UnitZ : Vector3.Normalize(way);
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         var elapsed = Updater.AliveTime - starttime;
         if (CheckEnd() || elapsed >= allTime)

@@ -33,7 +33,7 @@ public class AIMove1022(EntityBase entity, float nearpos, float time) : PathWalk
 
     protected override void UpdateDirection(Vector3 way) => AimExactly(way);
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         target = m_Entity!.m_HatredTarget;
         totalTime -= Updater.delta;

@@ -60,7 +60,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
         });
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         time += Updater.delta;
         var warning = flytime + FollowTime;

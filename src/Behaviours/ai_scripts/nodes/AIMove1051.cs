@@ -37,7 +37,7 @@ public sealed class AIMove1051(EntityBase entity, float redshowtime, float delay
         }, active: true);
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         if (!target.Exists())
         {

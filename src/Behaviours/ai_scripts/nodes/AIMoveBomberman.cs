@@ -27,7 +27,7 @@ public sealed class AIMoveBomberman(EntityBase entity, int range) : PathWalk(ent
         return Map.Bomberman_find_path(from, new(x, 0, z));
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         if (Ahead is { } next && Map.Bomberman_is_danger(Map.GetRoomXY(next)))
             Find();

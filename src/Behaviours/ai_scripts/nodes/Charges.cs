@@ -67,7 +67,7 @@ public sealed class AIMove1048(EntityBase entity, int time, float dis = 6) : AIM
         EndAfter(time, time);
     }
 
-    protected override void OnUpdate(float interpolationt) => AIMoving();
+    protected override void OnUpdate(float interpolation) => AIMoving();
 
     protected override void OnEnd()
     {
@@ -97,7 +97,7 @@ public sealed class AIMove1813(EntityBase entity, Vector3 endPos, float runTime)
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Run, force: false, playSound: true);
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         if (way.LengthSquared() < 1e-10f)
         {
@@ -137,7 +137,7 @@ public sealed class AIMove1043(EntityBase entity, int time) : AIMoveBase(entity)
         EndAfter(time, time);
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         movetime += Updater.delta;
         if (movetime >= Pause)
@@ -181,7 +181,7 @@ public sealed class AIMove1031(EntityBase entity, float flytime) : AIMoveBase(en
         AIMoveStart();
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         Weave();
         AIMoving();
@@ -233,7 +233,7 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectid) 
         m_Entity.OnSkillActionEnd += onClipEnd ??= End;
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         // The clock begins when it looks the right way.
         if (time < 0 && m_Entity!.m_AttackCtrl?.RotateOver() == false)

@@ -10,7 +10,7 @@ public sealed class AIMove1003 : AIMoveBase
 
     protected override void OnInitBase() => AIMoveStart();
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         Aim(m_Entity!.GetParent().GetRotateFollowPosition(m_Entity) - m_Entity.position);
         AIMoving();
@@ -44,7 +44,7 @@ public sealed class AIMove1010(EntityBase entity, EntityBase? parent, float fard
         AIMoveStart();
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         Follow();
         AIMoving();
@@ -81,7 +81,7 @@ public sealed class AIMove1001(EntityBase entity) : AIMoveBase(entity)
         AIMoveStart();
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         AIMoving();
         // Pushed out beyond its start, it does not run faster than at first.

@@ -50,7 +50,7 @@ public abstract class Jump(EntityBase entity, float wait, float seconds, float h
             m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         time += Updater.delta;
         if (!hasLanded && time >= wait)

@@ -22,7 +22,7 @@ public class AIMove1014(EntityBase entity, int time) : PathWalk(entity)
 
     protected override void UpdateDirection(Vector3 way) => Aim(way, Push);
 
-    protected override void OnUpdate(float interpolationt) => AIMoving();
+    protected override void OnUpdate(float interpolation) => AIMoving();
 }
 
 public sealed class AIMove1021(EntityBase entity, int time) : AIMove1014(entity, time);
@@ -42,7 +42,7 @@ public sealed class AIMove1016(EntityBase entity) : PathWalk(entity)
         AIMoveStart();
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         UpdateMoveData();
         AIMoving();
@@ -91,7 +91,7 @@ public class AIMove1023(EntityBase entity, int range) : PathWalk(entity)
         return new(x, 0, z);
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         UpdateMoveData();
         if (IsOver || !target.Exists())
@@ -142,7 +142,7 @@ public sealed class AIMove1062(EntityBase entity, int min, int max) : PathWalk(e
 
     protected override void UpdateDirection(Vector3 way) => AimExactly(way);
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         if (IsOver)
             FindFar(m_Entity!);
@@ -186,7 +186,7 @@ public sealed class AIMoveBabyGround(EntityBase entity, int groundindex, float m
 
     protected override void UpdateDirection(Vector3 way) => Aim(way, movespeed);
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         if (IsOver || IsNear)
         {

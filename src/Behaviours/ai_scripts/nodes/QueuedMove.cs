@@ -120,7 +120,7 @@ public sealed class AIMove1037(EntityBase entity) : AIMoveBase(entity)
     }
 
     /// <summary>An attack that was broken off may still be shown: it waits for its own clip.</summary>
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         if (m_Entity!.mAniCtrlBase?.IsCurrentState(AnimationCtrlBase.Skill) == false)
             Play();
@@ -189,7 +189,7 @@ public sealed class AIMove1041(EntityBase entity) : QueuedMove(entity)
         action.AddActionDelegate(End);
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         if (m_Entity!.m_HatredTarget is { } target)
             m_Entity.m_AttackCtrl?.RotateHero(target);

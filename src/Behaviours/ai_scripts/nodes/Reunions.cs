@@ -41,7 +41,7 @@ public abstract class Reunion(EntityBase entity, int tID, [IdOf("Character_Char"
     /// <summary>There is nobody to go to: whether it goes on looking.</summary>
     protected abstract bool KeepsLooking { get; }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         if (IsAlone)
         {

@@ -21,7 +21,7 @@ public abstract class WalkToPlace(EntityBase entity, float reached) : AIMoveBase
         AIMoveStart();
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         if (Vector3.Distance(m_Entity!.position, endpos) <= reached)
         {
@@ -81,7 +81,7 @@ public sealed class AIMove1034(EntityBase entity) : AIMoveBase(entity)
         AIMoveStart();
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         movedis += m_Entity!.m_EntityData.GetSpeed() * Updater.delta;
         AIMoving();
@@ -134,7 +134,7 @@ public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int fxid) : Pa
         AIMoveStart();
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         if (!sprints && target.Exists() && Map.ExcuteRelativeDirection(Map.GetRoomXY(m_Entity!.position), Map.GetRoomXY(target.position), out line, m_Entity.GetFlying()))
             Sprint();

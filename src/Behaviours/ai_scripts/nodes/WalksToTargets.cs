@@ -33,7 +33,7 @@ public sealed class AIMoveToTarget(EntityBase entity, float nearpos, float time)
         AIMoveStart();
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         totalTime -= Updater.delta;
         if (totalTime <= 0)
@@ -95,7 +95,7 @@ public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntit
         AIMoveStart();
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         if (!target.Exists() || target.GetIsDead() || m_Entity!.GetIsDead())
         {
@@ -151,7 +151,7 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
         AIMoveStart();
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         if (m_Entity!.m_AttackCtrl?.GetAttacking() != false)
             return;

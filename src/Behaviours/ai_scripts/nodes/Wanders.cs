@@ -18,10 +18,10 @@ public sealed class AIMove10062(EntityBase entity, int min, int max) : StraightW
             End();
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         if (m_Entity!.m_HatredTarget is null)
-            base.OnUpdate(interpolationt);
+            base.OnUpdate(interpolation);
         else
             End();
     }
@@ -45,7 +45,7 @@ public abstract class BouncingRun(EntityBase entity) : AIMoveBase(entity)
     /// <summary>Whether it bounces off that one.</summary>
     protected virtual bool Bounces(Collider wall) => true;
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         Singletons.Get<CollisionWorld>().SphereCast(m_Entity!.GetCollidersSize(), m_Entity.position, Vector3.Normalize(Way), Ahead, Walls, hits);
         foreach (var hit in hits)
@@ -112,13 +112,13 @@ public sealed class AIMove1028(EntityBase entity) : BouncingRun(entity)
             End();
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         if (!rotateOver && m_Entity!.m_AttackCtrl?.RotateOver() == false)
             return;
         if (!rotateOver)
             Begin();
-        base.OnUpdate(interpolationt);
+        base.OnUpdate(interpolation);
     }
 
     /// <summary>The same wall counts once, and the fourth ends it.</summary>

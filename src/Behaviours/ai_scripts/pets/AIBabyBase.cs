@@ -129,7 +129,7 @@ public sealed class AIMoveBabyNormal(EntityBase entity, int min, int max, float 
         }
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         if (m_Entity!.m_AttackCtrl?.GetAttacking() == true)
             return;

@@ -10,10 +10,10 @@ public sealed class AI1838 : WordedScript
     private const float mAttackRange = 5, FallsAfter = 0.5f;
     private const string Key = "ShieldKey", Value = "ShieldValue", Max = "ShieldValueMax", Inside = "EntityEnterWallCount";
 
-    private readonly OwnEffect shiledEffectGo = new();
+    private readonly OwnEffect shieldEffectGo = new();
     private string wall = "";
     private float initFaceAngle;
-    private int shiledEffectID;
+    private int shieldEffectID;
     private EntityBase? target;
     private bool isCounter, inAttack;
 
@@ -21,7 +21,7 @@ public sealed class AI1838 : WordedScript
 
     protected override void OnAIDeInit()
     {
-        shiledEffectGo.End();
+        shieldEffectGo.End();
         GameLogic.PlayEffect(Goes, m_Entity.position);
     }
 
@@ -30,7 +30,7 @@ public sealed class AI1838 : WordedScript
         base.OnUpdate(delta);
         if (!GetIsAlive())
             return;
-        UpdateShiled();
+        UpdateShield();
         this.target ??= TryGetBestTarget();
         if (this.target is { } target)
             Fight(target);
@@ -53,7 +53,7 @@ public sealed class AI1838 : WordedScript
         GameLogic.GetEntityDataArgs<float>("SkillAlone1021033", "counterAttackPecent") > 0 ? GameLogic.Release.Entity.GetNearEntity(m_Entity, mAttackRange, sameteam: false) : null;
 
     /// <summary>Shows how much of the shield is left: whole, three more stages, broken.</summary>
-    private void UpdateShiled()
+    private void UpdateShield()
     {
         if (wall == "")
         {
@@ -66,11 +66,11 @@ public sealed class AI1838 : WordedScript
             return;
         var left = GameLogic.GetEntityDataArgs<long>(Value, wall);
         var stage = left < 1 ? Broken : Whole + Math.Clamp(3 - (int)(left * 4 / most), 0, 3);
-        if (stage == shiledEffectID)
+        if (stage == shieldEffectID)
             return;
-        if (shiledEffectID != 0)
+        if (shieldEffectID != 0)
             m_Entity.PlayEffect(Changes, onLoaded: Turn);
-        shiledEffectID = stage;
+        shieldEffectID = stage;
         m_Entity.PlayEffect(stage, onLoaded: Arm);
         if (stage == Broken)
             After(FallsAfter, () => GameLogic.Release.Entity.RemovePartBody(m_Entity as EntityPartBodyBase, false));
@@ -80,9 +80,9 @@ public sealed class AI1838 : WordedScript
 
     private void Arm(SceneObject? shown)
     {
-        shiledEffectGo.Shown = shown;
+        shieldEffectGo.Shown = shown;
         Turn(shown);
-        if (shiledEffectID == Broken || shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } shield)
+        if (shieldEffectID == Broken || shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } shield)
             return;
         shield.EnaleAutoDestroy(false);
         shield.Init(GameLogic.Self, 1, 0, 0, 0);

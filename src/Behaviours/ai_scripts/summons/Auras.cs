@@ -76,27 +76,27 @@ public sealed class AI1825() : AuraSummon(9035, 1)
     private const int Skill = 1021022, ShownMost = 5;
     private const string Count = "AI1825_Count";
 
-    private int addAttackPecent;
+    private int addAttackPercent;
 
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        addAttackPecent = GameLogic.GetEntityDataArgs<int>("SkillAlone1021022", "addAttackPecent");
-        if (addAttackPecent > 0)
+        addAttackPercent = GameLogic.GetEntityDataArgs<int>("SkillAlone1021022", "addAttackPecent");
+        if (addAttackPercent > 0)
             Strengthen(1);
     }
 
     protected override void OnAIDeInit()
     {
         base.OnAIDeInit();
-        if (addAttackPecent > 0)
+        if (addAttackPercent > 0)
             Strengthen(-1);
-        addAttackPecent = 0;
+        addAttackPercent = 0;
     }
 
     private void Strengthen(int sign)
     {
-        GameLogic.ModifyAttributes(GameLogic.Self, $"Attack% + {addAttackPecent}", sign < 0, sign < 0);
+        GameLogic.ModifyAttributes(GameLogic.Self, $"Attack% + {addAttackPercent}", sign < 0, sign < 0);
         GameLogic.SetEntityDataArgs(Count, "count", sign, false);
         var count = GameLogic.GetEntityDataArgs<int>(Count, "count");
         if (count == 0)

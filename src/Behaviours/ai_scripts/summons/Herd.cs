@@ -116,13 +116,13 @@ public sealed class AI1813 : WordedScript
 
     private readonly List<EntityBase> candidates = [], hurt = [];
     private readonly List<CastHit> walls = [];
-    private float addAttackPecent = 5, nextAttackTime;
+    private float addAttackPercent = 5, nextAttackTime;
     private int lastCowCount;
-    private bool isInAttact, isCharging, isFirst = true;
+    private bool isInAttack, isCharging, isFirst = true;
 
     protected override void OnInitOnce()
     {
-        addAttackPecent = GameLogic.GetEntityDataArgs<float>("SkillAlone9003010", "cowAddAttackPecent");
+        addAttackPercent = GameLogic.GetEntityDataArgs<float>("SkillAlone9003010", "cowAddAttackPecent");
         nextAttackTime = Updater.AliveTime + waitTime;
         GameLogic.PlayEffect(effect_id, m_Entity.position);
     }
@@ -135,7 +135,7 @@ public sealed class AI1813 : WordedScript
         TryChangeAttack(CheckCuteCow() - lastCowCount);
         if (isCharging)
             Trample();
-        if (!isInAttact && Updater.AliveTime >= nextAttackTime)
+        if (!isInAttack && Updater.AliveTime >= nextAttackTime)
             StartAttack();
     }
 
@@ -154,14 +154,14 @@ public sealed class AI1813 : WordedScript
         if (cows == 0)
             return;
         lastCowCount += cows;
-        GameLogic.ModifyAttributes(m_Entity, $"Attack% + {addAttackPecent * cows}", false, true);
+        GameLogic.ModifyAttributes(m_Entity, $"Attack% + {addAttackPercent * cows}", false, true);
     }
 
     private void StartAttack()
     {
         if (FindTarget() is not { } target)
             return;
-        isInAttact = true;
+        isInAttack = true;
         var way = (target.position - m_Entity.position) with { Y = 0 };
         way = way.LengthSquared() < 1e-10f ? Vector3.UnitZ : Vector3.Normalize(way);
         var distance = WallAhead(way);
@@ -230,6 +230,6 @@ public sealed class AI1813 : WordedScript
         CloseDamage();
         GameLogic.PlayEffect(hit_wall_effect_id, m_Entity.position, onLoaded: crack => crack.Transform.Rotation = Angles.ToRotation(m_Entity.eulerAngles));
         ActionClear();
-        (isInAttact, nextAttackTime) = (false, Updater.AliveTime + waitTime);
+        (isInAttack, nextAttackTime) = (false, Updater.AliveTime + waitTime);
     }
 }

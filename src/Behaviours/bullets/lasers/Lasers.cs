@@ -75,14 +75,14 @@ public class Bullet6315() : Laser(30, 0.8f, warn: 2, follows: true)
 {
     private const int Charging = 3500157;
 
-    private SceneObject? waringEffect;
+    private SceneObject? warningEffect;
 
     protected override Vector3 StartPos => m_Entity?.Child?.FindDeep("fire0")?.Transform.Position ?? m_Entity?.m_Body?.LeftWeapon?.Position ?? Transform.Position;
 
     protected override void OnInit()
     {
         base.OnInit();
-        m_Entity?.PlayEffect(Charging, fxGo: waringEffect, onLoaded: effect => waringEffect = effect);
+        m_Entity?.PlayEffect(Charging, fxGo: warningEffect, onLoaded: effect => warningEffect = effect);
     }
 
     protected override void Aim()
@@ -103,8 +103,8 @@ public class Bullet6315() : Laser(30, 0.8f, warn: 2, follows: true)
 
     private void EndWarning()
     {
-        GameLogic.EffectCache(waringEffect);
-        waringEffect = null;
+        GameLogic.EffectCache(warningEffect);
+        warningEffect = null;
     }
 }
 

@@ -15,7 +15,7 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
     private float allTime, rotspeed;
     [IdOf("Buff_alone")] private int buffid;
     private int skillLevel, skillType;
-    private bool isFllow, addAngle;
+    private bool isFollow, addAngle;
     private SceneObject? lineEffect;
 
     protected float hitratio { get; private set; }
@@ -43,7 +43,7 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
         allTime = GetArgs<float>(1);
         rotspeed = GetArgs<float>(2);
         buffid = GetArgs<int>(3);
-        (skillLevel, skillType, isFllow) = (GetArgs<int>(5), GetArgs<int>(6), GetArgs<bool>(7));
+        (skillLevel, skillType, isFollow) = (GetArgs<int>(5), GetArgs<int>(6), GetArgs<bool>(7));
         addAngle = GetArgs<float>(4) > Utils.getAngle(dir);
     }
 
@@ -55,7 +55,7 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
             return;
         }
 
-        if (!isFllow)
+        if (!isFollow)
             bulletAngle += (addAngle ? -rotspeed : rotspeed) * Frames;
         else
             Follow();

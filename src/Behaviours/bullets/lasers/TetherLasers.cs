@@ -80,30 +80,30 @@ public class Bullet6292() : Laser(100, from: body => body.LeftWeapon)
     private const int Partner = 5110;
     private const float Nearest = 0.5f;
 
-    private EntityBase? matserEntity;
+    private EntityBase? masterEntity;
 
     protected override float Length =>
-        matserEntity.Exists() && Vector3.Distance(matserEntity.position, m_Entity!.position) is > Nearest and var distance ? distance : 0;
+        masterEntity.Exists() && Vector3.Distance(masterEntity.position, m_Entity!.position) is > Nearest and var distance ? distance : 0;
 
     protected override float Radius => 0.1f;
 
     protected override void OnInit()
     {
-        matserEntity = GameLogic.Release.Entity.GetEntityBase(Partner);
+        masterEntity = GameLogic.Release.Entity.GetEntityBase(Partner);
         Aim();
         base.OnInit();
     }
 
     protected override void Aim()
     {
-        if (!matserEntity.Exists() || !m_Entity.Exists())
+        if (!masterEntity.Exists() || !m_Entity.Exists())
             return;
-        bulletAngle = Utils.getAngle(matserEntity.position - StartPos);
+        bulletAngle = Utils.getAngle(masterEntity.position - StartPos);
         UpdateMoveDirection();
     }
 
     protected override bool Cuts(int layer, EntityBase? body) =>
-        body is not null ? body == matserEntity : layer == LayerManager.Bullet2Map ? m_Data?.bThroughWall != true : layer == LayerManager.MapOutWall && IsLive;
+        body is not null ? body == masterEntity : layer == LayerManager.Bullet2Map ? m_Data?.bThroughWall != true : layer == LayerManager.MapOutWall && IsLive;
 
     protected override void ContinueHitBody(EntityBase body) => GameLogic.SendHit_Buff(body, m_Entity, -Attack, EElementType.eNone, Burn, 0);
 }

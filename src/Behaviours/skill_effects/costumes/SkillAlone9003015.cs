@@ -26,13 +26,13 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         praise = Stacks($"Attack% + {GetInt("attackpecent", 10)}");
         AtEnd(HideCount);
         AtEnd(ChangeToDefaultBody);
-        On(fighter => ref fighter.OnHitTarget, OnHittTarget);
+        On(fighter => ref fighter.OnHitTarget, OnHitTarget);
         On(fighter => ref fighter.OnEntityWillDead, RemoveAttack);
         OnNextRoom(_ => RemoveAllAttack());
         EachFrame(AttackAllMonster);
     }
 
-    private void OnHittTarget(EntityBase target, long change, HitStruct hit)
+    private void OnHitTarget(EntityBase target, long change, HitStruct hit)
     {
         if (isStar || !target.Exists() || hit.before_hit >= 0 || !IsBulletAttack(hit.bulletdata) || GameLogic.GetEntityDataArgs<int>(target, ClassName, Fan) == 1)
             return;
@@ -85,7 +85,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
     }
 
     /// <summary>Beams go to all who are near, and to nobody else.</summary>
-    private void AttackAllMonster(float detal)
+    private void AttackAllMonster(float detail)
     {
         if (!shines)
             return;

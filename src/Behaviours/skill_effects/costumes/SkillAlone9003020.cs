@@ -29,7 +29,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
             if (sign > 0)
                 ChangeToSurfing();
             else
-                ChangeToNomalState();
+                ChangeToNormalState();
         });
         AtEnd(HideCount);
         AtEnd(DestroyAllWaters);
@@ -132,7 +132,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         m_Entity.HoldFast(on ? 1 : -1, legs: false, arms: true);
     }
 
-    private void ChangeToNomalState()
+    private void ChangeToNormalState()
     {
         SetSurfing(false);
         surfTime = 0;
@@ -141,7 +141,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         SoundManager.Instance?.PlayAtPos(GetInt("surfEndSound"), m_Entity.position);
         if (GetInt("surfDestroyEffectID") is > 0 and var breaks)
             GameLogic.PlayEffect(breaks, m_Entity.position);
-        m_Entity.ChangeMainPlayerBody(usual, _ => ChangeToNomalAction());
+        m_Entity.ChangeMainPlayerBody(usual, _ => ChangeToNormalAction());
     }
 
     /// <summary>He stands on his board, also while it moves.</summary>
@@ -151,7 +151,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         SoundManager.Instance?.StopWalk();
     }
 
-    private void ChangeToNomalAction()
+    private void ChangeToNormalAction()
     {
         var isMoving = m_Entity.m_MoveCtrl?.GetMoving() == true;
         m_Entity.m_AniCtrl?.SendEvent(isMoving ? AnimationCtrlBase.Run : AnimationCtrlBase.Idle, force: true, playSound: true);

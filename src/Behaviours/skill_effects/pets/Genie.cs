@@ -36,7 +36,7 @@ public sealed class SkillAlone9000546 : SkillAloneBase
 
     private void InstallOldWish()
     {
-        foreach (var wish in GetWishs())
+        foreach (var wish in GetWishes())
             (m_Entity as EntityHero)?.LearnSkill(wish, mSkillLevel, true);
     }
 
@@ -67,14 +67,14 @@ public sealed class SkillAlone9000546 : SkillAloneBase
     /// <summary>Whoever wishes anew gives up the old wishes.</summary>
     private void UnInstallOldWish()
     {
-        foreach (var wish in GetWishs())
+        foreach (var wish in GetWishes())
             (m_Entity as EntityHero)?.RemoveLearnSkill(wish);
         for (var i = 0; i < wishArray.Length; i++)
             Save.Notes.Forget(Wish + i);
         Save.Notes.Forget(Count);
     }
 
-    private static int[] GetWishs() =>
+    private static int[] GetWishes() =>
         [.. Enumerable.Range(0, Save.Notes[Count]).Select(i => Save.Notes[Wish + i]).Where(wish => wish > 0)];
 }
 

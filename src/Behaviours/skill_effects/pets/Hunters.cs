@@ -111,7 +111,7 @@ public sealed class SkillAlone9000553 : SkillAloneBase
         EachFrame(_ =>
         {
             CheckFlagTargets();
-            TryFalgTarget();
+            TryFlagTarget();
         });
     }
 
@@ -122,7 +122,7 @@ public sealed class SkillAlone9000553 : SkillAloneBase
             ChangePet(-gone);
     }
 
-    private void TryFalgTarget()
+    private void TryFlagTarget()
     {
         if (flagNum >= GetInt("flagMaxNum", 2) + Math.Max(0, (int)More("SkillAlone9000554", "flagMaxNum")) + Math.Max(0, (int)More("SkillAlone9004110", "flagMaxNum")))
             return;

@@ -9,7 +9,7 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
 {
     private const string More = "SkillAlone9000507";
 
-    private float moreHitrato, newTime;
+    private float moreHitRatio, newTime;
 
     protected override void OnInitData()
     {
@@ -31,7 +31,7 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
     {
         GetMoreHit();
         m_Entity.OnSkillAction?.Invoke(9000506);
-        var dome = GameLogic.PlaceArea(GetInt("effectID", 1000968), m_Entity.position, m_Entity, GetHiratio(1) + moreHitrato, GetBuffID(6005), 0, GetFloat("time", 3), mSkillLevel, mSkillType);
+        var dome = GameLogic.PlaceArea(GetInt("effectID", 1000968), m_Entity.position, m_Entity, GetHiratio(1) + moreHitRatio, GetBuffID(6005), 0, GetFloat("time", 3), mSkillLevel, mSkillType);
         if (dome is null)
             return;
         dome.SetRadius(GetRange(5));
@@ -48,7 +48,7 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
 
     private bool GetMoreHit()
     {
-        Upgrade(ref moreHitrato, More);
+        Upgrade(ref moreHitRatio, More);
         if (Upgrade(ref newTime, More, "delaytime") <= 0)
             return false;
         delaytime = newTime;

@@ -95,7 +95,7 @@ public sealed class SkillAlone9000538() : BuffLob(1200113)
 {
     private const string More = "SkillAlone9000539", Awake = "SkillAlone9004092";
 
-    private float moreHitrato, moreHitrato2, newTime, buffid2, buffid3;
+    private float moreHitRatio, moreHitRatio2, newTime, buffid2, buffid3;
     private bool isFirst = true;
 
     protected override void OnInstall()
@@ -107,7 +107,7 @@ public sealed class SkillAlone9000538() : BuffLob(1200113)
 
     protected override void OnAttack()
     {
-        var ratio = GetHiratio(1) + Upgrade(ref moreHitrato, More) + Upgrade(ref moreHitrato2, "SkillAlone9004090");
+        var ratio = GetHiratio(1) + Upgrade(ref moreHitRatio, More) + Upgrade(ref moreHitRatio2, "SkillAlone9004090");
         int[] buffs = [GetBuffID(6008), (int)Upgrade(ref buffid2, More, "buffid"), (int)Upgrade(ref buffid3, Awake, "buffid")];
         var pause = Upgrade(ref newTime, Awake, "delaytime") is > 0 and var other ? other : delaytime;
         if (isFirst)
@@ -138,11 +138,11 @@ public sealed class SkillAlone9000540() : BuffLob(1200111)
 {
     private const string Used = "isUsed", More = "SkillAlone9000541";
 
-    private float moreHitrato, moreHitrato2;
+    private float moreHitRatio, moreHitRatio2;
 
     private static LocalSave Save => LocalSave.Instance;
 
-    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreHitrato, More) + Upgrade(ref moreHitrato2, "SkillAlone9004094");
+    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreHitRatio, More) + Upgrade(ref moreHitRatio2, "SkillAlone9004094");
 
     protected override void OnInstall()
     {
@@ -181,11 +181,11 @@ public sealed class SkillAlone9000544() : LuckyShots(When.Attack, 1200112)
     private const string More = "SkillAlone9000545";
     private const float Height = 1;
 
-    private float moreHitrato, moreHitrato2, newCount;
+    private float moreHitRatio, moreHitRatio2, newCount;
 
     protected override void CreateBullets()
     {
-        Strength = GetHiratio(0.5f) + Upgrade(ref moreHitrato, More) + Upgrade(ref moreHitrato2, "SkillAlone9004102");
+        Strength = GetHiratio(0.5f) + Upgrade(ref moreHitRatio, More) + Upgrade(ref moreHitRatio2, "SkillAlone9004102");
         var count = Upgrade(ref newCount, More, "count") is > 0 and var other ? (int)other : GetCount(2);
         for (var i = 0; i < count; i++)
             CreateBullet(Heading + Utils.GetBulletAngle(i, count, GetFloat("angle", 60)));
@@ -225,9 +225,9 @@ public sealed class SkillAlone9000542 : SkillAloneTime
     private const string More = "SkillAlone9000543";
     private const float Offset = 3;
 
-    private float moreHitrato, moreHitrato2, newTime, maxCount;
+    private float moreHitRatio, moreHitRatio2, newTime, maxCount;
 
-    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreHitrato, More) + Upgrade(ref moreHitrato2, "SkillAlone9004098");
+    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreHitRatio, More) + Upgrade(ref moreHitRatio2, "SkillAlone9004098");
 
     protected override void OnInitData()
     {

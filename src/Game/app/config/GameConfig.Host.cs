@@ -27,7 +27,7 @@ public static partial class GameConfig
     /// <summary>The publisher's platform on which an account was made; empty when it is not known.</summary>
     public static string GetPlayformByAccount(string acc) => acc.Length == 0 ? "" : BaseInterface.GetPlayerPrefsString("acc" + acc, "", isPublic: true);
 
-    public static void SetPlayformByAccount(string acc, string platfromStr) => BaseInterface.SetPlayerPrefsString("acc" + acc, platfromStr, isPublic: true);
+    public static void SetPlayformByAccount(string acc, string platformStr) => BaseInterface.SetPlayerPrefsString("acc" + acc, platformStr, isPublic: true);
 }
 
 internal sealed partial class BuildState

@@ -6,7 +6,7 @@ public sealed partial class TimeController
     /// <returns>False when a stronger wish is in force.</returns>
     public bool ChangeTimeScale(float time, float scale, int priority)
     {
-        var isChanged = globleChanger.Start(time, scale, priority);
+        var isChanged = globalChanger.Start(time, scale, priority);
         Apply();
         return isChanged;
     }
@@ -26,7 +26,7 @@ public sealed partial class TimeController
 
     public void RecoverTimeScale()
     {
-        globleChanger.Recover();
+        globalChanger.Recover();
         hitChanger.Recover();
         Apply();
     }
@@ -34,7 +34,7 @@ public sealed partial class TimeController
     /// <summary>The whole game has its usual speed again, but only a wish as strong as the last one changes it.</summary>
     public void RocoverGlobeScale()
     {
-        globleChanger.currentScale = 1;
+        globalChanger.currentScale = 1;
         Apply();
     }
 
@@ -43,7 +43,7 @@ public sealed partial class TimeController
     {
         if (eveID != EventDefine.TimeScale || param is not [var time, var scale])
             return;
-        globleChanger.Recover();
+        globalChanger.Recover();
         ChangeTimeScale(Convert.ToSingle(time, CultureInfo.InvariantCulture), Convert.ToSingle(scale, CultureInfo.InvariantCulture), 1);
     }
 

@@ -10,18 +10,18 @@ public enum EventDefine
 /// </summary>
 public sealed partial class TimeController : Common.Singleton<TimeController>
 {
-    private readonly TimeScaleChanger globleChanger = new(), hitChanger = new();
+    private readonly TimeScaleChanger globalChanger = new(), hitChanger = new();
     private float pauseValue = 1;
 
     public TimeController() => ComponentUpdate.Creat(Update, nameof(TimeController));
 
-    public float CalculeteScale() => globleChanger.currentScale * hitChanger.currentScale * pauseValue;
+    public float CalculeteScale() => globalChanger.currentScale * hitChanger.currentScale * pauseValue;
 
     private void Update()
     {
-        if (globleChanger.currentScale == 1 && hitChanger.currentScale == 1)
+        if (globalChanger.currentScale == 1 && hitChanger.currentScale == 1)
             return;
-        globleChanger.Update();
+        globalChanger.Update();
         hitChanger.Update();
         Apply();
     }

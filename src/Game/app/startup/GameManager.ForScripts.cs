@@ -62,5 +62,5 @@ public sealed partial class GameManager
         Debug.Log(" Check Update patch.... ");
     }
 
-    private void CheckPatchUpdate() => ResCopyManager.Instance.StartCopyRes(() => facade.PanelMgr?.UpdateTips?.CheckVersionUpdate(isRuning: true));
+    private void CheckPatchUpdate() => ResCopyManager.Instance.StartCopyRes(() => facade.PanelMgr?.UpdateTips?.CheckVersionUpdate(isRunning: true));
 }

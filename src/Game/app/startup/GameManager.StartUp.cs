@@ -69,7 +69,7 @@ public sealed partial class GameManager
         if (updateTransfer is null)
             TryPostUpdateInfo();
         if (IsCheckUpdate() && updateTransfer is null)
-            StartNomalUpdate();
+            StartNormalUpdate();
         else
             yield return InitResPack();
     }

@@ -51,7 +51,7 @@ public sealed partial class GameManager
         panel.DownLoadFail();
     }
 
-    private void StartNomalUpdate()
+    private void StartNormalUpdate()
     {
         startUpdate = true;
         Tell("CHECK_UPDATE_TIPS", "正在检测补丁包");

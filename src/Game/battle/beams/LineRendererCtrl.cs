@@ -14,7 +14,7 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
     private float countTime;
     private float passTime;
     private bool isComplete;
-    private bool ingoreBaseEntity;
+    private bool ignoreBaseEntity;
     private Vector3 fromPosOffset;
     private Vector3 toPosOffset;
     [IdOf("Buff_alone")] private int buffid;
@@ -45,7 +45,7 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
     /// <summary>Seconds until the beam reaches its end, and who wants to know of it.</summary>
     public void SetPassTime(float pass_time, Action<Component, Component>? call) => (passTime, connectCompleteCallBack) = (pass_time, call);
 
-    public void SetIngoreBaseEntity(bool ignore) => ingoreBaseEntity = ignore;
+    public void SetIngoreBaseEntity(bool ignore) => ignoreBaseEntity = ignore;
 
     public void SetPosOffset(Vector3 fromPosOffset, Vector3 toPosOffset) => (this.fromPosOffset, this.toPosOffset) = (fromPosOffset, toPosOffset);
 
@@ -119,7 +119,7 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
 
     protected override void TriggerEnter(EntityBase entity)
     {
-        if (ingoreBaseEntity && (entity == from || entity == to))
+        if (ignoreBaseEntity && (entity == from || entity == to))
             return;
         SetDefaultWeapon();
         if (buffid < 1)

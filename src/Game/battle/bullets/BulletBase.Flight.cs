@@ -156,7 +156,7 @@ public partial class BulletBase
         PosFromStart2Target = UsualDistance;
         bMoveEnable = true;
         bulletscale = 1;
-        (parabolaPosition, posEndPostion) = (Vector3.Zero, Vector3.Zero);
+        (parabolaPosition, posEndPosition) = (Vector3.Zero, Vector3.Zero);
         (catapultAlpha, catapultScale, catapultDirection) = (0, 0, Vector3.Zero);
         Speed = (m_Data?.Speed ?? 0) * (m_Entity?.m_EntityData.BulletSpeed ?? 1);
         Distance = m_Data?.Distance ?? -1;

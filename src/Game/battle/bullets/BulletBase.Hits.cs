@@ -123,7 +123,7 @@ public partial class BulletBase
         canHitEnetity = true;
         ArrowEjectEntityList.Clear();
         HitWallAction = hitWall ??= HitWall;
-        (lastTest, lastFound, tested, excuteReboundWall, raycastPoint) = (0, 0, false, false, default);
+        (lastTest, lastFound, tested, executeReboundWall, raycastPoint) = (0, 0, false, false, default);
         triggerList.Clear();
         mHitList.Clear();
         (currentHitRatio, DamageType) = (1, m_Data is { DamageType: not -1 } row ? row.DamageType : DamageKind.Bullet);

@@ -14,7 +14,7 @@ public partial class BulletBase
     private readonly List<SphereCollider> sphereList = [];
     private readonly List<CapsuleCollider> capsuleList = [];
     private readonly List<TriggerData> triggerList = [];
-    private bool foundColliders, tested, excuteReboundWall;
+    private bool foundColliders, tested, executeReboundWall;
     private long lastTest, lastFound;
     private Sequence? moment;
 
@@ -59,14 +59,14 @@ public partial class BulletBase
     {
         var use = ObjID;
         var interval = FrameDistance > 0 ? (int)(TestEvery / FrameDistance) : 0;
-        excuteReboundWall = false;
+        executeReboundWall = false;
         if (GameTime.FrameCount - lastTest > interval)
         {
             lastTest = GameTime.FrameCount;
             TriggerTest_Base();
         }
 
-        if (!IsStill(use) || !bMoveEnable || excuteReboundWall)
+        if (!IsStill(use) || !bMoveEnable || executeReboundWall)
             return;
         OnUpdate(interpolation);
         if (IsStill(use))

@@ -10,7 +10,7 @@ public partial class BulletBase
     private int targetTargetStage, trackTargetUpdateXYZ;
     private float trackTargetCurveSpeed;
     private Curve? curveX, curveY, curveZ;
-    private Vector3 parabolaPosition, posEndPostion, moveDirection3D;
+    private Vector3 parabolaPosition, posEndPosition, moveDirection3D;
 
     public float mTargetTarget_MaxHeight { get; set; } = 2;
 
@@ -88,10 +88,10 @@ public partial class BulletBase
         }
         else
         {
-            if (posEndPostion == Vector3.Zero)
+            if (posEndPosition == Vector3.Zero)
             {
-                posEndPostion = (Transform.Position + Transform.Forward * Math.Abs(Distance)) with { Y = StartPositionY };
-                LookAt(posEndPostion);
+                posEndPosition = (Transform.Position + Transform.Forward * Math.Abs(Distance)) with { Y = StartPositionY };
+                LookAt(posEndPosition);
             }
 
             moveDirection3D = Transform.Forward;

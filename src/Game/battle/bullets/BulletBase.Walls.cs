@@ -38,7 +38,7 @@ public partial class BulletBase
         if (m_Data?.bThroughWall == true)
             return;
         if (mBulletTransmit?.ReboundWall.Enable == true)
-            ExcuteReboundWall(o);
+            ExecuteReboundWall(o);
         else
             StopAtWall(o);
     }
@@ -49,7 +49,7 @@ public partial class BulletBase
         HitWallAction?.Invoke(o);
     }
 
-    private void ExcuteReboundWall(Collider o)
+    private void ExecuteReboundWall(Collider o)
     {
         if (o.SceneObject == mHitWall)
             return;
@@ -69,7 +69,7 @@ public partial class BulletBase
         bulletAngle = Utils.ExcuteReboundWallSkill(bulletAngle, Transform.Position, sphereList.Count > 0 ? sphereList[0] : null, o);
         if (BallisiicType == 1)
             Transform.Position = raycastPoint;
-        excuteReboundWall = true;
+        executeReboundWall = true;
         UpdateMoveDirection();
         OnExcuteReboundWall();
     }

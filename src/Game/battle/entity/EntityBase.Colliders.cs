@@ -6,7 +6,7 @@ public abstract partial class EntityBase
     private const string Wall = "Entity2MapOutWall", Stone = "Entity2Stone", Water = "Entity2Water";
 
     private int collidercount = 1;
-    private bool flyWater, flyStone, flayWall;
+    private bool flyWater, flyStone, flyWall;
 
     /// <summary>Counted: every off needs its on.</summary>
     public virtual void SetCollider(bool enable)
@@ -40,7 +40,7 @@ public abstract partial class EntityBase
 
     public void SetFlyWall(bool fly)
     {
-        flayWall = fly;
+        flyWall = fly;
         SetFlyOne(Wall, fly);
     }
 
@@ -50,7 +50,7 @@ public abstract partial class EntityBase
 
     public bool GetFlyWater() => flyWater;
 
-    public bool GetFlyWall() => flayWall;
+    public bool GetFlyWall() => flyWall;
 
     public virtual void OnSetFlying(bool fly)
     {
@@ -94,7 +94,7 @@ public abstract partial class EntityBase
     {
         SetFlyStone(flyStone);
         SetFlyWater(flyWater);
-        SetFlyWall(flayWall);
+        SetFlyWall(flyWall);
     }
 
     private void PassStones(bool fly)

@@ -25,7 +25,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     [View(Optional = true)] private BuffIconCtrl? buffIconCtrl = null;
 
     private EntityBase? entity;
-    private bool autoRecyleHpSlider = true;
+    private bool autoRecycleHpSlider = true;
     private float fill = 1, reduce = 1;
     private bool reducingHP;
 
@@ -63,7 +63,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
 
         InitComplete = false;
         entity = null;
-        autoRecyleHpSlider = true;
+        autoRecycleHpSlider = true;
         notShowHPMaxChangeTipCount = 0;
         SceneObject.Destroy();
     }
@@ -96,7 +96,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     }
 
     /// <summary>Ends the bar by itself when its fighter is gone.</summary>
-    public void SetAutoRecyle(bool auto) => autoRecyleHpSlider = auto;
+    public void SetAutoRecyle(bool auto) => autoRecycleHpSlider = auto;
 
     /// <summary>Shows the skill of an elite monster.</summary>
     public void UpdateSkillIcon(int id, int idx)
@@ -130,7 +130,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     {
         if (!InitComplete)
             return;
-        if (autoRecyleHpSlider && (!entity.Exists() || entity.GetIsDead()))
+        if (autoRecycleHpSlider && (!entity.Exists() || entity.GetIsDead()))
         {
             DeInit();
             return;

@@ -26,7 +26,7 @@ public abstract class BodyShaderBase
     private Color skin = Color.White;
     private Color element = Color.White;
     private Color edge = Color.Clear;
-    private bool strengh;
+    private bool isStrong;
 
     protected EntityBase m_Entity { get; private set; } = null!;
 
@@ -110,7 +110,7 @@ public abstract class BodyShaderBase
     public void TakeLooks(BodyShaderBase other)
     {
         overlays.AddRange(other.overlays);
-        strengh |= other.strengh;
+        isStrong |= other.isStrong;
         ShowOverlay();
     }
 
@@ -123,7 +123,7 @@ public abstract class BodyShaderBase
     /// <summary>Strengthened monsters are darker for good.</summary>
     public void SetStrengh()
     {
-        strengh = true;
+        isStrong = true;
         Show();
     }
 
@@ -192,7 +192,7 @@ public abstract class BodyShaderBase
     private void Show()
     {
         foreach (var figure in figures)
-            figure.Tint = Rest * skin * element * (strengh ? strong : Color.White);
+            figure.Tint = Rest * skin * element * (isStrong ? strong : Color.White);
     }
 
     private void ShowOverlay()

@@ -36,7 +36,7 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
             throw new TableTextException(
                 $"{name} needs a line of types, a line of names, a line that describes them, and at least one row.",
                 lines.Count > 0 ? lines[^1].File : name);
-        CreatValueInfo(lines[0], lines[1]);
+        CreateValueInfo(lines[0], lines[1]);
         places.Names[name] = lines[1];
         if (table.ColHeader[0].valueType != ConfigDataType.STRING)
             table.SetIntKeyData(ReadSingleFile(lines, row => options.LineKey is { } key ? row.GetInt(key, -1) : row.FirstInt));
@@ -45,7 +45,7 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
         return table;
     }
 
-    private void CreatValueInfo(TableLine typeLine, TableLine nameLine)
+    private void CreateValueInfo(TableLine typeLine, TableLine nameLine)
     {
         var types = typeLine.Text.Split('\t', StringSplitOptions.RemoveEmptyEntries);
         var columns = nameLine.Text.Split('\t', StringSplitOptions.RemoveEmptyEntries);

@@ -19,7 +19,7 @@ public sealed partial class BaseLogic : ClientLogicBase
     private readonly LockStepLogic lockStepLogic = new();
     private uint loginTime;
     private int offlineTime;
-    private int fristOpenTime = -1;
+    private int firstOpenTime = -1;
     private byte refundFlag;
 
     private DPlayerGameRunData Run => GetMainPlayer().GetGameRunData();
@@ -34,7 +34,7 @@ public sealed partial class BaseLogic : ClientLogicBase
     public uint GetLoginTime() => loginTime;
 
     /// <summary>When the player's server opened.</summary>
-    public int GetFirstOpenTime() => fristOpenTime;
+    public int GetFirstOpenTime() => firstOpenTime;
 
     /// <summary>Seconds that the player was away.</summary>
     public float GetOfflineTime() => offlineTime;

@@ -40,7 +40,7 @@ public struct Float3(float x, float y, float z)
     public static Float3 operator -(Float3 a, Float3 b) => (Float3)((Vector3)a - (Vector3)b);
 
     [ForScripts]
-    public static Float3 Lerp(Float3 source, Float3 target, float pregress) => source + (target - source) * Math.Clamp(pregress, 0, 1);
+    public static Float3 Lerp(Float3 source, Float3 target, float progress) => source + (target - source) * Math.Clamp(progress, 0, 1);
 
     /// <summary>Makes it 1 long, unless it has no length.</summary>
     [ForScripts]

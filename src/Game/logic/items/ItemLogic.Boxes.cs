@@ -34,7 +34,7 @@ public sealed partial class ItemLogic
         GetGraphicInterface().OnItemBoxUpdate((byte)ITEM_BOX_TYPE.IB_PRODUCE, true);
     }
 
-    private void GetEqupBoxOnResult(PDGetEquipBoxResult packet)
+    private void GetEquipBoxOnResult(PDGetEquipBoxResult packet)
     {
         equipBox.CopyFrom(packet.EquipBox);
         GetGraphicInterface().OnItemBoxUpdate((byte)ITEM_BOX_TYPE.IB_EQUIP, true);

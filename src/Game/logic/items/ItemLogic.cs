@@ -55,7 +55,7 @@ public sealed partial class ItemLogic : ClientLogicBase
         RegisterPacketEvent<PDAddItem>(PE_ITEM_ADD_SC, OnAddItem);
         RegisterPacketEvent<PDUpdateItem>(PE_ITEM_UPDATE_SC, OnItemUpdate);
         RegisterPacketEvent<PDGetBagResult>(PE_GET_BAG_RESULT_SC, GetBagOnResult);
-        RegisterPacketEvent<PDGetEquipBoxResult>(PE_GET_EQUIP_BOX_RESULT_SC, GetEqupBoxOnResult);
+        RegisterPacketEvent<PDGetEquipBoxResult>(PE_GET_EQUIP_BOX_RESULT_SC, GetEquipBoxOnResult);
         RegisterPacketEvent<PDGetProduceResult>(PE_GET_PRODUCE_RESULT_SC, GetProduceOnResult);
         RegisterPacketEvent<PDBankBoxResult>(PE_GET_PLAYER_BANK_RESULT_SC, GetBankBoxOnResult);
         RegisterPacketEvent<PDMergeItemResult>(PE_ITEM_MERGE_RESULT_SC, ItemMergeOnResult);

@@ -22,11 +22,11 @@ public sealed partial class PacketPool
     public static PacketPool GetSingleton() => Singletons.Get<PacketPool>();
 
     /// <summary>Makes an id known. The first registration of an id counts.</summary>
-    public void RegisterPacket(ushort packid, PACKET_SENDER_TYPE sendType, PACKET_RECEIVER_TYPE receiverType, CreatePacketEventHandler hander, int packPoolSize)
+    public void RegisterPacket(ushort packid, PACKET_SENDER_TYPE sendType, PACKET_RECEIVER_TYPE receiverType, CreatePacketEventHandler handler, int packPoolSize)
     {
         var isReceived = receiverType is >= PACKET_RECEIVER_TYPE.PRT_CLIENT_BEGIN and < PACKET_RECEIVER_TYPE.PRT_CLIENT_END;
         if (packid < kinds.Length)
-            kinds[packid] ??= new(hander, sendType, receiverType, isReceived ? Math.Max(packPoolSize, SC_PACKET_POOL_SIZE) : packPoolSize);
+            kinds[packid] ??= new(handler, sendType, receiverType, isReceived ? Math.Max(packPoolSize, SC_PACKET_POOL_SIZE) : packPoolSize);
     }
 
     /// <summary>Three that come so often that nobody shortens them.</summary>

@@ -33,7 +33,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
     private readonly HashSet<int> staticClamer = [];
     private readonly Dictionary<string, Sprite> sprites = [];
     private AssetBundle? bound;
-    private int refrenceLoadedCount;
+    private int referenceLoadedCount;
     private float waited;
 
     public enum STATE
@@ -104,7 +104,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
     public void SetStatic(int clamer, bool isStatic) => _ = isStatic ? staticClamer.Add(clamer) : staticClamer.Remove(clamer);
 
     /// <summary>Something that it needs is there.</summary>
-    void IResourceLoadEvent.OnResourceLoaded(int type, object? res, int resID, object? par) => refrenceLoadedCount++;
+    void IResourceLoadEvent.OnResourceLoaded(int type, object? res, int resID, object? par) => referenceLoadedCount++;
 
     /// <summary>1 for the first who waits, 0 for others and for whoever is answered at once.</summary>
     internal int AddResLoadedHandle(int type, IResourceLoadEvent? handle, object? par)
@@ -141,7 +141,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
     {
         if (State != STATE.LOADING)
             return;
-        if (bound is not null && refrenceLoadedCount < Refrence.Count)
+        if (bound is not null && referenceLoadedCount < Refrence.Count)
         {
             waited += delta;
             if (waited >= LongWait)

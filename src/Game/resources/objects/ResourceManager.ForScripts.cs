@@ -26,11 +26,11 @@ public sealed partial class ResourceManager
 
     public void RecoverSpeedUp() => SetLoadSpeed(1);
 
-    public void SetOnceLoadAmount(int amount) => oneOrignFramLoadAmount = amount;
+    public void SetOnceLoadAmount(int amount) => oneOriginFrameLoadAmount = amount;
 
     public void SetDynamicLoadNum(float factor) => dynamicLoadNumSpeed = factor;
 
-    public void SetLoadFrequency(float seconds) => loadRrequency = seconds;
+    public void SetLoadFrequency(float seconds) => loadFrequency = seconds;
 
     public void SetResMaxLoadNum(int type, int amount)
     {

@@ -39,7 +39,7 @@ public sealed partial class ResourceManager
             }
     }
 
-    private void HanldeLoadOver()
+    private void HandleLoadOver()
     {
         var ended = waitUnloadList.ToArray();
         waitUnloadList.Clear();
@@ -53,7 +53,7 @@ public sealed partial class ResourceManager
     {
         var (keep, done) = clear!.Value;
         EngineObjectManager.Instance.ClearNoUse();
-        redRefrenceData.Clear();
+        redReferenceData.Clear();
         var mains = new List<ResourceInstance>();
         foreach (var instance in Collection.Values)
         {

@@ -11,15 +11,15 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
     private const float Frequency = 0.03f;
     private const int OnceAmount = 30;
 
-    private readonly Dictionary<int, List<int>> redRefrenceData = [];
+    private readonly Dictionary<int, List<int>> redReferenceData = [];
     private readonly List<ResourceInstance> waitLoadList = [];
     private readonly List<ResourceInstance> loadList = [];
     private readonly List<ResourceInstance> waitUnloadList = [];
-    private float loadRrequency = Frequency;
+    private float loadFrequency = Frequency;
     private float loadTimeCount;
     private float dynamicLoadNumSpeed = 1;
     private float loadSpeed = 1;
-    private int oneOrignFramLoadAmount = OnceAmount;
+    private int oneOriginFrameLoadAmount = OnceAmount;
 
     public Dictionary<int, ResourceInstance> Collection { get; } = [];
 
@@ -32,7 +32,7 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
             return 0;
         }
 
-        var instance = GetInstance(resKey) ?? CreatInstance(resKey);
+        var instance = GetInstance(resKey) ?? CreateInstance(resKey);
         instance.Priority = priority;
         instance.MaxType = maxType;
         instance.LoadType = loadType;
@@ -54,8 +54,8 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
     /// <summary>All that a resource needs.</summary>
     public List<int> FindRefrenceResID(int resID)
     {
-        if (!redRefrenceData.TryGetValue(resID, out var needed))
-            redRefrenceData[resID] = needed = [.. ManifestConfig.Instance.GetAllDependencies(resID).Select(static id => int.TryParse(id, out var number) ? number : 0).Where(static id => id != 0)];
+        if (!redReferenceData.TryGetValue(resID, out var needed))
+            redReferenceData[resID] = needed = [.. ManifestConfig.Instance.GetAllDependencies(resID).Select(static id => int.TryParse(id, out var number) ? number : 0).Where(static id => id != 0)];
         return needed;
     }
 
@@ -63,8 +63,8 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
     public void Tick(float delta)
     {
         loadTimeCount += delta;
-        var budget = (int)(loadSpeed * Math.Max(1, MathF.Ceiling(dynamicLoadNumSpeed * oneOrignFramLoadAmount)));
-        if (waitLoadList.Count > 0 && loadSpeed > 0 && loadTimeCount >= loadRrequency / loadSpeed && loadList.Count < budget)
+        var budget = (int)(loadSpeed * Math.Max(1, MathF.Ceiling(dynamicLoadNumSpeed * oneOriginFrameLoadAmount)));
+        if (waitLoadList.Count > 0 && loadSpeed > 0 && loadTimeCount >= loadFrequency / loadSpeed && loadList.Count < budget)
         {
             loadTimeCount = 0;
             for (var left = Math.Min(waitLoadList.Count, budget - loadList.Count); left > 0 && !WaitLoadResource && waitLoadList.Count > 0; left--)
@@ -78,10 +78,10 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
             instance.TickLoading(delta);
         loadList.RemoveAll(static instance => instance.State != ResourceInstance.STATE.LOADING);
         if (loadList.Count == 0)
-            HanldeLoadOver();
+            HandleLoadOver();
     }
 
-    private ResourceInstance CreatInstance(int id)
+    private ResourceInstance CreateInstance(int id)
     {
         var instance = new ResourceInstance(this, id);
         if (GetResData(id) is { } data)
@@ -100,7 +100,7 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
         instance.IsMainAssets = true;
         instance.BeUsedRes.Add(instance.ResID);
         foreach (var needed in instance.Refrence)
-            (GetInstance(needed) ?? CreatInstance(needed)).BeUsedRes.Add(instance.ResID);
+            (GetInstance(needed) ?? CreateInstance(needed)).BeUsedRes.Add(instance.ResID);
     }
 
     /// <summary>Lines it up, behind all that it needs.</summary>
@@ -111,7 +111,7 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
         instance.State = ResourceInstance.STATE.WAIT_LOADING;
         foreach (var id in instance.Refrence)
         {
-            var needed = GetInstance(id) ?? CreatInstance(id);
+            var needed = GetInstance(id) ?? CreateInstance(id);
             needed.AddResLoadedHandle(0, instance, null);
             (needed.Priority, needed.MaxType) = (instance.Priority, instance.MaxType);
             StartWaitLoading(needed);

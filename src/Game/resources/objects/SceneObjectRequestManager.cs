@@ -10,11 +10,11 @@ public interface ISceneObjectRequester
 public sealed partial class SceneObjectRequestManager : Singleton<SceneObjectRequestManager>
 {
     private readonly List<SceneObjectRequest> requestList = [];
-    private int oneFramCount = 1;
+    private int oneFrameCount = 1;
 
     public void Tick(float delta)
     {
-        var left = oneFramCount;
+        var left = oneFrameCount;
         foreach (var request in requestList.ToArray().Reverse())
             if (left > 0 && request.Work())
                 left--;

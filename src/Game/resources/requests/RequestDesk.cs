@@ -4,7 +4,7 @@ namespace Com.Res;
 /// <param name="delay">Seconds for which a resource stays when its last request was given back.</param>
 internal sealed class RequestDesk(float delay, Func<int, ResourceRequestController> make)
 {
-    private readonly Dictionary<int, ResourceRequestController> requstController = [];
+    private readonly Dictionary<int, ResourceRequestController> requestController = [];
     private readonly Dictionary<int, int> requestMap = [];
     private readonly Common.IDGenerator ids = new();
 
@@ -19,23 +19,23 @@ internal sealed class RequestDesk(float delay, Func<int, ResourceRequestControll
     /// <summary>That of a resource, made when it is first asked for.</summary>
     public ResourceRequestController GetController(int id)
     {
-        if (!requstController.TryGetValue(id, out var controller))
-            requstController.Add(id, controller = make(id));
+        if (!requestController.TryGetValue(id, out var controller))
+            requestController.Add(id, controller = make(id));
         return controller;
     }
 
     public void ReturnRequest(int id)
     {
-        if (!requestMap.Remove(id, out var resource) || !requstController.TryGetValue(resource, out var controller) || !controller.RecycleRequest(id))
+        if (!requestMap.Remove(id, out var resource) || !requestController.TryGetValue(resource, out var controller) || !controller.RecycleRequest(id))
             return;
-        requstController.Remove(resource);
+        requestController.Remove(resource);
         controller.Clear(delay);
     }
 
     /// <summary>Drops requests without an answer.</summary>
     public void Clear(Func<RequestInstance, bool> isMeant)
     {
-        foreach (var controller in requstController.Values.ToArray())
+        foreach (var controller in requestController.Values.ToArray())
             foreach (var id in controller.Find(isMeant))
                 ReturnRequest(id);
     }

@@ -25,7 +25,7 @@ public static partial class ResUpdateManager
         Debug.Log("StartUpdate...");
         State.Reset();
         State.PackServerUrl = url;
-        StartVesionCheckThreadProc(state => ServerOption.IsUseNewPatchUpdate ? new ChainUpdate(url, state).Run() : new ManifestUpdate(url, state).Run(), state => state.PatchUpdateComplete = true);
+        StartVersionCheckThreadProc(state => ServerOption.IsUseNewPatchUpdate ? new ChainUpdate(url, state).Run() : new ManifestUpdate(url, state).Run(), state => state.PatchUpdateComplete = true);
     }
 
     /// <summary>In builds without all resources: fetches the rest in the background, now or when the player wants it.</summary>
@@ -41,13 +41,13 @@ public static partial class ResUpdateManager
         ServerConfig.LocalStreamAppVersion = ResCopyManager.ReadVersion(ResPackPath.PackageRoot + AssetsPath.APP_VERSION);
         State.Reset();
         (State.PackServerUrl, State.IsTailUpdate, State.WaitDownLoad) = (url, true, needWaitToContinueDownload);
-        StartVesionCheckThreadProc(state => new TailUpdate(url, state).Run(), state => state.TailPackUpdateComplete = true);
+        StartVersionCheckThreadProc(state => new TailUpdate(url, state).Run(), state => state.TailPackUpdateComplete = true);
     }
 
     /// <summary>Ends a running update. What it has loaded serves the next one.</summary>
     public static void StopVesionCheckThreadProc() => State.StopRunning();
 
-    private static void StartVesionCheckThreadProc(Func<UpdateState, Task<bool>> update, Action<UpdateState> complete)
+    private static void StartVersionCheckThreadProc(Func<UpdateState, Task<bool>> update, Action<UpdateState> complete)
     {
         var state = State;
         state.Running = Run();

@@ -53,7 +53,7 @@ public sealed partial class PanelInstance
     public void DoDestroy()
     {
         ClearUI();
-        orign = null;
+        origin = null;
         EngineObjectManager.Instance.ReturnEngineObject(ref useID, 0);
     }
 

@@ -18,13 +18,13 @@ public sealed partial class PanelInstance
 
     public SceneObject? CloneGO(ITemplate? orign, Transform? parent) => DoNewBaseUI(orign, parent);
 
-    public ITemplate? GetResObj() => orign;
+    public ITemplate? GetResObj() => origin;
 
     /// <summary>Makes closed panels in advance, as many as it keeps at most.</summary>
     public void Prewam(int amount)
     {
-        for (var i = pool.GetPoolNum; i < Math.Min(amount, row.PoolAmount) && orign is not null; i++)
-            pool.Recycle(Dress(orign.MakeBelow(parent, Name)));
+        for (var i = pool.GetPoolNum; i < Math.Min(amount, row.PoolAmount) && origin is not null; i++)
+            pool.Recycle(Dress(origin.MakeBelow(parent, Name)));
     }
 
     public bool IsExist(int instanceID) => usingPanel.ContainsKey(instanceID);

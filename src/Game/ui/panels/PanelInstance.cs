@@ -35,7 +35,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     private UIRes row = new();
     private string? localPath;
     private SingleAssetsLoader? loader;
-    private ITemplate? orign;
+    private ITemplate? origin;
     private int useID;
     private Transform? uiTopParent;
     private Transform? parent;
@@ -154,8 +154,8 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         requestList.Add(request);
         (IsDestroyed, State) = (false, STATE.LOADING);
         if (localPath is not null)
-            orign ??= new PathTemplate(localPath);
-        if (orign is not null)
+            origin ??= new PathTemplate(localPath);
+        if (origin is not null)
             HandleRequest();
         else if (loader is not { IsLoading: true })
             Load();
@@ -169,7 +169,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     public void OnResourcePrepare(SingleAssetsLoader loader, int type, int resID, object? par)
     {
         EngineObjectManager.Instance.ReturnEngineObject(ref useID);
-        useID = EngineObjectManager.Instance.GetEngineObject(resID, out orign);
+        useID = EngineObjectManager.Instance.GetEngineObject(resID, out origin);
         HandleRequest();
     }
 
@@ -190,9 +190,9 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     public override void Tick(float delta) => pool.HeartBeat(TimeAPI.GetTick());
 
     /// <summary>A panel that was closed, or a new one.</summary>
-    public BaseUI? GetUI(int id, ITemplate? orign, bool isLocal, bool addToUsing, Transform? parent)
+    public BaseUI? GetUI(int id, ITemplate? origin, bool isLocal, bool addToUsing, Transform? parent)
     {
-        if (orign is null || pool.Create<BaseUI>(orign, parent) is not { } ui)
+        if (origin is null || pool.Create<BaseUI>(origin, parent) is not { } ui)
             return null;
         if (addToUsing)
             usingPanel.TryAdd(id, ui);
@@ -211,7 +211,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         return ui;
     }
 
-    public SceneObject? DoNewBaseUI(ITemplate? orign, Transform? parent) => orign is null ? null : Dress(orign.MakeBelow(parent, Name)).SceneObject;
+    public SceneObject? DoNewBaseUI(ITemplate? origin, Transform? parent) => origin is null ? null : Dress(origin.MakeBelow(parent, Name)).SceneObject;
 
     /// <summary>Gives the object of a panel the class that goes by the panel's name, unless its view has done so.</summary>
     internal BaseUI Dress(SceneObject made) => made.GetComponent<BaseUI>() ?? made.AddComponent(Component.Create(Name) as BaseUI ?? new BaseLuaBehaviour());
@@ -227,7 +227,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     private void HandleRequest()
     {
         State = STATE.LOADED;
-        if (orign is null)
+        if (origin is null)
             Answer(null, [.. requestList]);
         else if (IsMainPanel && (localPath is not null || MainPanel.Exists()) && requestList is [.., var newest])
             ShowMainPanel(newest);
@@ -237,7 +237,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     private void ShowMainPanel(PanelRequestInstance newest)
     {
         if (!MainPanel.Exists())
-            MainPanel = GetUI(newest.ID, orign, isLocal: true, addToUsing: false, newest.Parent);
+            MainPanel = GetUI(newest.ID, origin, isLocal: true, addToUsing: false, newest.Parent);
         else if (newest.Parent.Exists())
             MainPanel.Transform.SetParent(newest.Parent);
         SetShow(true);
@@ -254,7 +254,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         {
             ShowMainPanel(newest);
         }
-        else if (State == STATE.LOADED && GetUI(newest.ID, orign, isLocal: false, addToUsing: false, newest.Parent) is { } made)
+        else if (State == STATE.LOADED && GetUI(newest.ID, origin, isLocal: false, addToUsing: false, newest.Parent) is { } made)
         {
             if (newest.ResetPos)
                 (made.Transform.LocalScale, made.Transform.LocalPosition) = (Vector3.One, default);
@@ -278,11 +278,11 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
             }
             else if (pool.GetPoolNum == 0)
             {
-                request.StartWaitClone(orign);
+                request.StartWaitClone(origin);
             }
             else if (left-- > 0)
             {
-                var panel = GetUI(request.ID, orign, isLocal: false, addToUsing: true, request.Parent);
+                var panel = GetUI(request.ID, origin, isLocal: false, addToUsing: true, request.Parent);
                 request.StopClone();
                 request.HanldeRequest(panel);
             }

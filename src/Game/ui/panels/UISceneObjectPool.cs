@@ -4,7 +4,7 @@ using Com.Base;
 namespace Com.Core.UI;
 
 /// <summary>Makes a new panel below a parent.</summary>
-public delegate SceneObject? CreateNewBaseUI(ITemplate? orign, Transform? parent);
+public delegate SceneObject? CreateNewBaseUI(ITemplate? origin, Transform? parent);
 
 /// <summary>Closed panels of one kind that wait for their next use. Beyond the first few they wait 20 seconds at most.</summary>
 public sealed class UISceneObjectPool(int max)
@@ -39,7 +39,7 @@ public sealed class UISceneObjectPool(int max)
     public void PreWarm(int amount) => prewarmAmount = amount;
 
     /// <summary>The panel that was closed last, or a new one.</summary>
-    public T? Create<T>(ITemplate? orign, Transform? parent) where T : BaseUI
+    public T? Create<T>(ITemplate? origin, Transform? parent) where T : BaseUI
     {
         if (GetOne() is T kept && kept.Exists())
         {
@@ -50,7 +50,7 @@ public sealed class UISceneObjectPool(int max)
             return kept;
         }
 
-        return OnNewBaseUI?.Invoke(orign, parent) is { } made ? made.GetComponent<T>() ?? made.AddComponent(typeof(T).Name) as T : null;
+        return OnNewBaseUI?.Invoke(origin, parent) is { } made ? made.GetComponent<T>() ?? made.AddComponent(typeof(T).Name) as T : null;
     }
 
     /// <summary>The panel that was closed last, as it is.</summary>

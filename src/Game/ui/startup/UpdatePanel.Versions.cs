@@ -18,9 +18,9 @@ public sealed partial class UpdatePanel
     }
 
     /// <summary>A newer application comes first: it brings its own resources.</summary>
-    public void CheckVersionUpdate(bool isRuning)
+    public void CheckVersionUpdate(bool isRunning)
     {
-        IsRuning = isRuning;
+        IsRuning = isRunning;
         if (Game.updateTransfer is { AppVersion.Length: > 0, openurl.Length: > 0 } app
             && AssetsPath.CompareVersion(ServerConfig.LocalAppVersion, app.AppVersion, includeEquality: false))
         {

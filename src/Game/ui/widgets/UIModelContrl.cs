@@ -26,11 +26,11 @@ public sealed class UIModelContrl : Component, IBeginDrag, IDrag, IEndDrag
     [ForScripts]
     public void StartDragModel(Vector2 position) => canDrag = !lockDrag && Transform is RectTransform rect && rect.Contains(position);
 
-    public void DragRotationModel(float delat)
+    public void DragRotationModel(float delta)
     {
         if (!canDrag)
             return;
-        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -rotSpeed * GameTime.RealDelta * delat * Angles.ToRadians);
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -rotSpeed * GameTime.RealDelta * delta * Angles.ToRadians);
         foreach (var target in targetGo)
             target.Transform.Rotation = Quaternion.Concatenate(target.Transform.Rotation, turn);
     }

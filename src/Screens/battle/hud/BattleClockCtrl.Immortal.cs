@@ -42,7 +42,7 @@ public sealed partial class BattleClockCtrl
         if (!Run.IsImmortalGame())
             return;
         immortalBuffCount = Save.CustomData[PlayerSlot.ImmortalBuffs];
-        UpdataImmortalBuffCount();
+        UpdateImmortalBuffCount();
     }
 
     private void StartPhase()
@@ -54,7 +54,7 @@ public sealed partial class BattleClockCtrl
         leaving.After(0.5f, () => shine.PlayUIEffect(ShineEffect, immortalFxParent));
     }
 
-    private void UpdataImmortalBuffCount()
+    private void UpdateImmortalBuffCount()
     {
         var now = GameLogic.Release.Entity.HaveBossInRoom();
         immortalInfoTxt.Text = $"{Text(now ? "永生者本次战斗获得加成：" : "永生者下一次将获得加成：")}\n{immortalBuffCount}%{Text("Up_Attack")}\n{immortalBuffCount}%{Text("Up_HPMax")}";
@@ -95,7 +95,7 @@ public sealed partial class BattleClockCtrl
     {
         immortalBuffCount = count;
         shine.PlayUIEffect(GrowEffect, immortalFxParent);
-        UpdataImmortalBuffCount();
+        UpdateImmortalBuffCount();
         Save.base_lg.UpdateCustomData(PlayerSlot.ImmortalBuffs, count, false);
     }
 
@@ -139,6 +139,6 @@ public sealed partial class BattleClockCtrl
         if (haveTime)
             RemoveBuff2Immortal();
         else
-            UpdataImmortalBuffCount();
+            UpdateImmortalBuffCount();
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class WonderfulFightInfoCtrl
 
     private const string Table = "GuardTribeAdventure";
     private const int Statue = 0, Toll = 2;
-    private const float payDoor_useHelthMax = 0.1f;
+    private const float payDoor_useHealthMax = 0.1f;
 
     [View] private ButtonCtrl Button_State03Confirm1 = null!, Button_State03Confirm2 = null!, Button_State03SelectItem1 = null!, Button_State03SelectItem2 = null!;
     [View] private Label Text_State03Confirm1 = null!, Text_State03Confirm2 = null!, Text_State03Title1 = null!, Text_State03Title2 = null!;
@@ -25,7 +25,7 @@ public sealed partial class WonderfulFightInfoCtrl
     [View] private Label Text_State04Des1 = null!, Text_State04Des2 = null!, txt_State04Pay1 = null!, txt_State04Pay2 = null!;
 
     private int statueAddFame = 100, statueUseCoin = 100, statueAddWonderful = 70;
-    private int payDoorUseCoin = 100, payDoorAddHelthMax = 12;
+    private int payDoorUseCoin = 100, payDoorAddHealthMax = 12;
     private Goods_goods.GoodData? dataHPPct;
     private WonderfulStatueSelectType wonderfulStatueSelectType = WonderfulStatueSelectType.None;
     private EventWonderfulStatueCtrl? currentWonderfulStatue;
@@ -47,7 +47,7 @@ public sealed partial class WonderfulFightInfoCtrl
         payDoorUseCoin = Second(toll.GetSubFirstDBC("ServerConsume0"), payDoorUseCoin);
         if (toll.GetSubFirstDBC("ClientConsume1")?.StrValue?.Trim('[', ']', '"') is { Length: > 0 } blood)
             dataHPPct = Goods_goods.GetGoodData(blood);
-        payDoorAddHelthMax = toll.GetSubFirstDBC("ClientReward0")?.IntValue ?? payDoorAddHelthMax;
+        payDoorAddHealthMax = toll.GetSubFirstDBC("ClientReward0")?.IntValue ?? payDoorAddHealthMax;
 
         static int Second(DBCKeyValue? entry, int otherwise) => entry?.IntArray is [_, var amount] ? amount : otherwise;
     }
@@ -124,7 +124,7 @@ public sealed partial class WonderfulFightInfoCtrl
     {
         SoundManager.Instance?.PlayUI(Sounds.Bargain);
         Save.base_lg.OnAdventureOption(Toll, false, -1, -1, -1);
-        Hero?.m_EntityData.ExcuteAttributes($"HPMax% + {payDoorAddHelthMax}");
+        Hero?.m_EntityData.ExcuteAttributes($"HPMax% + {payDoorAddHealthMax}");
         DOPayDoorSelect();
     }
 
@@ -148,7 +148,7 @@ public sealed partial class WonderfulFightInfoCtrl
     {
         (Text_State04Confirm1.Text, Text_State04Confirm2.Text) = (Text("使用祭品"), Text("强行通过"));
         Text_State04Title.Text = Text("献出祭品，才能安全通过");
-        (Text_State04Des1.Text, Text_State04Des2.Text) = (Text("恢复%s1%最大生命上限", payDoorAddHelthMax), Text("损失生命"));
-        (txt_State04Pay1.Text, txt_State04Pay2.Text) = ($"{Text("祭品")}:{payDoorUseCoin}", $"{Text("生命上限")}:{payDoor_useHelthMax * 100:0}%");
+        (Text_State04Des1.Text, Text_State04Des2.Text) = (Text("恢复%s1%最大生命上限", payDoorAddHealthMax), Text("损失生命"));
+        (txt_State04Pay1.Text, txt_State04Pay2.Text) = ($"{Text("祭品")}:{payDoorUseCoin}", $"{Text("生命上限")}:{payDoor_useHealthMax * 100:0}%");
     }
 }

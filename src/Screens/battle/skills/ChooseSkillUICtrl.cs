@@ -42,7 +42,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         Leave();
     }
 
-    protected override void OnInit() => stopButton.onClick = StopRandon;
+    protected override void OnInit() => stopButton.onClick = StopRandom;
 
     protected override void OnOpen()
     {
@@ -82,7 +82,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         return drawn;
     }
 
-    private void StopRandon() => isStop = true;
+    private void StopRandom() => isStop = true;
 
     private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_ChooseSkill);
 

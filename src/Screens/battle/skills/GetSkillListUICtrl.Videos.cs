@@ -41,11 +41,11 @@ public partial class GetSkillListUICtrl
 
         // Who has chosen before the answer came does not choose again.
         if (Save.IsCanLearnSkill)
-            PlayRefrshSkill();
+            PlayRefreshSkill();
     }
 
     /// <summary>Other skills take the place of these.</summary>
-    private void PlayRefrshSkill()
+    private void PlayRefreshSkill()
     {
         refresh.PlayUIEffect(Refresh, mEffectTran.Transform);
         mSequencePool.Get().Wait(2).Call(refresh.StopLoad);

@@ -50,7 +50,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
             case (NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE, _):
                 Save.BattleIn?.Offer(0, []);
                 if (NextGod())
-                    PlayRefrshSkill();
+                    PlayRefreshSkill();
                 else
                     CloseWindow();
                 break;

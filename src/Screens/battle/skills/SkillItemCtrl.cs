@@ -69,7 +69,7 @@ public sealed partial class SkillItemCtrl : Component
             OnLanguageChange();
         else
             OnLanguageChange2();
-        PlayeEffect(isRefresh);
+        PlayEffect(isRefresh);
     }
 
     /// <summary>One that is covered cannot be taken.</summary>
@@ -116,7 +116,7 @@ public sealed partial class SkillItemCtrl : Component
     }
 
     /// <summary>The better a skill, the more it shines, as soon as the window has arrived.</summary>
-    private void PlayeEffect(bool isRefresh)
+    private void PlayEffect(bool isRefresh)
     {
         arrival?.Kill();
         var isAtOnce = WindowUI.IsWindowOpened(WindowID.WindowID_EventGodWish) || Offer is SkillGiver.Better or SkillGiver.Wizard;

@@ -26,7 +26,7 @@ public sealed partial class ForgeUICtrl
     private void InitRatio()
     {
         matCtrlList = new(matitems);
-        ForgeCloseBtn.onClick = UpdateSoltPanel;
+        ForgeCloseBtn.onClick = UpdateSlotPanel;
         ForgeBtn.onClick = CheckForge;
         PlanBtn.onClick = UpdatePlanPanel;
         DrawBtn.onClick = static () => new LocalSave.RewardData(0, Least?.ConsumeItem ?? Fuel.Tinder).Tell();
@@ -34,7 +34,7 @@ public sealed partial class ForgeUICtrl
 
     private void InitPlans()
     {
-        PlanCloseBtn.onClick = UpdateSoltPanel;
+        PlanCloseBtn.onClick = UpdateSlotPanel;
         (mInfinity.copyItem, mInfinity.updatecallback) = (planitems.SceneObject, (index, cell) =>
         {
             cell.Init(plans[index]);

@@ -9,7 +9,7 @@ namespace Screens.Equipment;
 /// <summary>Six furnaces that take their time, and let the player choose what is likely to come out.</summary>
 public sealed partial class ForgeUICtrl : TribeBaseCtrl
 {
-    private const int maxSoltNum = 6, MadeEffect = 10008060;
+    private const int maxSlotNum = 6, MadeEffect = 10008060;
 
     public static readonly int[] mMatTypeList = [StoneKeys, WoodKeys, ForgeKeys];
 
@@ -49,13 +49,13 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
             (TrueText, "确定"), (Collect_Text, "收藏"), (tipsTitle, "加速锻造"), (tipsDesc, "是否使用燃料加速"), (tipsItemTitle, "燃料数量"), (tipsTimeTitle, "锻造时间"), (SureText, "确定"), (CancelText, "取消"),
         })
             label.Text = Text(id);
-        UpdateSoltPanel();
+        UpdateSlotPanel();
     }
 
     public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name == NotifyConst.Forge_UpdateSlot_OnCall)
-            UpdateSoltPanel();
+            UpdateSlotPanel();
         else if (notification.Name == NotifyConst.Forge_UpdatePlan_OnCall)
         {
             Collect_Btn.SceneObject.SetActive(false);
@@ -69,7 +69,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     protected override void OnInit()
     {
         furnaces = new(forgeitems);
-        SuccCloseBtn.onClick = TrueBtn.onClick = UpdateSoltPanel;
+        SuccCloseBtn.onClick = TrueBtn.onClick = UpdateSlotPanel;
         Collect_Btn.onClick = () => Save.base_lg.Item_BuildSmithFormula(succUID);
         tipsCloseBtn.onClick = TipsCancelBtn.onClick = CloseTips;
         TipsSureBtn.onClick = () =>
@@ -90,7 +90,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
         made.StopLoad();
     }
 
-    protected override void Refresh() => UpdateSoltPanel();
+    protected override void Refresh() => UpdateSlotPanel();
 
     private static int Owned(int item) => Save.GetPropByID(item)?.Count ?? 0;
 
@@ -103,12 +103,12 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
             RemoveAddTime();
     }
 
-    private void UpdateSoltPanel()
+    private void UpdateSlotPanel()
     {
         Show(mSoltParent);
         succUID = -1;
         (BluePrintNum.Text, FuelNum.Text) = ($"{Owned(Fuel.Tinder)}", $"{Owned(Fuel.Charcoal)}");
-        furnaces.Show([.. Enumerable.Range(0, maxSoltNum)], (cell, index) =>
+        furnaces.Show([.. Enumerable.Range(0, maxSlotNum)], (cell, index) =>
         {
             cell.SceneObject.Name = $"Furnace{index}";
             cell.Init(index, Save.Furnaces.ByPlace.GetValueOrDefault(index) ?? new SmithProcessData());

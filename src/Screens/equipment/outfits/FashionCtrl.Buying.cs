@@ -43,7 +43,7 @@ public sealed partial class FashionCtrl
     {
         var isMine = LevelOf(row.ID) > 0;
         var isWon = !isMine && ParcelOf(row) is not null;
-        var isTakenOff = IsWorn && (row.CharID.Count < 2 || useFasionParam == WornParam);
+        var isTakenOff = IsWorn && (row.CharID.Count < 2 || useFashionParam == WornParam);
         UnLockText.Text = Text(!isMine ? "解锁" : isTakenOff ? "卸下" : "穿戴");
         UnLockPrice.Text = isMine || isWon ? "" : row.PayType switch
         {
@@ -72,7 +72,7 @@ public sealed partial class FashionCtrl
         else if (LevelOf(row.ID) == 0)
             Buy(row, row.PayType == ForMoney ? Text("时装解锁描述2", StorePriceOf(row)) : Text("时装解锁描述", Prices.Write(PriceOf(row))));
         else if (row.CharID.Count > 1)
-            Save.base_lg.Fashion_Use(row.ID, !IsWorn || useFasionParam != WornParam, useFasionParam);
+            Save.base_lg.Fashion_Use(row.ID, !IsWorn || useFashionParam != WornParam, useFashionParam);
         else
             Save.base_lg.Fashion_Use(row.ID, !IsWorn, -1);
     }

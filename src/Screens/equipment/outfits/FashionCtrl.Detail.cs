@@ -18,7 +18,7 @@ public sealed partial class FashionCtrl
     private Sheet buffTips = null!;
 
     /// <summary>Which of its bodies the outfit shows.</summary>
-    private int useFasionParam;
+    private int useFashionParam;
 
     /// <summary>The body in which the worn outfit is worn.</summary>
     private static int WornParam => Box.UseFasionParam == byte.MaxValue ? 0 : Box.UseFasionParam;
@@ -45,12 +45,12 @@ public sealed partial class FashionCtrl
     /// <summary>The player looks at the outfit in its other body.</summary>
     public void ChangeUseFasionParam(int param)
     {
-        useFasionParam = param;
+        useFashionParam = param;
         InitFashionInfo();
     }
 
     /// <summary>The skills that an outfit gives.</summary>
-    public static List<int> GetSkillList(int fasionID) => [.. (Rows.GetBeanById(fasionID)?.PlayerSkill ?? []).Select(static entry => entry.IntValue).Distinct()];
+    public static List<int> GetSkillList(int fashionID) => [.. (Rows.GetBeanById(fashionID)?.PlayerSkill ?? []).Select(static entry => entry.IntValue).Distinct()];
 
     /// <summary>Whether the outfit has an explanation of its own.</summary>
     public bool IsNeedTipsID() => Tables.Config_config.GetValueList(OwnWords).Contains(selectID);
@@ -82,13 +82,13 @@ public sealed partial class FashionCtrl
     {
         ManBtn.SceneObject.SetActive(row.CharID.Count > 1);
         WoManBtn.SceneObject.SetActive(row.CharID.Count > 1);
-        ManSelectObj.SetActive(useFasionParam == 0);
-        WoManSelectObj.SetActive(useFasionParam == 1);
+        ManSelectObj.SetActive(useFashionParam == 0);
+        WoManSelectObj.SetActive(useFashionParam == 1);
     }
 
     private void Dress(CharUIHeroCtrl hero, Fashion_fashion row)
     {
-        var character = row.CharID.ElementAtOrDefault(useFasionParam < row.CharID.Count ? useFasionParam : 0);
+        var character = row.CharID.ElementAtOrDefault(useFashionParam < row.CharID.Count ? useFashionParam : 0);
         if (Tables.Character_Char.GetBeanById(character) is not { } body)
         {
             hero.Show(false);

@@ -43,7 +43,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
         if (selectID < 1 && listed.Count > 0)
         {
             selectID = Box.UseFashionID >= 1 ? Box.UseFashionID : listed[0].ID;
-            useFasionParam = IsWorn ? WornParam : 0;
+            useFashionParam = IsWorn ? WornParam : 0;
         }
 
         foreach (var row in listed)
@@ -170,7 +170,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
         fashionDict.GetValueOrDefault(selectID)?.SetChoose(false);
         selectID = fashion;
         fashionDict[fashion].SetChoose(true);
-        useFasionParam = IsWorn ? WornParam : 0;
+        useFashionParam = IsWorn ? WornParam : 0;
         InitFashionInfo();
     }
 }

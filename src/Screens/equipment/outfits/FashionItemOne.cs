@@ -45,11 +45,11 @@ public sealed partial class FashionItemOne : Component
         qualityText.Text = quality.ToString();
     }
 
-    /// <param name="soltIndex">The place from which it helps.</param>
-    public void SetAssist(bool isShow, int soltIndex)
+    /// <param name="slotIndex">The place from which it helps.</param>
+    public void SetAssist(bool isShow, int slotIndex)
     {
         Assist.SetActive(isShow);
-        AssistText.Text = Text("辅助") + (soltIndex + 1);
+        AssistText.Text = Text("辅助") + (slotIndex + 1);
     }
 
     public void OnLanguageChange() => WearText.Text = Text("已穿戴");

@@ -18,7 +18,7 @@ public abstract partial class EquipListCell : Component
     /// <summary>Told when the cell is pressed.</summary>
     public Action? OnClickCall { get; set; }
 
-    public void SetChoose(bool isChooose) => Choose.SetActive(isChooose);
+    public void SetChoose(bool isChoose) => Choose.SetActive(isChoose);
 
     /// <summary>The window that shows the list says it all; its cells need no marks.</summary>
     public void UpdateStarUpRed()

@@ -21,7 +21,7 @@ public sealed partial class ForgeItemNew : Component
     private readonly EffectLoader unlockEffect = new();
     private int index;
     private SmithProcessData smithData = new();
-    private Color buleColor;
+    private Color blueColor;
 
     /// <summary>Starts the forging, told the furnace.</summary>
     public Action<int>? OnForgeAction { get; set; }
@@ -98,7 +98,7 @@ public sealed partial class ForgeItemNew : Component
 
     protected override void Awake()
     {
-        buleColor = ranliaoNum.Color;
+        blueColor = ranliaoNum.Color;
         ForgeBtn.onClick = Forge;
         UnLockbtn.onClick = UnLock;
         StageUpBtn.onClick = StageUp;
@@ -110,7 +110,7 @@ public sealed partial class ForgeItemNew : Component
         if (Fuel is not [var tinder, ..])
             return;
         ranliaoNum.Text = tinder.count.ToString();
-        ranliaoNum.Color = Save.IsCovered(tinder) ? buleColor : new(1, 0, 0);
+        ranliaoNum.Color = Save.IsCovered(tinder) ? blueColor : new(1, 0, 0);
         new LocalSave.EquipOne { EquipID = tinder.id }.GetIcon(ranliaoIcon);
     }
 

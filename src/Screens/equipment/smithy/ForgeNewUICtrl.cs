@@ -10,7 +10,7 @@ namespace Screens.Equipment;
 /// <summary>The smithy of the tribe: its furnaces turn tinder into equipment at once.</summary>
 public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
 {
-    private const int maxSoltNum = 10;
+    private const int maxSlotNum = 10;
     private const int FireEffect = 10008057;
 
     [View] private List<RectTransform> mForgeItemList = null!;
@@ -30,7 +30,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     private static int Journey => Save.RunData.GetMaxWeeks(Station.Story);
 
     /// <summary>The furnaces in the order of their table.</summary>
-    public static List<int> GetSmithIDList() => [.. Tables.Smith_smith.GetAllBeans().Select(static row => row.ID).Where(static id => id >= 0).Distinct().Take(maxSoltNum)];
+    public static List<int> GetSmithIDList() => [.. Tables.Smith_smith.GetAllBeans().Select(static row => row.ID).Where(static id => id >= 0).Distinct().Take(maxSlotNum)];
 
     /// <param name="index">The furnace that has just been opened or improved; -1 for none.</param>
     public void UpdateSoltList(int index)

@@ -119,7 +119,7 @@ public sealed partial class EquipStarUpNewUICtrl
         Guard(() =>
         {
             selectEquip = Save.GetEquipOneByDitem(item, !IsBag);
-            CreatrAttribute(0);
+            CreateAttribute(0);
             List.Refresh();
         });
     }

@@ -34,10 +34,10 @@ public sealed partial class EquipStarUpNewUICtrl
     {
         isPayPool = on;
         if (mstateIndex == STATE_TYPE.OpenSolt)
-            CreatrAttribute(0);
+            CreateAttribute(0);
     });
 
-    private void InitOpenSoltPanel()
+    private void InitOpenSlotPanel()
     {
         PrayBtn.SceneObject.SetActive(Pack.Of(GameConfig.GetValue<int>(SocketPack)) is { IsOnSale: true });
         prayEffect.PlayUIEffect(PrayEffect, PrayBtn.Transform);
@@ -60,7 +60,7 @@ public sealed partial class EquipStarUpNewUICtrl
             DescText.Text = Text("装备打孔");
     }
 
-    private void OpenSolt()
+    private void OpenSlot()
     {
         if (!IsCanOpenSlot || Pieces.TakesGemsOut(Item!))
             return;
@@ -83,7 +83,7 @@ public sealed partial class EquipStarUpNewUICtrl
         attempt = Tweens.After(Suspense, () =>
         {
             attempt = null;
-            CreatrAttribute(0);
+            CreateAttribute(0);
             List.Refresh();
             SocketRow.PlayOpenSlotEffect(open, most, isSuccess: open > lastOpenSlotNum);
         });

@@ -30,7 +30,7 @@ public sealed partial class EquipStarUpNewUICtrl
         Add(GemSoltBtn, STATE_TYPE.OpenSolt, Tuning.SocketJourney, "打孔系统解锁提示");
         Add(EquipForgeBtn, STATE_TYPE.Forge, Tuning.RecastJourney, "重铸系统解锁提示");
         locked = new(OpenTipsObj, OpenTipsClose);
-        StarUpBtn.onClick = () => Change(mstateIndex switch { STATE_TYPE.OpenSolt => OpenSolt, STATE_TYPE.Forge => OnEquipRecoin, _ => Upgrade });
+        StarUpBtn.onClick = () => Change(mstateIndex switch { STATE_TYPE.OpenSolt => OpenSlot, STATE_TYPE.Forge => OnEquipRecoin, _ => Upgrade });
     }
 
     private void OpenTabs()
@@ -73,12 +73,12 @@ public sealed partial class EquipStarUpNewUICtrl
         StarUpParent.SetActive(state == STATE_TYPE.StarUp);
         GemSoltParent.SetActive(state == STATE_TYPE.OpenSolt);
         ForgeParent.SetActive(state == STATE_TYPE.Forge);
-        CreatrAttribute(0);
+        CreateAttribute(0);
     }
 
     /// <summary>Draws the tab anew.</summary>
     /// <param name="isPlayType">1 after a new star, 2 after a new stage.</param>
-    private void CreatrAttribute(int isPlayType)
+    private void CreateAttribute(int isPlayType)
     {
         (StarUpDescText.Text, DescText.Text, FreeText.Text) = ("", "", "");
         StarUpPrevBtn.SceneObject.SetActive(false);
@@ -86,7 +86,7 @@ public sealed partial class EquipStarUpNewUICtrl
         switch (mstateIndex)
         {
             case STATE_TYPE.OpenSolt:
-                InitOpenSoltPanel();
+                InitOpenSlotPanel();
                 break;
             case STATE_TYPE.Forge:
                 OnOpenForgeParent(false);

@@ -29,7 +29,7 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
         (TitleText.Text, mEquipText.Text, mBagText.Text) = (Text("增强"), Text("已装备"), Text("背包"));
         (EquipStarUpText.Text, GemSoltText.Text, EquipForgeText.Text) = (Text("升星"), Text("打孔"), Text("重铸"));
         (StarUpPrevBtnText.Text, ForgeSaveText.Text, UsePayText.Text) = (Text("预览"), Text("保留"), Text("付费打孔必出一孔"));
-        CreatrAttribute(0);
+        CreateAttribute(0);
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -111,7 +111,7 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
         Take(item);
         ReplaceDItem(item, old);
         expEffect.PlayUIEffect(UpgradeEffect, mExpEffectTran);
-        CreatrAttribute(flash);
+        CreateAttribute(flash);
     }
 
     private void Take(DItem item)

@@ -43,11 +43,11 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         [
             .. from one in Save.mEquip.GetNoGemEquips(false)
                where one.Position == m_index
-               orderby !IsAtuoChoose(one), one.IconBase, one.Quality, one.data?.StepLevel
+               orderby !IsAutoChoose(one), one.IconBase, one.Quality, one.data?.StepLevel
                select one,
         ];
         if (!Save.IsSuitMaxLevel(m_index))
-            Choose(list.Where(IsAtuoChoose));
+            Choose(list.Where(IsAutoChoose));
         mInfinity.SetItemCount(list.Count);
         mInfinity.Refresh();
         EmptyText.Text = list.Count == 0 ? Text("暂未获得任何道具！") : "";
@@ -116,7 +116,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
 
     protected override void OnOpen() => SdkManager.send_event_equip_combine("show", 0, "", "");
 
-    private bool IsAtuoChoose(LocalSave.EquipOne one) => Worn is { } worn && Save.mEquip.IsAtuoChoose(one, worn);
+    private bool IsAutoChoose(LocalSave.EquipOne one) => Worn is { } worn && Save.mEquip.IsAtuoChoose(one, worn);
 
     /// <summary>What the last star does not need is spared.</summary>
     private void Choose(IEnumerable<LocalSave.EquipOne> pieces)

@@ -20,7 +20,7 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
     [View] private RectTransform rewardparent = null!;
     [View] private SceneObject rewardchildparent = null!;
 
-    private MailInfoProxy.Transfer tranfer = new();
+    private MailInfoProxy.Transfer transfer = new();
     private DMailInfo mail = new();
     private PropCells cells = null!;
 
@@ -39,7 +39,7 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
         ShowButton();
         if (notification.Name == NotifyConst.MailUI.MailUI_GetReward && mail.OperateType == Recharge)
             Save.ChangeFirstChargeDay();
-        tranfer.ctrl?.UpdateMail();
+        transfer.ctrl?.UpdateMail();
     }
 
     protected override void OnInit()
@@ -58,7 +58,7 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
             return;
         }
 
-        (tranfer, mail) = (given, data);
+        (transfer, mail) = (given, data);
         mail.Ask(MOT_READ);
         var gifts = mail.Gifts;
         rewardparent.SceneObject.SetActive(gifts.Count > 0);
@@ -68,8 +68,8 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        tranfer.ctrl?.UpdateMail();
-        if (tranfer.poptype == MailInfoProxy.EMailPopType.eMain)
+        transfer.ctrl?.UpdateMail();
+        if (transfer.poptype == MailInfoProxy.EMailPopType.eMain)
             Save.mSaveData.mMail.CheckMainPop();
         if (WindowUI.IsWindowOpened(WindowID.WindowID_Mail))
             WindowUI.CloseWindow(WindowID.WindowID_Currency); // it has shown what came, and lies over the list

@@ -35,7 +35,7 @@ public sealed partial class MainUIPageTribeCtrl
             return;
         // What stands already is no news, but it may have something to teach.
         var told = Next;
-        while (Save.FirstSteps.IsNextReached() && Save.GetHeroModeIdx() != 1 && CheckPrevGuideFinshed() && Save.FirstSteps.Feature(Next) is { } row && Save.GetBuildData(row.BuildType).Level > 0)
+        while (Save.FirstSteps.IsNextReached() && Save.GetHeroModeIdx() != 1 && CheckPrevGuideFinished() && Save.FirstSteps.Feature(Next) is { } row && Save.GetBuildData(row.BuildType).Level > 0)
         {
             Save.SetNewFunIdx(Next);
             Save.SetTribeGuideIdx(row.BuildType);
@@ -46,7 +46,7 @@ public sealed partial class MainUIPageTribeCtrl
         var hero = Save.GetHeroModeIdx();
         if (CanOpenSeason(hero))
             OpenNewFunction(0, true);
-        else if (hero != 1 && Save.FirstSteps.IsNextReached() && CheckPrevGuideFinshed() && IsFree(Save.FirstSteps.Feature(Next)!.BuildType))
+        else if (hero != 1 && Save.FirstSteps.IsNextReached() && CheckPrevGuideFinished() && IsFree(Save.FirstSteps.Feature(Next)!.BuildType))
             OpenNewFunction(Next, true);
         else if (NewFunctionProxy.Given is { bShowTips: true })
             CloseNewFunction();
@@ -59,7 +59,7 @@ public sealed partial class MainUIPageTribeCtrl
         && (Save.GetLevel() < Save.FirstSteps.FeatureOf(Building.Forge)?.Level || Save.GetForgeGuide() > 0);
 
     /// <summary>Whether the last building that was told of stands, its lesson is over, and the player has come far enough for the next one.</summary>
-    private bool CheckPrevGuideFinshed()
+    private bool CheckPrevGuideFinished()
     {
         var (last, isTalentDue) = (Save.GetNewFunIdx(), GameLogic.Hold.Guide.mCard.GetCanStartGuide());
         if (last <= 0)

@@ -80,7 +80,7 @@ public sealed partial class TribeItemCtrl
             if (reported == buildData.LevelUpTime)
                 return;
             reported = buildData.LevelUpTime;
-            FinshedBuild();
+            FinishedBuild();
         }
         else
         {
@@ -115,7 +115,7 @@ public sealed partial class TribeItemCtrl
         OverCurrentGuide();
     }
 
-    private void FinshedBuild()
+    private void FinishedBuild()
     {
         SoundManager.Instance?.PlayUI(Sounds.Built);
         WindowUI.CloseWindow(WindowID.WindowID_TribeBuildInfo);

@@ -47,7 +47,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         Button_Click.onClick = Click;
         canBuildBtn.onClick = BuildTribe;
         completeBtn.onClick = QuickComplete;
-        finshedBtn.onClick = FinshedBuild;
+        finshedBtn.onClick = FinishedBuild;
         getItemBtn.onClick = GetReward;
         levelupBtn.onClick = () => ShowLevelup(1);
         InitServices();

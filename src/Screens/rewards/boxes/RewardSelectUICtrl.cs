@@ -14,7 +14,7 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
 
     private CopiedCells<RewardSelectItem> cards = null!;
     private RewardSelectProxy.Transfer transfer = new();
-    private int selcetIndex;
+    private int selectIndex;
 
     public override void OnLanguageChange()
     {
@@ -33,7 +33,7 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
         transfer = RewardSelectProxy.Given ?? new();
         var options = Options(transfer.EquipID);
         // The middle one of three.
-        selcetIndex = options.Count == 3 ? 1 : 0;
+        selectIndex = options.Count == 3 ? 1 : 0;
         cards.Show([.. options.Index()], (card, option) => card.Init(option.Item, canTake: transfer.ItemGUID > 0, choose: () => Choose(option.Index, option.Item), take: () => Take(option.Index)));
         SetRewardSelect();
     }
@@ -45,20 +45,20 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
     /// <summary>A second tap tells more about a thing.</summary>
     private void Choose(int index, int item)
     {
-        if (index == selcetIndex)
+        if (index == selectIndex)
         {
             new LocalSave.RewardData(0, item).Tell();
             return;
         }
 
-        selcetIndex = index;
+        selectIndex = index;
         SetRewardSelect();
     }
 
     private void SetRewardSelect()
     {
         foreach (var (place, card) in cards.Shown.Index())
-            card.SetCheckShow(place == selcetIndex);
+            card.SetCheckShow(place == selectIndex);
     }
 
     /// <summary>The window that shows what was in a box lists only this one.</summary>

@@ -77,18 +77,18 @@ public partial class SaiJiDuiHuanCode : SeasonPage
     protected override void Fill(bool isOpening)
     {
         if (ShowsBlessings)
-            RefereshAdditionInfinity(isOpening);
+            RefreshAdditionInfinity(isOpening);
         else
-            RefereshDuiHuanInfinity(isOpening);
+            RefreshDuiHuanInfinity(isOpening);
     }
 
-    private void RefereshDuiHuanInfinity(bool toTop)
+    private void RefreshDuiHuanInfinity(bool toTop)
     {
         (CurrNumText1.Text, CurrNumText2.Text) = (Save.CurrencyData[Currency.CourageMedals].ToString(), Save.CurrencyData[Currency.ChiefMedals].ToString());
         mDuiHuanInfinity.Show(DuiHuanCopyItem, GetShopIDList(shop), (row, offer) => row.Show(offer, Edition), toTop);
     }
 
-    private void RefereshAdditionInfinity(bool toTop)
+    private void RefreshAdditionInfinity(bool toTop)
     {
         var enabled = NowEnabledID;
         NowEnabledID = -1;

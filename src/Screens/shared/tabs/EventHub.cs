@@ -82,7 +82,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
             OpensQuietly = true,
             Changed = _ =>
             {
-                UpdateBtnCkeck();
+                UpdateBtnCheck();
                 Tweens.After(LayoutTime, ShowTab).RealTime();
             },
         };
@@ -155,7 +155,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     }
 
     /// <summary>One for each page, with the page that is shown lit. Arrows end where the pages do.</summary>
-    private void UpdateBtnCkeck()
+    private void UpdateBtnCheck()
     {
         var (count, at) = Hub.Place;
         LeftBtn?.SetEnable(at > 0);

@@ -39,7 +39,7 @@ public abstract partial class WishTab : EventTab
             Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.SHOP);
             ChestKind.Oak.Open();
         };
-        FestivalBoxBtn.onClick = OnOpenFextivalBox;
+        FestivalBoxBtn.onClick = OnOpenFestivalBox;
     }
 
     protected override void OnClose()
@@ -57,7 +57,7 @@ public abstract partial class WishTab : EventTab
             InitRewardZhanShi();
     }
 
-    private void OnOpenFextivalBox() => boxes.Open(Boxes, BoxName);
+    private void OnOpenFestivalBox() => boxes.Open(Boxes, BoxName);
 
     private void OnUpdateFestivalBox()
     {

@@ -75,7 +75,7 @@ public partial class ActionBasic
 
         protected abstract void OnInit();
 
-        protected virtual void OnUpdate(float interpolationt)
+        protected virtual void OnUpdate(float interpolation)
         {
         }
 

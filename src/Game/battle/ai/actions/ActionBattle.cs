@@ -78,7 +78,7 @@ public class ActionBattle
 
         protected override void OnInit() => startTime = m_Entity!.AliveTime;
 
-        protected override void OnUpdate(float interpolationt)
+        protected override void OnUpdate(float interpolation)
         {
             if (waitTime <= m_Entity!.AliveTime - startTime)
                 End();

@@ -16,7 +16,7 @@ public partial class ActionBasic
 
         protected override void OnInit() => startTime = Now;
 
-        protected override void OnUpdate(float interpolationt)
+        protected override void OnUpdate(float interpolation)
         {
             if (waitTime <= Now - startTime)
                 End();
@@ -57,7 +57,7 @@ public partial class ActionBasic
 
         protected override void OnInit() => endCount = 0;
 
-        protected override void OnUpdate(float interpolationt)
+        protected override void OnUpdate(float interpolation)
         {
             foreach (var step in list)
             {

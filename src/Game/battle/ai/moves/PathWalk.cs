@@ -103,7 +103,7 @@ public class AIMove1011 : PathWalk
         AIMoveStart();
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         if (Updater.AliveTime - starttime >= updatetime)
         {
@@ -134,7 +134,7 @@ public sealed class AIMove1018(EntityBase entity, int min, int max) : PathWalk(e
         EndAfter(min, max == 0 ? min : max);
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         UpdateFindPath();
         AIMoving();

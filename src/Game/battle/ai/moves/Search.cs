@@ -17,7 +17,7 @@ public sealed class Search(EntityBase entity) : PathWalk(entity)
 
     protected override void UpdateDirection(Vector3 direction) => Aim(direction, Math.Max(1, Pace / m_Entity!.m_Data!.Speed));
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         UpdateFindPath();
         UpdateMoveData();

@@ -21,7 +21,7 @@ public abstract class StraightWalk(EntityBase entity, int min, int max) : AIMove
         nextpos = FindPlace();
     }
 
-    protected override void OnUpdate(float interpolationt)
+    protected override void OnUpdate(float interpolation)
     {
         if (m_Entity.Exists() && m_Entity.m_AttackCtrl?.GetAttacking() == false)
             MoveNormal();

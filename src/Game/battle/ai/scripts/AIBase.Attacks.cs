@@ -73,7 +73,7 @@ public abstract partial class AIBase
             ai.RemoveAttack();
         }
 
-        protected override void OnUpdate(float interpolationt)
+        protected override void OnUpdate(float interpolation)
         {
             if (!m_Entity.Exists() || m_Entity.m_HatredTarget is not { } target || m_Entity.m_AttackCtrl is not { } control)
             {

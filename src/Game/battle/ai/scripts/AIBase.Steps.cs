@@ -20,7 +20,7 @@ public abstract partial class AIBase
 
         protected override void OnInit() => index = 0;
 
-        protected override void OnUpdate(float interpolationt)
+        protected override void OnUpdate(float interpolation)
         {
             if (index >= list.Count)
             {
@@ -60,7 +60,7 @@ public abstract partial class AIBase
                 End();
         }
 
-        protected override void OnUpdate(float interpolationt)
+        protected override void OnUpdate(float interpolation)
         {
             Chosen!.Update();
             if (Chosen.IsEnd)
@@ -89,7 +89,7 @@ public abstract partial class AIBase
                     return;
         }
 
-        protected override void OnUpdate(float interpolationt)
+        protected override void OnUpdate(float interpolation)
         {
             if (index < list.Count)
             {
@@ -126,7 +126,7 @@ public abstract partial class AIBase
         {
         }
 
-        protected override void OnUpdate(float interpolationt)
+        protected override void OnUpdate(float interpolation)
         {
             if (currentIndex < 0)
                 currentIndex = Draw();
@@ -165,7 +165,7 @@ public abstract partial class AIBase
 
         protected override void OnInit() => (startTime, waitTime) = (Updater.AliveTime, GameLogic.Random(min, max) / 1000f);
 
-        protected override void OnUpdate(float interpolationt)
+        protected override void OnUpdate(float interpolation)
         {
             if (waitTime <= Updater.AliveTime - startTime)
                 End();

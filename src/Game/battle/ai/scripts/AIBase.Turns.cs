@@ -15,7 +15,7 @@ public abstract partial class AIBase
 
         protected override void OnInit() => isRotate = true;
 
-        protected override void OnUpdate(float interpolationt)
+        protected override void OnUpdate(float interpolation)
         {
             if (!m_Entity.Exists() || m_Entity.m_AttackCtrl is not { } control)
                 return;
@@ -60,7 +60,7 @@ public abstract partial class AIBase
 
         protected override void OnInit() => mTime = time;
 
-        protected override void OnUpdate(float interpolationt)
+        protected override void OnUpdate(float interpolation)
         {
             if (mTime <= 0)
             {

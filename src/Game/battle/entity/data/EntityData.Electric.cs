@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>Electric explosions that jump from one enemy to the next.</summary>
 public sealed partial class EntityData
 {
-    private readonly List<ElectriExpoder> electriExpoderList = [];
+    private readonly List<ElectriExpoder> electricExploderList = [];
     private float lastExplodeTime;
 
     public bool IsExplode { get; set; }
@@ -24,15 +24,15 @@ public sealed partial class EntityData
 
     public void UpdateElectirExplodeCD() => lastExplodeTime = Updater.AliveTime;
 
-    public List<ElectriExpoder> GetElectriExpoder() => electriExpoderList;
+    public List<ElectriExpoder> GetElectriExpoder() => electricExploderList;
 
     public void AddNewElectriExpoder(ElectriExpoder e)
     {
-        if (!electriExpoderList.Contains(e))
-            electriExpoderList.Add(e);
+        if (!electricExploderList.Contains(e))
+            electricExploderList.Add(e);
     }
 
-    public void RemoveElectriExpoder(ElectriExpoder e) => electriExpoderList.Remove(e);
+    public void RemoveElectriExpoder(ElectriExpoder e) => electricExploderList.Remove(e);
 
     /// <summary>One chain of explosions; each fighter that joins it adds one.</summary>
     public sealed class ElectriExpoder

@@ -13,7 +13,7 @@ public partial class MoveControl
         End = 3,
     }
 
-    private bool isMoveing;
+    private bool isMoving;
     private StickListener? stick;
 
     /// <summary>The player's own walker: its steps are heard, and they start the room.</summary>
@@ -61,19 +61,19 @@ public partial class MoveControl
 
     public void AIMoveStart(JoyData data)
     {
-        if (!isMoveing)
+        if (!isMoving)
             OnMoveStart(data, false);
     }
 
     public void AIMoving(JoyData data)
     {
-        if (isMoveing)
+        if (isMoving)
             OnMoving(data, false);
     }
 
     public void AIMoveEnd(JoyData data)
     {
-        if (isMoveing)
+        if (isMoving)
             OnMoveEnd(data, false);
     }
 
@@ -82,7 +82,7 @@ public partial class MoveControl
     /// <summary>An attack interrupts the way, and gives it back while the stick is held.</summary>
     public void SetMoving(bool moving)
     {
-        if (!touchMove || isMoveing == moving)
+        if (!touchMove || isMoving == moving)
             return;
         if (moving)
             MoveStart(AnimationCtrlBase.Run);
@@ -129,7 +129,7 @@ public partial class MoveControl
 
     private void MoveStart(string? action)
     {
-        (isMoveing, touchMove) = (true, true);
+        (isMoving, touchMove) = (true, true);
         var surfing = m_Entity.GetInSurfing();
         m_Entity.OnMoveEvent?.Invoke(true);
         m_Entity.m_AniCtrl?.SendEvent(surfing ? AnimationCtrlBase.Idle : action ?? AnimationCtrlBase.Run, force: false, playSound: true);
@@ -147,11 +147,11 @@ public partial class MoveControl
     private void Move(in JoyData data, bool isServer)
     {
         var attacking = m_Entity.m_AttackCtrl?.GetAttacking() == true;
-        if (!isMoveing && !attacking)
+        if (!isMoving && !attacking)
             OnMoveStart(data, isServer);
         if (attacking)
             MoveEnd();
-        if (!isMoveing)
+        if (!isMoving)
             return;
         joyData = FearChangeJoyData(data);
         m_Entity.m_AttackCtrl?.RotateHero(joyData.angle);
@@ -175,9 +175,9 @@ public partial class MoveControl
     /// <summary>The fighter stops; the stick may still be held.</summary>
     private void MoveEnd()
     {
-        if (!isMoveing)
+        if (!isMoving)
             return;
-        isMoveing = false;
+        isMoving = false;
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: false, playSound: true);
         m_Entity.m_AttackCtrl?.MoveEndCallBack();
         moveDirection = nowhere;

@@ -53,7 +53,7 @@ public partial class MoveControl
     }
 
     /// <summary>It walks: not while an attack interrupts it.</summary>
-    public bool GetMoving() => isMoveing;
+    public bool GetMoving() => isMoving;
 
     public bool MoveByJoy() => !IsZero(moveDirection);
 

@@ -9,7 +9,7 @@ public abstract partial class EntityBase
     private readonly List<uint> delayRemoveList = [];
     private Sequence? seq;
     private float streakTime;
-    private SceneObject? electricExplodeWaringEffect;
+    private SceneObject? electricExplodeWarningEffect;
     private ElectricArcCtrl? electricArc;
 
     public void SetElectricArc(ElectricArcCtrl? arc) => electricArc = arc;
@@ -58,14 +58,14 @@ public abstract partial class EntityBase
             }
 
             CacheElectricExplodeWaringEffect();
-            (electricExplodeWaringEffect, m_EntityData.IsInExplodeWaring) = (warning, true);
+            (electricExplodeWarningEffect, m_EntityData.IsInExplodeWaring) = (warning, true);
         });
     }
 
     public void CacheElectricExplodeWaringEffect()
     {
-        EffectCache(electricExplodeWaringEffect);
-        electricExplodeWaringEffect = null;
+        EffectCache(electricExplodeWarningEffect);
+        electricExplodeWarningEffect = null;
         if (m_EntityData is not null)
             m_EntityData.IsInExplodeWaring = false;
     }

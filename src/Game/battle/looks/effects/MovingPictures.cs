@@ -29,7 +29,7 @@ public sealed class SimpleUVAnimation : Component, IUpdate
 {
     private Material? material;
     private Vector2 size;
-    private float oneFramTime;
+    private float oneFrameTime;
     private float timeCount;
     private int currentIndex;
 
@@ -56,7 +56,7 @@ public sealed class SimpleUVAnimation : Component, IUpdate
     public void Update()
     {
         timeCount += GameTime.Delta;
-        if (timeCount < oneFramTime)
+        if (timeCount < oneFrameTime)
             return;
         timeCount = 0;
         Next();
@@ -81,7 +81,7 @@ public sealed class SimpleUVAnimation : Component, IUpdate
     {
         material = SceneObject.GetComponent<IPainted>()?.OwnMaterial();
         size = new(1f / xNum, 1f / yNum);
-        oneFramTime = cycleTime / (xNum + yNum);
+        oneFrameTime = cycleTime / (xNum + yNum);
         material?.SetScale(textureName, size);
         Next();
     }

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// </summary>
 public sealed class LockStepLogic
 {
-    private float accumilatedTime, nextGameTime, frameLen, interpolation;
+    private float accumulatedTime, nextGameTime, frameLen, interpolation;
 
     public LockStepLogic() => init();
 
@@ -22,7 +22,7 @@ public sealed class LockStepLogic
     public void init()
     {
         frameLen = (float)g_fixFrameLen;
-        accumilatedTime = nextGameTime = interpolation = 0;
+        accumulatedTime = nextGameTime = interpolation = 0;
     }
 
     /// <summary>A battle begins.</summary>
@@ -37,15 +37,15 @@ public sealed class LockStepLogic
     {
         if (!BattleTime.Runs)
             return;
-        accumilatedTime += BattleTime.Delta;
-        while (nextGameTime < accumilatedTime)
+        accumulatedTime += BattleTime.Delta;
+        while (nextGameTime < accumulatedTime)
         {
             frameLockLogic();
             nextGameTime += frameLen;
             g_uGameLogicFrame++;
         }
 
-        interpolation = (accumilatedTime + frameLen - nextGameTime) / frameLen;
+        interpolation = (accumulatedTime + frameLen - nextGameTime) / frameLen;
         updateRenderPosition(interpolation);
     }
 

@@ -5,7 +5,7 @@ public sealed partial class EntityManager
 {
     private readonly Dictionary<SceneObject, EntityBase?> obj2EntityList = [];
     private readonly Dictionary<SceneObject, EntityBase> childToEntityBase = [];
-    private readonly List<EntityBase> ignoreColldsionList = [];
+    private readonly List<EntityBase> ignoreCollisionList = [];
 
     public List<EntityBase> GetEntities() => m_EntityList;
 
@@ -82,8 +82,8 @@ public sealed partial class EntityManager
     {
         if (!entity.Exists())
             return;
-        if (!ignoreColldsionList.Contains(entity))
-            ignoreColldsionList.Add(entity);
+        if (!ignoreCollisionList.Contains(entity))
+            ignoreCollisionList.Add(entity);
         IgnoreAll(entity, true);
     }
 
@@ -91,17 +91,17 @@ public sealed partial class EntityManager
     {
         if (entity is null)
             return;
-        ignoreColldsionList.Remove(entity);
+        ignoreCollisionList.Remove(entity);
         IgnoreAll(entity, false);
     }
 
     private void UpdateIgnoreCollisionToOther(EntityBase entity)
     {
-        for (var i = ignoreColldsionList.Count - 1; i >= 0; i--)
-            if (ignoreColldsionList[i].Exists())
-                GameLogic.IgnoreCollision(entity, ignoreColldsionList[i], true);
+        for (var i = ignoreCollisionList.Count - 1; i >= 0; i--)
+            if (ignoreCollisionList[i].Exists())
+                GameLogic.IgnoreCollision(entity, ignoreCollisionList[i], true);
             else
-                ignoreColldsionList.RemoveAt(i);
+                ignoreCollisionList.RemoveAt(i);
     }
 
     private void IgnoreAll(EntityBase entity, bool ignore)

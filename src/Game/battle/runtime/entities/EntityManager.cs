@@ -168,7 +168,7 @@ public sealed partial class EntityManager : Component, IUpdate
         m_EntityAllList.Clear();
         obj2EntityList.Clear();
         childToEntityBase.Clear();
-        ignoreColldsionList.Clear();
+        ignoreCollisionList.Clear();
         divideList.Clear();
         DeInitBabies();
         DeInitPartBodies();

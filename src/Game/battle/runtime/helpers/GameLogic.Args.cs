@@ -6,19 +6,19 @@ public static partial class GameLogic
     private const int AzureDragonMark = 9051;
 
     /// <param name="over">Replaces what is there; else numbers add up.</param>
-    public static void SetEntityDataArgs<T>(string clssName, string key, T value, bool over) => SetEntityDataArgs(Self, clssName, key, value, over);
+    public static void SetEntityDataArgs<T>(string className, string key, T value, bool over) => SetEntityDataArgs(Self, className, key, value, over);
 
-    public static void SetEntityDataArgs<T>(EntityBase? entity, string clssName, string key, T value, bool over) =>
-        entity?.m_EntityData?.SetArgs(clssName, key, value, over);
+    public static void SetEntityDataArgs<T>(EntityBase? entity, string className, string key, T value, bool over) =>
+        entity?.m_EntityData?.SetArgs(className, key, value, over);
 
-    public static T? GetEntityDataArgs<T>(string clssName, string key) => GetEntityDataArgs<T>(Self, clssName, key);
+    public static T? GetEntityDataArgs<T>(string className, string key) => GetEntityDataArgs<T>(Self, className, key);
 
-    public static T? GetEntityDataArgs<T>(EntityBase? entity, string clssName, string key) =>
-        entity?.m_EntityData is { } data ? data.GetArgs<T>(clssName, key) : default;
+    public static T? GetEntityDataArgs<T>(EntityBase? entity, string className, string key) =>
+        entity?.m_EntityData is { } data ? data.GetArgs<T>(className, key) : default;
 
-    public static void RemoveEntityDataArgs(string clssName, string key) => RemoveEntityDataArgs(Self, clssName, key);
+    public static void RemoveEntityDataArgs(string className, string key) => RemoveEntityDataArgs(Self, className, key);
 
-    public static void RemoveEntityDataArgs(EntityBase? entity, string clssName, string key) => entity?.m_EntityData?.DelArgs(clssName, key);
+    public static void RemoveEntityDataArgs(EntityBase? entity, string className, string key) => entity?.m_EntityData?.DelArgs(className, key);
 
     public static DBCKeyValue? GetBuffArgsContentDBC([IdOf("Buff_alone")] int buffID, string arg)
     {

@@ -5,7 +5,7 @@ public static partial class GameLogic
 {
     public static int EntityGet(string key, Action<SceneObject>? callback) => Release.EntityCache.Get(key, callback);
 
-    public static void EntityStopGet(string key, int resCallbakKey) => Release.EntityCache.StopGet(key, resCallbakKey);
+    public static void EntityStopGet(string key, int resCallbackKey) => Release.EntityCache.StopGet(key, resCallbackKey);
 
     public static void EntityCache(SceneObject? o, int maxcount) => Release.EntityCache.Cache(o, maxcount);
 

@@ -31,7 +31,7 @@ public partial class BuffAloneBase
     {
     }
 
-    private void ExcuteAttributes()
+    private void ExecuteAttributes()
     {
         foreach (var each in buff_data.GetAttributes(mSkillLevel))
         {
@@ -54,7 +54,7 @@ public partial class BuffAloneBase
     }
 
     /// <summary>Colours the body, and marks it for those who ask.</summary>
-    private void ExcuteAttribute()
+    private void ExecuteAttribute()
     {
         if (Element == "" || m_Entity.m_Body is not { } body || !body.Exists())
             return;

@@ -134,13 +134,13 @@ public partial class BuffAloneBase
         return attack != 0 ? attack : data.GetBodyHit();
     }
 
-    private void ExcuteFirstEffects()
+    private void ExecuteFirstEffects()
     {
         if (!buff_data.IsFirstEffect)
             return;
         if (buff_data.Attribute == "Att_Thunder")
         {
-            ExcuteThunder();
+            ExecuteThunder();
             return;
         }
 
@@ -149,7 +149,7 @@ public partial class BuffAloneBase
                 ExcuteBuff(step);
     }
 
-    private void ExcuteEffects()
+    private void ExecuteEffects()
     {
         foreach (var each in buff_data.GetSteps(mSkillLevel))
             if (Begin(each) is { } step)

@@ -12,7 +12,7 @@ public partial class BuffAloneBase
 
     private float thunderRange, thunderOtherhit, thunderSelfhit, thunderCount;
 
-    private void ExcuteThunder()
+    private void ExecuteThunder()
     {
         ReadThunder();
         if (thunderSelfhit != 0)

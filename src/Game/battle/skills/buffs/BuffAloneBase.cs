@@ -186,12 +186,12 @@ public partial class BuffAloneBase : Reversible
             CreateEffect();
         }
 
-        ExcuteFirstEffects();
+        ExecuteFirstEffects();
         if (buff_data.BuffType == Dizzy && !canDizzy)
             return;
-        ExcuteAttribute();
-        ExcuteAttributes();
-        ExcuteEffects();
+        ExecuteAttribute();
+        ExecuteAttributes();
+        ExecuteEffects();
     }
 
     /// <summary>The giver may have skills that make buffs of this kind last longer.</summary>

@@ -23,7 +23,7 @@ public abstract class SkillAlonePartBase : SkillAloneBase
     protected override void OnInstall()
     {
         foreach (var text in m_SkillData.Args ?? [])
-            Excute(text);
+            Execute(text);
         var call = new DeadCallData(partid, weight, DeadAction);
         Hold(() => Data.AddDeadCall(call), () => Data.RemoveDeadCall(call));
     }
@@ -32,7 +32,7 @@ public abstract class SkillAlonePartBase : SkillAloneBase
     {
     }
 
-    private void Excute(string text)
+    private void Execute(string text)
     {
         if (Goods_goods.GetGoodData(text) is not { } data)
             return;

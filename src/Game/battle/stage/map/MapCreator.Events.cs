@@ -14,7 +14,7 @@ public sealed partial class MapCreator
 
     private const int SkillChoice = 1, GoodsOnly = 2;
 
-    private bool towerDestory;
+    private bool towerDestroy;
 
     /// <summary>The choice behind the door through which the hero came, and what it became; -1 without one.</summary>
     public int mRoomConfigID { get; set; } = -1;
@@ -47,7 +47,7 @@ public sealed partial class MapCreator
 
     public bool IsTargetRoom() => targetGoods is not null;
 
-    public bool CanTowerDoor() => !IsTargetRoom() || !towerDestory;
+    public bool CanTowerDoor() => !IsTargetRoom() || !towerDestroy;
 
     public Level_main? GetLevel_main() => levelMain;
 
@@ -63,7 +63,7 @@ public sealed partial class MapCreator
     /// <summary>Puts the room's event into it. False when there is none: then the door may open.</summary>
     public bool TryCreateEvents()
     {
-        if (GameLogic.Self is not { } hero || (IsTowerRoom() && towerDestory) || (IsHuntingRoom() && !CanDrop()))
+        if (GameLogic.Self is not { } hero || (IsTowerRoom() && towerDestroy) || (IsHuntingRoom() && !CanDrop()))
             return false;
         if (Battle.IsEndlessGame() || Battle.IsImmortalGame())
             Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, false, "0");
@@ -118,14 +118,14 @@ public sealed partial class MapCreator
     /// <summary>The tower has fallen, and the fight is over.</summary>
     public void DestoryTower()
     {
-        towerDestory = true;
+        towerDestroy = true;
         Tables.Level_monsterMain.ClearCurrentList();
         GameLogic.Release.Entity.KillAllMonster();
     }
 
     public void ShowTowerResult(bool success, bool lastMap)
     {
-        if (!IsTowerRoom() || !IsTargetRoom() || (success && towerDestory))
+        if (!IsTowerRoom() || !IsTargetRoom() || (success && towerDestroy))
             return;
         if (!success)
             DestoryTower();

@@ -74,7 +74,7 @@ public sealed partial class MapCreator
             return;
         box.IsHellBoxFighting = true;
         ranMonsterData = wave;
-        survialTime = 0; // the box has a clock of its own, and the room's is over
+        survivalTime = 0; // the box has a clock of its own, and the room's is over
         ShowSeasonModel(true, false, 5);
         PlayRanEffect(SignEffect);
         SoundManager.Instance?.PlayUI(Sounds.News);

@@ -93,7 +93,7 @@ public sealed partial class MapCreator
 
     public void CreateTowerMonster()
     {
-        if (IsQuiet || !IsTowerRoom() || towerDestory)
+        if (IsQuiet || !IsTowerRoom() || towerDestroy)
             return;
         for (var idx = 0; idx < bornGoods.Count; idx++)
             for (var k = 0; k < Tables.Level_monsterMain.GetOrderNum(idx); k++)
@@ -148,7 +148,7 @@ public sealed partial class MapCreator
         {
             AbsorbRecoverHP();
             if (IsTimeRoom())
-                send_ui(survialTime, true, false);
+                send_ui(survivalTime, true, false);
         }
 
         if (!IsTowerRoom() && !IsTargetRoom())

@@ -18,7 +18,7 @@ public sealed partial class MapCreator
     private bool continueRan = true;
     private bool ranReset = true;
     private int ranCount;
-    private int survialTime;
+    private int survivalTime;
 
     /// <summary>The room's row; null when no monsters come at random.</summary>
     public Level_monsterMain? ranMonsterData { get; private set; }
@@ -70,7 +70,7 @@ public sealed partial class MapCreator
     /// <summary>The seconds that a skill of the hero makes him survive in each room; 0 without it.</summary>
     public int GetSkillSurvialTime() => GameLogic.GetEntityDataArgs<int>("SkillAlone9002014", "SurvialTime");
 
-    public int GetSurvialTime(int survialTime) => IsSkillSurvialTime() ? GetSkillSurvialTime() : survialTime;
+    public int GetSurvialTime(int survivalTime) => IsSkillSurvialTime() ? GetSkillSurvialTime() : survivalTime;
 
     public bool IsSkillSurvialTime() => GetSkillSurvialTime() >= 1 && !IsSpecialRoom();
 
@@ -80,7 +80,7 @@ public sealed partial class MapCreator
         if (row is null)
             Debug.LogWarning($"Map {MapID} lets monsters {id} come, which the table LevelMonsterMain lacks.");
         else
-            survialTime = Math.Max(0, GetSurvialTime(row.SurvialTime));
+            survivalTime = Math.Max(0, GetSurvialTime(row.SurvialTime));
         return row;
     }
 
@@ -88,7 +88,7 @@ public sealed partial class MapCreator
     {
         var save = LocalSave.Instance;
         var hasSkill = GetSkillSurvialTime() >= 1;
-        var isTimed = row.Wave < 1 && !hasSkill && survialTime >= 1;
+        var isTimed = row.Wave < 1 && !hasSkill && survivalTime >= 1;
         if ((hasSkill && row.SurvialTime >= 1) || (row.Wave >= 1 && (hasSkill || save.RoomChance.HadWaves)) || (isTimed && save.RoomChance.HadTime))
             return false;
         // In seasons every room may have waves or a time.

@@ -11,7 +11,7 @@ public sealed partial class MapCreator
     private int seasonSkillType, seasonSkillCid;
     private DBCKeyValue[]? godTypes;
     private bool loadSeasonLimit = true;
-    private Action? showSeasonModelDelegeate;
+    private Action? showSeasonModelDelegate;
 
     /// <summary>The season's skill of this stage.</summary>
     public int SeasonSkillType => seasonSkillType;
@@ -44,15 +44,15 @@ public sealed partial class MapCreator
     public void ShowSeasonModel(bool start, bool success, int showType)
     {
         var sign = new SeasonModelProxy.Transfer { bStart = start, bSuccess = success, showType = showType };
-        showSeasonModelDelegeate = () => OpenSeasonModel(sign);
+        showSeasonModelDelegate = () => OpenSeasonModel(sign);
         if (Prefs.Notes["ContinueOpenMagicLampWish"] != 1 && !WindowUI.IsWindowOpened(WindowID.WindowID_MagicLampWish))
             TryShowSeasonModelByDelegeate();
     }
 
     public void TryShowSeasonModelByDelegeate()
     {
-        var show = showSeasonModelDelegeate;
-        showSeasonModelDelegeate = null;
+        var show = showSeasonModelDelegate;
+        showSeasonModelDelegate = null;
         show?.Invoke();
     }
 

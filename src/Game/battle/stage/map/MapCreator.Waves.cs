@@ -22,7 +22,7 @@ public sealed partial class MapCreator
 
     public bool IsWaveRoom() => ranMonsterData?.Wave > 0;
 
-    public bool IsTimeRoom() => ranMonsterData?.Wave < 1 && survialTime > 0;
+    public bool IsTimeRoom() => ranMonsterData?.Wave < 1 && survivalTime > 0;
 
     /// <summary>Whether the room itself has a time, and not only a skill of the hero.</summary>
     public bool IsTimeRoomForTable() => ranMonsterData?.SurvialTime > 0;
@@ -33,7 +33,7 @@ public sealed partial class MapCreator
         if (IsQuiet)
             return;
         isTimeOver = false;
-        send_ui(survialTime, true, true);
+        send_ui(survivalTime, true, true);
         if (!IsTimeRoomForTable())
             return;
         SequencePool.Get().Wait(ranMonsterData!.SurvialTime).Call(() =>
@@ -53,13 +53,13 @@ public sealed partial class MapCreator
         waveroomCurrentwave++;
         if (waveroomCurrentwave > max_wave)
         {
-            send_ui(survialTime, false, false);
+            send_ui(survivalTime, false, false);
             waveroomCurrentwaveCreateend = true;
             return;
         }
 
-        send_ui(survialTime, false, true);
-        SequencePool.Get().Wait(survialTime).Call(() =>
+        send_ui(survivalTime, false, true);
+        SequencePool.Get().Wait(survivalTime).Call(() =>
         {
             Tables.Level_monsterMain.RemovePrevWave();
             CreateMonster(ranMonsterData!.Count, false, 0, 0);

@@ -148,7 +148,7 @@ public sealed partial class MapCreator
     private void ResetRoom()
     {
         ClearRoom();
-        survialTime = ranEliteID = ranCount = 0;
+        survivalTime = ranEliteID = ranCount = 0;
         mGoodsList.Clear();
         LocalSave.Instance.Notes[ScheduledKey] = 0;
         Event_Button1101 = null;
@@ -160,7 +160,7 @@ public sealed partial class MapCreator
     {
         canDrop = isFirstCreate = true;
         SetHuntingOpen(true);
-        towerDestory = isTimeOver = isRaceDecided = false;
+        towerDestroy = isTimeOver = isRaceDecided = false;
         TreasureIdx = dropSkillID = entityCount = delayCount = totalMonsterNum = 0;
         GameLogic.Release.GoodsCreate.ClearGoods();
         SequencePool.Clear();

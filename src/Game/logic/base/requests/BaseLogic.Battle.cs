@@ -20,8 +20,8 @@ public sealed partial class BaseLogic
         OnGameOption(GAME_BEHAVIOR_GET_REWARD_PICKUP, itemType, itemID, itemValue);
 
     /// <summary>Draws the doors of a room anew, for a destiny key.</summary>
-    public void Game_ReRandomDoor(int doorParam0, int doopParam1) =>
-        Order(Currency.DestinyKeys, Ware.Doors, [], () => OnGameOption(GAME_BEHAVIOR_RANDOM_DOOR, doorParam0, doopParam1));
+    public void Game_ReRandomDoor(int doorParam0, int doorParam1) =>
+        Order(Currency.DestinyKeys, Ware.Doors, [], () => OnGameOption(GAME_BEHAVIOR_RANDOM_DOOR, doorParam0, doorParam1));
 
     /// <summary>Tells the six offers that the black shop has drawn.</summary>
     public void Game_GameBuyMysticShopID(int elite, int curStage, int shopId1, int shopId2, int shopId3, int shopId4, int shopId5, int shopId6) =>
@@ -67,7 +67,7 @@ public sealed partial class BaseLogic
     /// <summary>A run of the season is lost.</summary>
     public void Game_SeasonSail(int heroModel, int weekID) => OnGameOption(GAME_BEHAIVOR_SEASON_FAIL, heroModel, weekID);
 
-    public void HellTreasure_GetReward(int hpPct, bool isNjury) => OnGameOption(GAME_BEHAVIOR_GET_HELL_TREASURE_BOX, hpPct, Flag(isNjury));
+    public void HellTreasure_GetReward(int hpPct, bool isInjury) => OnGameOption(GAME_BEHAVIOR_GET_HELL_TREASURE_BOX, hpPct, Flag(isInjury));
 
     public void OnAdventureOption(int option, bool selectResult, int param1, int param2, int param3) =>
         OnGameOption(GAME_BEHVAIOR_ADVENTURE_OPTION, option, Flag(selectResult), param1, param2, param3);

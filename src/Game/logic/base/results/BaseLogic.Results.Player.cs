@@ -85,7 +85,7 @@ public sealed partial class BaseLogic
 
     private void OnOpenTime(PDWorldClientToClientSC r)
     {
-        fristOpenTime = r.GetArg(0);
+        firstOpenTime = r.GetArg(0);
         TimeAPI.Reset((uint)r.GetArg(2), r.GetArg(3));
     }
 

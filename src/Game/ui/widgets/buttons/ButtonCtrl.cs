@@ -25,9 +25,9 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
     public bool Enable => Interactable;
 
     /// <summary>Set: without a network a click only says so.</summary>
-    private bool depondNet;
+    private bool dependNet;
 
-    public void SetDepondNet(bool value) => depondNet = value;
+    public void SetDepondNet(bool value) => dependNet = value;
 
     public virtual void SetEnable(bool value)
     {
@@ -107,7 +107,7 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
 
     private IEnumerator Click(Action action) => Later(() =>
     {
-        if (!depondNet || NetManager.IsNetConnect)
+        if (!dependNet || NetManager.IsNetConnect)
             Press(action);
         else
             TipsUIManager.Instance.Show(ETips.Tips_NetError);

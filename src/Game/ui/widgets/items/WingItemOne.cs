@@ -25,18 +25,18 @@ public sealed partial class WingItemOne : Component
 
     private static LocalSave Save => LocalSave.Instance;
 
-    public void InitData(int wingID, bool isPalyUnLock)
+    public void InitData(int wingID, bool isPlayUnLock)
     {
         var head = Save.RunData.Head;
         NameText?.Text = LanguageManager.Instance.GetLanguageByTID($"翅膀名称_{wingID}");
-        Show(LocalModelManager.Instance.Wing, wingID, head.HeadWingList, head.UseHeadWing, Save.Wardrobe.CanGetWing(wingID), isPalyUnLock);
+        Show(LocalModelManager.Instance.Wing, wingID, head.HeadWingList, head.UseHeadWing, Save.Wardrobe.CanGetWing(wingID), isPlayUnLock);
     }
 
-    public void InitYiChuData(int yiChuID, bool isPalyUnLock)
+    public void InitYiChuData(int yiChuID, bool isPlayUnLock)
     {
         var head = Save.RunData.Head;
         NameText?.Text = LanguageManager.Instance.GetLanguageByTID($"衣橱名称_{yiChuID}");
-        Show(LocalModelManager.Instance.Wardrobe, yiChuID, head.WardrobeList, head.UseWardrobeID, Save.Wardrobe.CanGetClothes(yiChuID), isPalyUnLock);
+        Show(LocalModelManager.Instance.Wardrobe, yiChuID, head.WardrobeList, head.UseWardrobeID, Save.Wardrobe.CanGetClothes(yiChuID), isPlayUnLock);
     }
 
     public void PlayUnLockEffect(bool isPlay) => effect.Show(isPlay, UnLockEffect, Image_Icon.Transform);

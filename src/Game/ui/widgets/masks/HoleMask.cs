@@ -70,12 +70,12 @@ public sealed class HighLightMask : HoleMask, IUpdate
     /// <summary>The layout around a new target may still move for so many frames.</summary>
     private const int Settling = 3;
 
-    private int reflashCount;
+    private int refreshCount;
     private Sequence? seq;
 
     public void SetTarget(RectTransform? target, Action? action)
     {
-        (_target, reflashCount) = (target, 0);
+        (_target, refreshCount) = (target, 0);
         Refresh();
         KillSequence();
         seq = Tweens.New().RealTime().Wait(Patience).Call(() =>
@@ -86,13 +86,13 @@ public sealed class HighLightMask : HoleMask, IUpdate
     }
 
     /// <summary>The target has moved.</summary>
-    public void Follow() => reflashCount = 0;
+    public void Follow() => refreshCount = 0;
 
     public void KillSequence() => seq?.Kill();
 
     public void Update()
     {
-        if (reflashCount++ < Settling)
+        if (refreshCount++ < Settling)
             Refresh();
     }
 }

@@ -44,7 +44,7 @@ public sealed partial class AncientForgePage : ArtisanPage
 
     private static ItemCompoundModel Recipes => Tables.ItemCompound;
 
-    private static bool IsUseRepalceItem => PlayerPrefsEncrypt.GetInt(UsesResin) == 1;
+    private static bool IsUseReplaceItem => PlayerPrefsEncrypt.GetInt(UsesResin) == 1;
 
     private ItemCompound? Recipe => selectItem is { } main ? RecipeOf(main) : null;
 
@@ -92,7 +92,7 @@ public sealed partial class AncientForgePage : ArtisanPage
             };
         UseReplaceBtn.Click = () =>
         {
-            PlayerPrefsEncrypt.SetInt(UsesResin, IsUseRepalceItem ? 0 : 1);
+            PlayerPrefsEncrypt.SetInt(UsesResin, IsUseReplaceItem ? 0 : 1);
             if (Recipe?.StandIns.Any(static item => item > 0) == true)
                 DrawWith(Parts[^1].Transform.Parent!, isMain: false);
             else
@@ -109,7 +109,7 @@ public sealed partial class AncientForgePage : ArtisanPage
     protected override void DrawBench()
     {
         equipHaveNumDict.Clear();
-        UseReplaceImg.SceneObject.SetActive(IsUseRepalceItem);
+        UseReplaceImg.SceneObject.SetActive(IsUseReplaceItem);
         Parts.ForEach(static part => part.Hide());
         ChildForgeTipsText.SceneObject.SetActive(Recipe is not { } eats || PlacesOf(eats).Any());
         ShowCosts(Recipe?.MaterialSet.Costs() ?? []);
@@ -139,7 +139,7 @@ public sealed partial class AncientForgePage : ArtisanPage
     protected override void Fill(DItem item, RecastEquipOne cell)
     {
         var (isStandIn, isPiece) = (IsStandIn(item), Tab != 2 && !IsStandIn(item));
-        cell.InitData(Save.GetEquipOneByDitem(item, Tab == 0), isStandIn ? IsUseRepalceItem && selectItem is not null : selectItem2List.Contains(item),
+        cell.InitData(Save.GetEquipOneByDitem(item, Tab == 0), isStandIn ? IsUseReplaceItem && selectItem is not null : selectItem2List.Contains(item),
             isPiece && selectItem is null && !IsForgeHaveEnough(item));
         cell.OnClickCall = () =>
         {
@@ -162,13 +162,13 @@ public sealed partial class AncientForgePage : ArtisanPage
     private static bool IsStandIn(DItem item) => Recipes.GetAllBeans().Exists(recipe => Recipes.IsAncient(recipe) && recipe.StandIns.Contains((int)item.ItemID));
 
     /// <summary>The item that stands for one of the pieces that a recipe eats; 0 for none.</summary>
-    private static int StandInAt(ItemCompound recipe, int place) => IsUseRepalceItem ? recipe.StandIns.ElementAtOrDefault(place) : 0;
+    private static int StandInAt(ItemCompound recipe, int place) => IsUseReplaceItem ? recipe.StandIns.ElementAtOrDefault(place) : 0;
 
     /// <summary>The places that other pieces have to fill.</summary>
     private static IEnumerable<int> PlacesOf(ItemCompound recipe) => Enumerable.Range(0, recipe.ChildMaterialItemID?.Length ?? 0).Where(place => StandInAt(recipe, place) == 0);
 
     private static List<LocalSave.RewardData> CostsOf(ItemCompound recipe) =>
-        [.. recipe.MaterialSet.Costs(), .. recipe.StandIns.Where(static item => IsUseRepalceItem && item > 0).Select(static item => new LocalSave.RewardData(0, item, 1))];
+        [.. recipe.MaterialSet.Costs(), .. recipe.StandIns.Where(static item => IsUseReplaceItem && item > 0).Select(static item => new LocalSave.RewardData(0, item, 1))];
 
     /// <summary>First pieces that can become ancient, those first for which everything is there; then what the chosen one eats.</summary>
     private IEnumerable<DItem> GetCanForgeEquipList()
@@ -196,7 +196,7 @@ public sealed partial class AncientForgePage : ArtisanPage
 
     /// <summary>The number of what goes into a place; the greatest there is for none.</summary>
     private long PartAt(ItemCompound recipe, int place) =>
-        StandInAt(recipe, place) is > 0 and var standIn ? GetRepalceItemGUID(standIn) : (long?)selectItem2List[place]?.ItemGUID ?? long.MaxValue;
+        StandInAt(recipe, place) is > 0 and var standIn ? GetReplaceItemGUID(standIn) : (long?)selectItem2List[place]?.ItemGUID ?? long.MaxValue;
 
-    private static long GetRepalceItemGUID(int replaceItemID) => (long?)Save.GetPropByID(replaceItemID)?.ItemGUID ?? long.MaxValue;
+    private static long GetReplaceItemGUID(int replaceItemID) => (long?)Save.GetPropByID(replaceItemID)?.ItemGUID ?? long.MaxValue;
 }
