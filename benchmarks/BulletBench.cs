@@ -69,7 +69,9 @@ public static class BulletBench
     {
         var bullet = GameLogic.Release.Bullet.CreateBullet(hero, Arrow, new Vector3(0, 0.6f, number % 20 - 9.5f), number * 37)!;
         var shot = bullet.mBulletTransmit!;
-        (shot.ReboundWall, shot.mThroughEnemy, shot.mThroughRatio) = (new(1, 1000000, 1000000), 1, 1);
+        shot.ReboundWall = new(1, 1000000, 1000000);
+        shot.mThroughEnemy = 1;
+        shot.mThroughRatio = 1;
         bullet.UpdateBulletAttribute();
     }
 }

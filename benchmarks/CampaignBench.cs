@@ -16,7 +16,8 @@ public static class CampaignBench
     public static int Run(string[] chosen)
     {
         var modes = Names();
-        var (pairs, faults) = (0, 0);
+        var pairs = 0;
+        var faults = 0;
         Parallel.ForEach(
             from first in Chosen() from ending in Enum.GetNames<Ending>() select (first, ending),
             new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) },

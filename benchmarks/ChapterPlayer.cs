@@ -129,7 +129,11 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
         SetOff(seed * 100 + tried);
         Strengthen();
         Learn();
-        (room, since, lost, health, isFighting) = (-1, GameTime.Real, 0, 1, true);
+        room = -1;
+        since = GameTime.Real;
+        lost = 0;
+        health = 1;
+        isFighting = true;
         Do($"bot 900 {(stands ? -1 : Glance)}");
         isFighting = false;
         // The last shot may hit him after the chapter is won: home celebrates the next one all the same.
@@ -162,14 +166,22 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
         if (GameLogic.Release.Mode.GetCurrentRoomID() is var at && at != room)
         {
             Leave("left");
-            (room, since, began, lost, skills, isLong) = (at, GameTime.Real, GameTime.Real, 0, [.. GameLogic.Self?.GetSkillList() ?? []], false);
+            room = at;
+            since = GameTime.Real;
+            began = GameTime.Real;
+            lost = 0;
+            skills = [.. GameLogic.Self?.GetSkillList() ?? []];
+            isLong = false;
         }
 
         // A chest, or a room beside this one, brings another fight; who may leave, stays as long as he likes.
         var wasAlone = isAlone;
         isAlone = GameLogic.Release.Entity.GetActiveEntityCount() == 0;
         if (wasAlone && !isAlone || GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() == true)
-            (began, isLong) = (GameTime.Real, false);
+        {
+            began = GameTime.Real;
+            isLong = false;
+        }
 
         WatchLives();
         WatchBar();
@@ -181,13 +193,18 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
     /// <summary>Somebody must be hurt, or come, or go.</summary>
     private void WatchLives()
     {
-        var (sum, foes) = (GameLogic.Self?.m_EntityData?.CurrentHP ?? 0, GameLogic.Release.Entity.GetActiveEntityCount());
+        var sum = GameLogic.Self?.m_EntityData?.CurrentHP ?? 0;
+        var foes = GameLogic.Release.Entity.GetActiveEntityCount();
         foreach (var entity in GameLogic.Release.Entity.m_EntityAllList.Values)
             sum += entity.Exists() && entity != GameLogic.Self ? entity.m_EntityData?.CurrentHP * 31 + 7 ?? 0 : 0;
         // Who never moves need not meet somebody at the other end of the room.
         var isApart = stands && !GameLogic.Release.Entity.GetEntities().Exists(static foe => foe.Exists() && foe.GetIsInCamera());
         if (sum != lives || foes == 0 || isApart || GameLogic.Paused)
-            (lives, changed, isStill) = (sum, GameTime.Real, false);
+        {
+            lives = sum;
+            changed = GameTime.Real;
+            isStill = false;
+        }
         else if (!isStill && GameTime.Real - changed > Still)
         {
             isStill = true;

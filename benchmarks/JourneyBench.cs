@@ -42,7 +42,9 @@ public sealed class JourneyBench(InnerServer server, Host host) : Traveller(serv
             CloseNews();
             Do("click Button_2/Button\nrun 1.5");
             CloseNews(); // a journey that has just begun says so on its own page
-            (waited, worst, enters) = (0, 0, true);
+            waited = 0;
+            worst = 0;
+            enters = true;
             work.Restart();
             Do("click Button_Start");
             while (GameLogic.Self is null)

@@ -40,7 +40,8 @@ public static class KillBench
             // As many die on the way home as in what they do there, which is to take names or to fight.
             for (var i = part; i < wanted; i += SideBySide)
             {
-                var (moment, kind) = (home * (i * Golden % 1), i / SideBySide % 4);
+                var moment = home * (i * Golden % 1);
+                var kind = i / SideBySide % 4;
                 last = Play(folder.FullName, last, $"kill {i}", kind < 2 ? moment : null, moment, fights: kind % 2 == 1);
             }
 
@@ -95,7 +96,8 @@ public static class KillBench
                 Fault($"{what}: had {last}, found {found}");
             if (!isHome && way is null)
                 end.Change(stay, Timeout.InfiniteTimeSpan);
-            (isHome, last) = (true, found);
+            isHome = true;
+            last = found;
         }
 
         game.WaitForExit();

@@ -101,14 +101,17 @@ public static class MonthBench
         using var player = new MonthPlayer(seed);
         tell(life.Name, 0, 0, $"\n{life.Name}, {runs} runs a day\nday  level  chapter   won  attack    life  of what it asks  quality  stars  places  improved, and what lies idle");
         var earned = names.ToDictionary(static one => one.Currency, static _ => new Queue<long>());
-        var (stays, poor, unused) = (new Dictionary<int, int>(), new List<int>(), new Dictionary<string, int>());
+        var stays = new Dictionary<int, int>();
+        var poor = new List<int>();
+        var unused = new Dictionary<string, int>();
         for (var day = 1; day <= days; day++)
         {
             if (day > 1)
                 player.Sleep();
             if (day == fights?.From)
                 player.Fighter = fights.Value.Fighter;
-            var (won, fought) = (player.Won, player.Won + player.Lost);
+            var won = player.Won;
+            var fought = player.Won + player.Lost;
             for (var visit = 0; visit < visits; visit++)
             {
                 if (visit > 0)

@@ -67,7 +67,8 @@ public sealed class MonthFighter(InnerServer server, int seed) : Traveller(serve
         hero.Purse.SetAmount(Currency.Stamina, Keys);
         hero.Journey.CleanUp();
         // He has been told of all buildings.
-        (hero.Settings.CustomData[LastHouse], hero.Settings.CustomData[Lessons]) = (9, 2);
+        hero.Settings.CustomData[LastHouse] = 9;
+        hero.Settings.CustomData[Lessons] = 2;
     });
 
     /// <returns>How many skills his equipment and his friends give him.</returns>

@@ -17,7 +17,8 @@ internal sealed partial class MonthPlayer
     /// <summary>Wears the best, raises what is worn as far as it goes, and takes the rest apart.</summary>
     public void Dress()
     {
-        var (bag, worn) = (Me.Bag, Me.Equipment.EquipBoxInfo);
+        var bag = Me.Bag;
+        var worn = Me.Equipment.EquipBoxInfo;
         for (var place = 0; place < Places; place++)
         {
             var best = Things(Bag).Where(thing => Row(thing.Item) is { PropType: 0 } row && row.Position == place).Select(thing => (thing.Slot, Worth: Worth(thing.Item))).DefaultIfEmpty().MaxBy(static thing => thing.Worth);

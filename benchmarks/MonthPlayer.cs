@@ -97,7 +97,8 @@ internal sealed partial class MonthPlayer : IDisposable
             seen.RunData.CopyFrom(Me.Run);
             seen.RunData.BuildList.CopyFrom(Me.Buildings.List);
             var sheet = GameLogic.OtherPlayerAttributeShow(isUI: false).attribute;
-            var (attack, life) = (sheet.GetAttrValueInt("Attack"), sheet.GetAttrValueInt("HPMax"));
+            var attack = sheet.GetAttrValueInt("Attack");
+            var life = sheet.GetAttrValueInt("HPMax");
             var hits = attack * (1 + sheet.AttackSpeed.ValueLong / 10000.0) * (1 + sheet.CritRate.Value * (sheet.CritValue.Value - 1));
             var stands = life / (1 - sheet.MissRate.Value) / (1 - (sheet.BodyHitted.Value + sheet.BulletDef.Value) / 2);
             strength = (attack, life, Math.Pow(hits, Attack) * Math.Pow(stands, 1 - Attack));
@@ -122,7 +123,8 @@ internal sealed partial class MonthPlayer : IDisposable
     public void Sleep()
     {
         StayAway(clock.Now.Date.AddDays(1).AddHours(8));
-        (held, yesterday) = (Chapter == yesterday ? held + 1 : 0, Chapter);
+        held = Chapter == yesterday ? held + 1 : 0;
+        yesterday = Chapter;
         Improved.Clear();
     }
 
@@ -248,7 +250,8 @@ internal sealed partial class MonthPlayer : IDisposable
     /// <returns>False when the server refuses it.</returns>
     private bool Send(ClientNet.Network.Packet packet)
     {
-        (isRefused, strength) = (false, null);
+        isRefused = false;
+        strength = null;
         server.Handle(session, packet);
         packet.QuickDispose();
         return !isRefused;

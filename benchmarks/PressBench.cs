@@ -31,7 +31,9 @@ public static class PressBench
     /// <param name="chosen">Names of players and pages, and numbers of days; none for all.</param>
     public static int Run(string[] chosen)
     {
-        var (count, faults, met) = (0, new ConcurrentDictionary<string, ConcurrentBag<string>>(), new ConcurrentDictionary<WindowID, string>());
+        var count = 0;
+        var faults = new ConcurrentDictionary<string, ConcurrentBag<string>>();
+        var met = new ConcurrentDictionary<WindowID, string>();
         var runs = Partitioner.Create(Runs(chosen), EnumerablePartitionerOptions.NoBuffering); // each takes minutes
         Parallel.ForEach(runs, new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount * 3 / 4) }, run =>
         {
@@ -90,7 +92,9 @@ public static class PressBench
 
         // What is done on one page can spoil another: each day begins elsewhere.
         var pages = Chosen(Enum.GetValues<PAGE_TYPE>(), chosen);
-        var (first, count, faults) = (day % pages.Length, 0, new List<string>());
+        var first = day % pages.Length;
+        var count = 0;
+        var faults = new List<string>();
         Visit(day, presser =>
         {
             presser.PressAll();

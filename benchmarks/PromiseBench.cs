@@ -68,7 +68,8 @@ public static partial class PromiseBench
         // Those that build on the same skills are held against the same hero, whom one process plays once.
         var parts = skills.GroupBy(static id => string.Join(' ', First(id))).OrderByDescending(static group => group.Count())
             .SelectMany(static group => group.Chunk(12)).ToList();
-        var (kept, broken) = (0, 0);
+        var kept = 0;
+        var broken = 0;
         Parallel.ForEach(parts, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, part =>
         {
             using var process = Again.Start([Part, .. part.Select(static id => $"{id}")]);
@@ -92,7 +93,8 @@ public static partial class PromiseBench
         {
             SkillRing.Begin(1);
             Languages.Choose("EN");
-            var (row, first) = (LocalModelManager.Instance.Skill_skill.GetBeanById(skill)!, First(skill));
+            var row = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)!;
+            var first = First(skill);
             var text = LanguageManager.Instance.GetSkillContent(skill);
             var (with, without) = Play(skill, first);
             var promised = Array.FindAll(promises, promise => promise.Words.IsMatch(text));
@@ -125,7 +127,8 @@ public static partial class PromiseBench
         int[] others = [.. arsenal.Except(first).Where(other => other != skill)];
         var weapon = Outfit.WeaponFor([.. first, skill]);
         // Some look at what is learned later.
-        var (with, without) = (Fight(weapon, [.. first, skill, .. others]), Known(weapon, [.. first, .. others]));
+        var with = Fight(weapon, [.. first, skill, .. others]);
+        var without = Known(weapon, [.. first, .. others]);
         return with.Zip(without).Any(static pair => (pair.First.Damage, pair.First.Lost) != (pair.Second.Damage, pair.Second.Lost));
     }
 

@@ -17,7 +17,9 @@ public static class RunBench
         // The longest runs come first, so that nobody waits for them at the end.
         var runs = chosen.Length > 0 ? chosen.Select(static one => int.TryParse(one, out _) ? new[] { $"{STATION_TYPE.NORMAL}", one } : [one, $"{RunPlayer.First}"])
             : others.Select(static mode => new[] { $"{mode}", $"{RunPlayer.First}" }).Concat(Enumerable.Range(1, ChapterBench.Chapters).Select(static chapter => new[] { $"{STATION_TYPE.NORMAL}", $"{chapter}" }));
-        var (won, closed, faults) = (0, 0, 0);
+        var won = 0;
+        var closed = 0;
+        var faults = 0;
         Console.WriteLine("mode          stage  rooms  closed  end");
         Parallel.ForEach(Partitioner.Create(runs, EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = ChapterBench.Processes }, words =>
         {

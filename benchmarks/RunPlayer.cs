@@ -36,7 +36,8 @@ public sealed class RunPlayer : IDisposable
 
     private RunPlayer(STATION_TYPE mode, int stage)
     {
-        (this.mode, this.stage) = (mode, stage);
+        this.mode = mode;
+        this.stage = stage;
         server = Open();
     }
 
@@ -74,7 +75,9 @@ public sealed class RunPlayer : IDisposable
     private void SetOff()
     {
         WholeGame.Do(WholeGame.ComeHome);
-        var (run, tables, number) = (Me.Run, LocalModelManager.Instance, (int)mode);
+        var run = Me.Run;
+        var tables = LocalModelManager.Instance;
+        var number = (int)mode;
         var week = tables.CarnivalWeeks.GetAllBeans().First(row => row.StationType == number && stage <= row.MaxStage);
         stage = Math.Max(stage, Math.Max(1, week.BeginStageIndex));
         var journey = mode == STATION_TYPE.SECRET ? FirstDream : week.WeekID;

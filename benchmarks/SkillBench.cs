@@ -61,14 +61,17 @@ public static class SkillBench
         SkillRing.Begin(1);
         foreach (var skill in skills)
         {
-            var (row, first) = (LocalModelManager.Instance.Skill_skill.GetBeanById(skill)!, First(skill));
+            var row = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)!;
+            var first = First(skill);
             var weapon = Outfit.WeaponFor([.. first, skill]);
             var key = $"{weapon?.ItemID} {string.Join(' ', first)}";
             if (!before.TryGetValue(key, out var plain))
                 before[key] = plain = PlayAll(weapon, first);
             var with = PlayAll(weapon, [.. first, skill]);
-            var (damage, life) = (with.Damage / plain.Damage, plain.Lost / Math.Max(with.Lost, plain.Lost / 4));
-            var (together, best) = (100 * damage * life - 100, wanted[first.Length > 0 ? 1 : 0][Math.Clamp(row.Quality, 1, 3) - 1]);
+            var damage = with.Damage / plain.Damage;
+            var life = plain.Lost / Math.Max(with.Lost, plain.Lost / 4);
+            var together = 100 * damage * life - 100;
+            var best = wanted[first.Length > 0 ? 1 : 0][Math.Clamp(row.Quality, 1, 3) - 1];
             Console.WriteLine($"{100 * damage - 100,4:F0} % {100 * life - 100,4:F0} %    {together,4:F0} %   {best,3} %  {skill} {row.SkillName}{Judge(skill, together, best)}");
         }
     }

@@ -24,7 +24,9 @@ public sealed class SkillFight
 
     public SkillFight Add(SkillFight other)
     {
-        (Damage, Lost, Healed) = (Damage + other.Damage, Lost + other.Lost, Healed + other.Healed);
+        Damage += other.Damage;
+        Lost += other.Lost;
+        Healed += other.Healed;
         return this;
     }
 }
@@ -62,7 +64,8 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
         if (weapon is not null)
             LocalSave.Instance.mEquip.equipsuit_box.Add(weapon, 0);
         var hero = ground.AddHero(0, -3);
-        var (life, hit) = (hero.m_EntityData, (float)hero.m_EntityData.MaxHP * Hit);
+        var life = hero.m_EntityData;
+        var hit = (float)hero.m_EntityData.MaxHP * Hit;
         var attack = life.GetAttackBase();
         life.ExcuteAttributes($"CritRate% + {luck}");
         // Natural hits never come through, so that all heroes take the same.
@@ -74,7 +77,8 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
             hero.AddSkillInternal(skill, 1);
         }
 
-        var (fight, looks) = (new SkillFight(), 0);
+        var fight = new SkillFight();
+        var looks = 0;
         var foes = cast.Select((who, i) => new Foe(ground, attack, who, i, cast.Length, seed % seeds, seeds, fight)).ToList();
         for (var frame = 0; frame < moods.Length * room; frame++)
         {
@@ -116,7 +120,9 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
             }
         }
 
-        (fight.Pace, fight.FoePace, fight.FoeStrength) = (fight.Pace / looks, fight.FoePace / looks, fight.FoeStrength / looks);
+        fight.Pace /= looks;
+        fight.FoePace /= looks;
+        fight.FoeStrength /= looks;
         return fight;
     }
 

@@ -44,10 +44,12 @@ public static class WeaponBench
         var (shooter, target) = WeaponBase.Create($"Weapon{id}") is LockOnWeapon or BarrageWeapon ? (hero, monsters[0]) : (monsters[0], (EntityBase)hero);
         shooter.m_HatredTarget = target;
         shooter.ChangeWeapon(id);
-        var (weapon, frame) = (shooter.m_Weapon!, 0);
+        var weapon = shooter.m_Weapon!;
+        var frame = 0;
         weapon.SetTarget(target);
         Pass(Warm);
-        var (bytes, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        var start = Stopwatch.GetTimestamp();
         Pass(Measured);
         var ms = Stopwatch.GetElapsedTime(start).TotalMilliseconds / Measured;
         bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / Measured;

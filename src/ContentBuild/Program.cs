@@ -1,7 +1,9 @@
 using ContentBuild;
 
 // ContentBuild CONTENT BUILDERS OUT: makes what the client reads from what authors write. A fault stops the build at its file and line.
-var (content, builders, output) = (args[0], args[1], args[2]);
+var content = args[0];
+var builders = args[1];
+var output = args[2];
 IContentKind[] kinds =
 [
     new ArtKind(),

@@ -60,7 +60,8 @@ public sealed class TableRowGenerator : IIncrementalGenerator
         var entries = marks.Any(m => m.AttributeClass?.Name == "EntriesAttribute");
         if (marks.FirstOrDefault(m => m.AttributeClass?.Name == "NumberedAttribute") is not { } numbered)
             return CellGetter(column.Type, $"\"{name}\"", column.Name, entries);
-        var (first, last) = (numbered.ConstructorArguments[0].Value, numbered.ConstructorArguments[1].Value);
+        var first = numbered.ConstructorArguments[0].Value;
+        var last = numbered.ConstructorArguments[1].Value;
         return column.Type is IArrayTypeSymbol cells && CellGetter(cells.ElementType, "name", "-1", entries) is { } getter
             ? $"GetColumns(\"{name}\", {first}, {last}, name => row.{getter})" : null;
     }

@@ -32,7 +32,8 @@ public sealed class WindowGenerator : IIncrementalGenerator
         // The compiler itself tells what it does not know.
         if (mark.ConstructorArguments is not { Length: 2 } words)
             return default;
-        var (id, view) = (words[0].Value as int? ?? 0, words[1].Value as string);
+        var id = words[0].Value as int? ?? 0;
+        var view = words[1].Value as string;
         var isMediator = IsBelow(type, "WindowMediator");
         var fault = type.IsAbstract || type.IsGenericType || type.ContainingType is not null || !isMediator && !IsBelow(type, "MediatorCtrlBase") ? Advice.WindowUnfit
             : isMediator == view is null ? null : isMediator ? Advice.WindowWithTwoViews : Advice.WindowWithoutView;

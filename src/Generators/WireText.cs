@@ -25,7 +25,9 @@ internal sealed class WireText(INamedTypeSymbol type)
 
     public void AddPlain(IFieldSymbol field, object? cleared)
     {
-        var (name, kind, width) = (Name(field), Kind(field.Type), WireType.Width(field.Type));
+        var name = Name(field);
+        var kind = Kind(field.Type);
+        var width = WireType.Width(field.Type);
         var isBool = field.Type.SpecialType == SpecialType.System_Boolean;
         clear.AppendLine($"        {name} = {Literal(kind, cleared, isBool)};");
         copy.AppendLine($"        {name} = src.{name};");

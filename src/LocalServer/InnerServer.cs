@@ -26,7 +26,8 @@ public sealed class InnerServer : IDisposable
 
     public InnerServer(Server server, TimeProvider clock)
     {
-        (this.server, this.clock) = (server, clock);
+        this.server = server;
+        this.clock = clock;
         Singletons.Get<Dialer>().Dial = _ =>
         {
             var (client, other) = MemoryLink.Pair();

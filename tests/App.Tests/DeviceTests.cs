@@ -15,7 +15,9 @@ public sealed class DeviceTests : AppTest
     public void A_device_is_sorted_by_its_parts(int cores, int pace, int memory, DEVICE_LEVEL level)
     {
         var device = Singletons.Get<Device>();
-        (device.ProcessorCount, device.Processor, device.MemoryMegabytes) = (cores, new("test", pace), memory);
+        device.ProcessorCount = cores;
+        device.Processor = new("test", pace);
+        device.MemoryMegabytes = memory;
         Assert.Equal(level, DeviceSettings.Instance.DeviceLevel);
     }
 

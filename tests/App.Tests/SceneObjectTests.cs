@@ -22,7 +22,8 @@ public sealed class SceneObjectTests : AppTest
     [Fact]
     public void The_end_of_an_object_is_told()
     {
-        var (thing, ended) = (new SceneObject("thing"), "");
+        var thing = new SceneObject("thing");
+        var ended = "";
         thing.AddComponent<GODestroy>().OnDestroyEvent += gone => ended = gone.Name;
         thing.Destroy();
         Run(1);

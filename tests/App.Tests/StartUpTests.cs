@@ -48,12 +48,18 @@ public sealed class StartUpTests : AppTest
     public void The_player_reads_how_far_an_update_is()
     {
         AppFacade.getInstance().StartUp();
-        var (game, update) = (AppFacade.getInstance().GameMgr!, Singletons.Get<Com.Res.UpdateState>());
-        (update.NeedUpdate, update.RecordsLoaded, update.AllDownLoadSize, update.TotalDownloadCount, update.ThreadNum) = (true, true, 4096, 2, 3);
+        var game = AppFacade.getInstance().GameMgr!;
+        var update = Singletons.Get<Com.Res.UpdateState>();
+        update.NeedUpdate = true;
+        update.RecordsLoaded = true;
+        update.AllDownLoadSize = 4096;
+        update.TotalDownloadCount = 2;
+        update.ThreadNum = 3;
         update.AddLoaded(1024);
         update.AddFile();
         Assert.Equal((0.25f, "正在更新补丁包1024 B/4 KB(1/2)..."), game.GetUpdateProgress());
-        (update.NetWorkDown, update.NetWorkDownTime) = (true, 30);
+        update.NetWorkDown = true;
+        update.NetWorkDownTime = 30;
         Assert.Equal((0.5f, "无法连接到服务器，请检查您的网络连接。"), game.GetUpdateProgress());
     }
 
@@ -94,7 +100,8 @@ public sealed class StartUpTests : AppTest
     public void Scripts_ask_for_a_fresh_start_and_run_again()
     {
         var game = Start();
-        (game.isDestoryStartMgr, game.isReStartMgr) = (true, true);
+        game.isDestoryStartMgr = true;
+        game.isReStartMgr = true;
         Run(2);
         Assert.False(game.initialize);
         Run(60);
@@ -125,7 +132,8 @@ public sealed class StartUpTests : AppTest
         using var package = new PackageCopy();
         var game = Start();
         package.Hide(ScriptList);
-        (game.isDestoryStartMgr, game.isReStartMgr) = (true, true);
+        game.isDestoryStartMgr = true;
+        game.isReStartMgr = true;
         Run(60);
         Assert.False(game.initialize);
     }

@@ -19,7 +19,8 @@ public sealed class ArrowTests : BattleTest
         monster.SetPosition(hero.position + new Vector3(x, 0, z));
         Run(1);
         var arrow = (RectTransform)monster.arrow!.Transform;
-        var (half, place) = (Singletons.Get<UiScreen>().Size / 2, arrow.AnchoredPosition);
+        var half = Singletons.Get<UiScreen>().Size / 2;
+        var place = arrow.AnchoredPosition;
         Assert.True(monster.arrow.ActiveSelf);
         Assert.True(MathF.Abs(half.X - MathF.Abs(place.X)) < 0.1f || MathF.Abs(half.Y - 2 - MathF.Abs(place.Y)) < 0.1f, $"{place} of {half}");
         var way = Vector3.Transform(Vector3.UnitY, arrow.LocalRotation);

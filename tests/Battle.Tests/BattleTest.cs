@@ -44,7 +44,9 @@ public abstract class BattleTest : EngineTest
     {
         var save = LocalSave.Instance;
         save.BattleIn_Init();
-        (save.BattleIn!.TmxID, save.BattleIn.GameStartTime, save.RunData.FirstTime) = (1, 1, 1);
+        save.BattleIn!.TmxID = 1;
+        save.BattleIn.GameStartTime = 1;
+        save.RunData.FirstTime = 1;
         save.Resumption.Find();
         EnterRoom(room);
         save.Resumption.End();

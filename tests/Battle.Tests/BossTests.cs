@@ -18,7 +18,8 @@ public sealed class BossTests : BattleTest
         Stand();
         Ground.Add(id, 0, 4);
         Run(60);
-        var (left, fallen) = (1f, -1);
+        var left = 1f;
+        var fallen = -1;
         while (Pieces().FirstOrDefault() is { } one)
         {
             Assert.Equal(left, Battle.GetBossHPPercent());
@@ -93,7 +94,8 @@ public sealed class BossTests : BattleTest
         var boss = Ground.Add(Boss, 0, 4)!;
         var ring = boss.m_Data!.GetWeaponID(0, 5122);
         var log = new ShotLog();
-        var (burrows, wasBelow) = (0, false);
+        var burrows = 0;
+        var wasBelow = false;
         while (burrows < 8)
         {
             Run(1);

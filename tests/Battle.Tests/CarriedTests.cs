@@ -79,7 +79,8 @@ public sealed class CarriedTests : BattleTest
         var faults = new List<string>();
         foreach (var kind in Tables.Weapon_weapon.GetAllBeans().Where(static row => !IsEmpty(row) && !standing.Contains(row.WeaponID)).GroupBy(KindOf))
         {
-            var (flying, staying) = (kind.Where(static row => row.Speed > 0).ToList(), kind.Where(static row => row.Speed == 0).ToList());
+            var flying = kind.Where(static row => row.Speed > 0).ToList();
+            var staying = kind.Where(static row => row.Speed == 0).ToList();
             if (flying.Count > 0 && staying.Count > 0)
                 faults.Add(flying.Count >= staying.Count
                     ? $"A {kind.Key} flies, but weapon {Numbers(staying)} has the Speed 0."
@@ -163,7 +164,8 @@ public sealed class CarriedTests : BattleTest
     {
         var who = $"Weapon {weapon.Key} (of {string.Join(", ", weapon.Select(static shot => shot.Shooter).Distinct())})";
         var row = Tables.Weapon_weapon.GetBeanById(weapon.Key)!;
-        var (bullet, wanted) = (BulletOf(row), ClassOf(row));
+        var bullet = BulletOf(row);
+        var wanted = ClassOf(row);
         foreach (var other in weapon.Select(static shot => shot.Class).Where(shot => shot != wanted).Distinct())
             yield return $"{who} fires a {other}, but row {bullet?.ID} of Bullet says {wanted}. Its BulletID in Weapon_weapon is {row.BulletID}: should it be {bullet?.ID}?";
         if (!IsEmpty(row) && weapon.All(static shot => shot.Way < Moves && shot.Hits == 0) && !HurtsWhoStandsThere(weapon.Key))
@@ -172,7 +174,8 @@ public sealed class CarriedTests : BattleTest
 
     private bool HurtsWhoStandsThere(int weapon)
     {
-        var (hero, hurts) = (Begin(0), false);
+        var hero = Begin(0);
+        var hurts = false;
         hero.m_AttackCtrl!.SetCanAttack(false);
         hero.OnHitted += (_, change, _) => hurts |= change < 0;
         var foe = AddIdle(0, 2);

@@ -31,7 +31,9 @@ public sealed class ClockTests : BattleTest
     [Fact]
     public void One_broken_thing_stops_no_other()
     {
-        var (before, broken, after) = (Put(), Put(), Put());
+        var before = Put();
+        var broken = Put();
+        var after = Put();
         broken.Broken = true;
         Run(10);
         Assert.Equal((10, 10), (before.Frames, after.Frames));

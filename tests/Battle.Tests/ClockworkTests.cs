@@ -31,7 +31,8 @@ public sealed class ClockworkTests : BattleTest
     public void Twins_use_a_skill_together_and_the_last_one_fights_on()
     {
         Stand();
-        var (ice, fire) = (Ground.Add(5113, -2, 4)!, Ground.Add(5114, 2, 4)!);
+        var ice = Ground.Add(5113, -2, 4)!;
+        var fire = Ground.Add(5114, 2, 4)!;
         var together = false;
         for (var frame = 0; frame < 60 * 60 && !together; frame++)
         {
@@ -129,7 +130,8 @@ public sealed class ClockworkTests : BattleTest
         hero.LearnSkill(PetSkill, 1, isadd: true);
         hero.CreatePartBody(Fan, hero.position, 12, 1);
         Seconds(1);
-        var (pet, fan) = (Assert.Single(Fighters.BabyList), Assert.Single(Fighters.GetPartBodys()));
+        var pet = Assert.Single(Fighters.BabyList);
+        var fan = Assert.Single(Fighters.GetPartBodys());
         GameLogic.Release.MapCreatorCtrl.StopMonstrMove();
         Seconds(1);
         Assert.True(pet.IsInit);

@@ -42,7 +42,8 @@ public sealed class EffectTests : BattleTest
     public void Lightning_strikes_and_is_gone()
     {
         const int Lightning = 10007015;
-        var (from, to) = (Ground.AddHero(), Ground.Add(3003, 0, 4)!);
+        var from = Ground.AddHero();
+        var to = Ground.Add(3003, 0, 4)!;
         var strike = GameLogic.PlayEffect(Lightning, from.position)!;
         strike.GetComponent<LightingLineCtrl>()!.Init(from.Transform, to);
         Run(10);
@@ -107,7 +108,8 @@ public sealed class EffectTests : BattleTest
     [Fact]
     public void An_effect_outlasts_the_room_with_its_owner_who_never_takes_it_from_the_next()
     {
-        var (first, next) = (new OwnEffect(), new OwnEffect());
+        var first = new OwnEffect();
+        var next = new OwnEffect();
         var effect = first.Shown = GameLogic.Release.MapEffect.Get(FlashPath, null);
         GameLogic.Release.MapEffect.Clear();
         Assert.True(effect!.ActiveSelf);
@@ -136,7 +138,8 @@ public sealed class EffectTests : BattleTest
     [Fact]
     public void A_flame_flickers_through_its_sheet_and_no_other_flame_with_it()
     {
-        var (torch, other) = (Singletons.Get<Templates>().Make("Game/Effects/torch"), Singletons.Get<Templates>().Make("Game/Effects/torch"));
+        var torch = Singletons.Get<Templates>().Make("Game/Effects/torch");
+        var other = Singletons.Get<Templates>().Make("Game/Effects/torch");
         other.GetComponent<SimpleUVAnimation>()!.Enabled = false;
         static Vector4 Part(SceneObject of) => of.GetComponent<Figure>()!.Materials[0][Material.MainTex];
         var seen = new List<Vector4>();
@@ -157,7 +160,8 @@ public sealed class EffectTests : BattleTest
         Material[] shared = [new("stream", "Mobile/UV/Sine_Add"), new("spark", "Mobile/Particles/ParticleAdd")];
         var effect = new SceneObject("effect");
         var line = effect.AddComponent(new Polyline { Materials = shared });
-        var (streams, sparks) = (effect.AddComponent<SineAddBlendMaterialAttribute>(), effect.AddComponent<ParticleAddBlendMaterialAttribute>());
+        var streams = effect.AddComponent<SineAddBlendMaterialAttribute>();
+        var sparks = effect.AddComponent<ParticleAddBlendMaterialAttribute>();
         streams.GetAllMaterials(true);
         sparks.GetAllMaterials(true);
         Assert.Null(streams.rendererList[0].attributesList[1]);
@@ -186,7 +190,9 @@ public sealed class EffectTests : BattleTest
     public void A_part_of_an_effect_plays_at_its_place_on_the_time_line(ElementPlayStyle style, float time, float? expected)
     {
         var part = new SceneObject("part").AddComponent<Part>();
-        (part.startTime, part.playTime, part.playStyle) = (1, 2, style);
+        part.startTime = 1;
+        part.playTime = 2;
+        part.playStyle = style;
         part.SetEnable(false);
         part.UpdateState(time);
         part.UpdatePlayingState(time);
@@ -199,7 +205,8 @@ public sealed class EffectTests : BattleTest
     public void Of_two_equal_parts_only_one_goes()
     {
         var effect = new SceneObject("effect");
-        var (first, second) = (effect.AddComponent<Part>(), effect.AddComponent<Part>());
+        var first = effect.AddComponent<Part>();
+        var second = effect.AddComponent<Part>();
         Assert.Equal(first, second);
         second.DestroyNow();
         Assert.Same(first, Assert.Single(effect.Components));

@@ -103,7 +103,8 @@ public sealed class FighterTests : BattleTest
         // The first one brings what stays for the whole battle.
         Kill(Add(Slime, 0, 5));
         Run(300);
-        var (objects, tweens) = (Singletons.Get<Scene>().Count, Singletons.Get<Tweens>().Count);
+        var objects = Singletons.Get<Scene>().Count;
+        var tweens = Singletons.Get<Tweens>().Count;
         var killed = 0;
         hero.OnKillTarget += _ => killed++;
         Kill(Add(Slime, 0, 5));
@@ -154,7 +155,8 @@ public sealed class FighterTests : BattleTest
         {
             GameRandom.Seed(1);
             var fighter = Ground.Add(id, 0, 5)!;
-            var (whole, first) = (Parts(fighter.Transform), Look(fighter));
+            var whole = Parts(fighter.Transform);
+            var first = Look(fighter);
             Run(60);
             GameLogic.SendHit_Skill(fighter, hero, -1, 0);
             // Where it was hit, in a hand, and on the fighter itself.
@@ -318,7 +320,8 @@ public sealed class FighterTests : BattleTest
     {
         var enemy = Add(Slime, 0, 5);
         enemy.m_EntityData.ExcuteAttributes("AttackSpeed%", 3000);
-        var (body, speed) = (enemy.m_Body, enemy.m_EntityData.GetSpeed());
+        var body = enemy.m_Body;
+        var speed = enemy.m_EntityData.GetSpeed();
         var attackSpeed = enemy.mAniCtrlBase!.GetAnimationSpeed(AnimationCtrlBase.AttackPrev);
         var other = LocalModelManager.Instance.Character_Char.GetBeanById(Turret)!;
         var changes = 0;

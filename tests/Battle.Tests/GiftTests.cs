@@ -188,7 +188,8 @@ public sealed partial class GiftTests : BattleTest
         var hero = Ground.AddHero();
         var foe = Ground.Add(3003, 0, 4)!;
         hero.AddSkillInternal(skill, 1);
-        (foe.m_EntityData.MaxHP, foe.m_EntityData.CurrentHP) = (1_000_000, 100_000);
+        foe.m_EntityData.MaxHP = 1_000_000;
+        foe.m_EntityData.CurrentHP = 100_000;
         for (var hit = 0; hit < 50 && !foe.GetIsDead(); hit++)
             GameLogic.SendHit_Bullet(foe, hero, -1, HitType.Normal, new(), 0);
         Assert.True(foe.GetIsDead());

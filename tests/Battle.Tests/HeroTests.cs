@@ -91,7 +91,8 @@ public sealed class HeroTests : BattleTest
     {
         Restart(1);
         Wear(0, 1010301, []);
-        var (archer, filled) = (Ground.AddHero(), new List<(long Bolts, long Most)>());
+        var archer = Ground.AddHero();
+        var filled = new List<(long Bolts, long Most)>();
         AddIdle(0, 4).m_EntityData.ExcuteAttributes("HPMax", 100000000);
         archer.OnChangeBulletNumAction += (now, most, change) =>
         {

@@ -15,7 +15,9 @@ public sealed class LootTests : BattleTest
         var save = LocalSave.Instance;
         var monsters = new[] { -3f, 0, 3 }.Select(x => (EntityMonsterBase)Ground.Add(3001, x, 4)!).ToList();
         save.DropGoldDict.Clear();
-        (save.DropGoldDict[20], save.DropGoldDict[3], save.DropExpNum) = (100, 100, 90);
+        save.DropGoldDict[20] = 100;
+        save.DropGoldDict[3] = 100;
+        save.DropExpNum = 90;
         Assert.Equal([new(20, 33)], monsters[0].MonsterDropGold());
         Assert.Equal(30, monsters[0].MonsterDropExp());
         monsters[0].DeInit();
@@ -55,7 +57,9 @@ public sealed class LootTests : BattleTest
     [Fact]
     public void The_second_life_of_what_falls_is_like_the_first()
     {
-        var (hero, faults, lives) = (Ground.AddHero(), new List<string>(), 0);
+        var hero = Ground.AddHero();
+        var faults = new List<string>();
+        var lives = 0;
         LocalSave.Instance.BattleIn_Init();
         var foods = GameLogic.Release.MapCreatorCtrl.mFoodsList;
         foreach (var kind in Enum.GetValues<FoodOneType>())
@@ -94,7 +98,8 @@ public sealed class LootTests : BattleTest
     public void What_the_hero_picks_up_shows_at_once_though_all_other_money_has_arrived(string piece, int currency)
     {
         const int Amount = 5;
-        var (save, hero) = (LocalSave.Instance, Ground.AddHero());
+        var save = LocalSave.Instance;
+        var hero = Ground.AddHero();
         int[] all = [Currency.Gold, Currency.StoneKeys, Currency.WoodKeys, Currency.PetFood];
         save.InitPreRewardData([.. all.Select(other => new DGameRunKeyValue { DataType = 1, Key = other, Value = other == currency ? Amount : 0 })]);
         var money = save.userInfo.Money;

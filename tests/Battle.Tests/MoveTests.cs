@@ -217,7 +217,8 @@ public sealed class MoveTests : BattleTest
     public void Two_of_a_kind_meet_and_become_one()
     {
         hero.ChangeWeapon(NoWeapon);
-        var (first, second) = (Ground.Add(3228, -1, 3)!, Ground.Add(3228, 1, 3)!);
+        var first = Ground.Add(3228, -1, 3)!;
+        var second = Ground.Add(3228, 1, 3)!;
         ((EntityCallBase)first).GetAI()!.DeInit();
         ((EntityCallBase)second).GetAI()!.DeInit();
         script.AddAction(new AIMove1060(first, 3228, 3227));

@@ -24,7 +24,12 @@ public sealed class PathTests : BattleTest
         target.m_EntityData.Modify_Invincible(true);
         Run(2);
         var row = LocalModelManager.Instance.Weapon_weapon.GetBeanById(Weapon)!;
-        (row.Speed, row.Distance, row.AliveTime, row.DeadDelay, row.RotateSpeed, row.bCache) = (4, 6, 0, 0, 0, false);
+        row.Speed = 4;
+        row.Distance = 6;
+        row.AliveTime = 0;
+        row.DeadDelay = 0;
+        row.RotateSpeed = 0;
+        row.bCache = false;
     }
 
     [Fact]

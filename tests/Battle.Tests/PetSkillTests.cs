@@ -47,7 +47,8 @@ public sealed class PetSkillTests : BattleTest
         if (isBrave)
             Install("SkillAlone1062");
         Run(10);
-        var (pet, life) = (GameLogic.Release.Entity.GetBabys().First(), hero.m_EntityData.CurrentHP);
+        var pet = GameLogic.Release.Entity.GetBabys().First();
+        var life = hero.m_EntityData.CurrentHP;
         GameLogic.Release.Bullet.CreateBullet(enemy, 1000, enemy.position, 180);
         for (var frame = 0; frame < 2 * Second; frame++)
         {
@@ -133,7 +134,9 @@ public sealed class PetSkillTests : BattleTest
         Install("SkillAlone9004106", "value3:0.25");
         Install("SkillAlone9000550", "summonsATKPct:0.5", "delayTime:0.1");
         Run(Second);
-        var (first, second, more) = (Attack(), Attack(), GameLogic.GetHeroAttackBase(0.25f));
+        var first = Attack();
+        var second = Attack();
+        var more = GameLogic.GetHeroAttackBase(0.25f);
         Assert.InRange(second - first, more - 1, more + 1);
 
         static long Attack()

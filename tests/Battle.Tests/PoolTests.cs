@@ -24,7 +24,8 @@ public sealed class PoolTests : BattleTest
     public void A_bullet_that_many_fire_looks_like_who_fires_it_and_changes_without_garbage()
     {
         const int Shared = 1205;
-        var (postbee, imp) = (AddIdle(-2, 5, 3033), AddIdle(2, 5, 3034));
+        var postbee = AddIdle(-2, 5, 3033);
+        var imp = AddIdle(2, 5, 3034);
         for (var i = 0; i < 2; i++)
         {
             Assert.Equal((true, false), Fire(postbee));
@@ -78,7 +79,8 @@ public sealed class PoolTests : BattleTest
     public void Effects_of_a_room_are_taken_back_with_it()
     {
         var room = GameLogic.Release.MapEffect;
-        var (used, idle) = (room.Get("Game/Effects/hit", null), room.Get("Game/Effects/hit", null));
+        var used = room.Get("Game/Effects/hit", null);
+        var idle = room.Get("Game/Effects/hit", null);
         GameLogic.EffectCache(idle);
         Assert.False(room.check_is_map_effect(idle));
         room.Clear();

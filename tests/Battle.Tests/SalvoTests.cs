@@ -80,7 +80,8 @@ public sealed class SalvoTests : BattleTest
         var weapon = WeaponBase.Create($"Weapon{id}")!;
         // Companions fight at the hero's side.
         var (shooter, target) = weapon is LockOnWeapon or BarrageWeapon ? (hero, monster) : (monster, hero);
-        (hero.m_HatredTarget, monster.m_HatredTarget) = (monster, hero);
+        hero.m_HatredTarget = monster;
+        monster.m_HatredTarget = hero;
         hero.SetPosition(right);
         monster.SetPosition(left);
         hero.m_AttackCtrl!.SetRotate(270);
@@ -89,7 +90,10 @@ public sealed class SalvoTests : BattleTest
         var row = LocalModelManager.Instance.Weapon_weapon.GetBeanById(id)?.WeaponID ?? 1000;
         weapon.Init(shooter, row);
         weapon.SetTarget(target);
-        var (seen, last, since, first) = (new List<(float, List<Seen>)>(), GameLogic.GetBulletID(), 0, GameTime.FrameCount);
+        var seen = new List<(float, List<Seen>)>();
+        var last = GameLogic.GetBulletID();
+        var since = 0;
+        var first = GameTime.FrameCount;
         var own = written[id].SelectMany(static salvos => salvos).SelectMany(static salvo => salvo.Shots).Select(shot => shot.Bullet ?? weapon.m_Data!.BulletID).ToHashSet();
         weapon.Attack();
         for (var left = (int)((written[id].Select(static salvos => salvos.Sum(static salvo => salvo.To + LateBy)).DefaultIfEmpty(Unknown).Max() + 0.3f) / GameTime.Frame); left > 0; left--)
@@ -138,9 +142,13 @@ public sealed class SalvoTests : BattleTest
     {
         public static IEnumerable<Salvo> Read(string cell)
         {
-            var (times, parts) = (1, cell.Split(' '));
+            var times = 1;
+            var parts = cell.Split(' ');
             if (parts[^1] is ['x', .. var count])
-                (times, parts) = (int.Parse(count), parts[..^1]);
+            {
+                times = int.Parse(count);
+                parts = parts[..^1];
+            }
             var (from, to) = Range(parts[0].TrimEnd(':'));
             return Enumerable.Repeat(new Salvo(from, to, [.. parts[1..].Select(Shot.Read)]), times);
         }

@@ -90,7 +90,8 @@ public sealed class ScriptTests : BattleTest
         EntityBase[] both = [Ground.AddHero(0, -8), Ground.Add(id, 0, 7)!];
         foreach (var one in both)
             one.m_EntityData.ExcuteAttributes("HPMax%", 100_0000);
-        var (health, quiet) = (0L, 0);
+        var health = 0L;
+        var quiet = 0;
         for (var i = 0; i < Frames; i++)
         {
             Run(1);
@@ -103,7 +104,8 @@ public sealed class ScriptTests : BattleTest
     [Fact]
     public void The_bull_runs_down_whoever_is_in_its_way()
     {
-        var (hero, foe) = (Ground.AddHero(0, -5), AddIdle(0, 1));
+        var hero = Ground.AddHero(0, -5);
+        var foe = AddIdle(0, 1);
         hero.m_AttackCtrl!.SetCanAttack(false);
         var before = foe.m_EntityData.CurrentHP;
         hero.CreatePartBody(1813, new(0, 0, -3), 0, 50, 1);
@@ -128,7 +130,8 @@ public sealed class ScriptTests : BattleTest
         const int Blinker = 3253;
         Build(14810);
         GameLogic.Release.Path.InitData();
-        var (map, farthest) = (GameLogic.Release.MapCreatorCtrl, 0f);
+        var map = GameLogic.Release.MapCreatorCtrl;
+        var farthest = 0f;
         Ground.AddHero(map.width / 2, 0).ChangeWeapon(NoWeapon);
         var monster = Ground.Add(Blinker, 0, 0)!;
         for (var i = 0; i < 1200; i++)

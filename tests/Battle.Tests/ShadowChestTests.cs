@@ -15,9 +15,11 @@ public sealed class ShadowChestTests : BattleTest
     /// <summary>The server has granted a chest, and the room has a rule for it.</summary>
     internal static void Grant()
     {
-        var (map, granted) = (GameLogic.Release.MapCreatorCtrl, LocalSave.Instance.RunData.TreasureBox);
+        var map = GameLogic.Release.MapCreatorCtrl;
+        var granted = LocalSave.Instance.RunData.TreasureBox;
         map.InitHellBoxData();
-        (granted.HellTreasureKeyID, granted.HellTreasureID) = (1, 1);
+        granted.HellTreasureKeyID = 1;
+        granted.HellTreasureID = 1;
         map.HellBox!.Choose(Rules.First());
     }
 
@@ -38,7 +40,8 @@ public sealed class ShadowChestTests : BattleTest
     public void A_room_with_waves_does_not_become_one_against_time()
     {
         LocalSave.Instance.BattleIn_Init();
-        var (_, map) = (Ground.AddHero(), GameLogic.Release.MapCreatorCtrl);
+        Ground.AddHero();
+        var map = GameLogic.Release.MapCreatorCtrl;
         Build(15207);
         map.isContinue = map.isContinue2 = true; // the room has the monsters that the run remembers
         LocalSave.Instance.RoomChance.Monsters = LocalModelManager.Instance.Level_monsterMain.GetAllBeans().First(static row => row is { Wave: > 0, SurvialTime: > 0 }).ID;
@@ -53,7 +56,8 @@ public sealed class ShadowChestTests : BattleTest
     public void It_never_stands_in_a_wall()
     {
         LocalSave.Instance.BattleIn_Init();
-        var (hero, map) = (Ground.AddHero(), GameLogic.Release.MapCreatorCtrl);
+        var hero = Ground.AddHero();
+        var map = GameLogic.Release.MapCreatorCtrl;
         Build(15207);
         foreach (var place in map.GetEmptyPositionList())
         {
@@ -66,7 +70,8 @@ public sealed class ShadowChestTests : BattleTest
     public void Whoever_stands_beside_it_when_it_opens_need_not_come_again()
     {
         LocalSave.Instance.BattleIn_Init();
-        var (hero, map) = (Ground.AddHero(), GameLogic.Release.MapCreatorCtrl);
+        var hero = Ground.AddHero();
+        var map = GameLogic.Release.MapCreatorCtrl;
         Grant();
         map.CreateBox();
         map.HellBox!.IsHellBoxFighting = true;

@@ -33,7 +33,8 @@ public sealed class SheetTests : BattleTest
     {
         var hero = Ground.AddHero();
         Run(2);
-        var (health, most) = (hero.m_EntityData.CurrentHP, hero.m_EntityData.MaxHP);
+        var health = hero.m_EntityData.CurrentHP;
+        var most = hero.m_EntityData.MaxHP;
         GameLogic.SelfAttributeShow(isUI: false);
         Assert.Equal((health, most), (hero.m_EntityData.CurrentHP, hero.m_EntityData.MaxHP));
     }
@@ -51,7 +52,8 @@ public sealed class SheetTests : BattleTest
 
         long Eat()
         {
-            (hero.m_EntityData.MaxHP, hero.m_EntityData.CurrentHP) = (hero.m_EntityData.attribute.GetCurMaxHP(), 1);
+            hero.m_EntityData.MaxHP = hero.m_EntityData.attribute.GetCurMaxHP();
+            hero.m_EntityData.CurrentHP = 1;
             hero.GetGoodsInternal(Heart);
             return (hero.m_EntityData.CurrentHP - 1) * 1000 / hero.m_EntityData.MaxHP;
         }

@@ -198,7 +198,8 @@ public sealed class SkillFamilyTests : BattleTest
     [Fact]
     public void A_drum_roll_hurts_who_is_near()
     {
-        var (far, health) = (AddIdle(0, 8), enemy.m_EntityData.CurrentHP);
+        var far = AddIdle(0, 8);
+        var health = enemy.m_EntityData.CurrentHP;
         enemy.SetPosition(hero.position + new Vector3(0, 0, 2));
         Run(2);
         hero.AddSkillInternal(1000613, 1);

@@ -67,7 +67,8 @@ public sealed partial class SkillNumberTests : BattleTest
     [Fact]
     public void What_arrows_bring_is_as_strong_as_its_row()
     {
-        var (hero, wrong) = (Ground.AddHero(0, 0), new List<int>());
+        var hero = Ground.AddHero(0, 0);
+        var wrong = new List<int>();
         foreach (var buff in Skills.SelectMany(row => (row.Debuffs ?? []).Append(row.GetInputParamInt(1, "debuffid", 0))).Where(id => id > 0).Distinct())
             if (SpeedWith(buff) != SpeedWith(buff, 1))
                 wrong.Add(buff);

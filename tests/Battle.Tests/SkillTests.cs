@@ -252,7 +252,8 @@ public sealed class SkillTests : BattleTest
         var area = new SceneObject("area").AddComponent<SkillAloneAttrGoodBase>();
         area.SceneObject.AddComponent<SphereCollider>().Radius = 20;
         area.Init(hero, 1, 0, 0.5f);
-        var (mine, theirs) = (hero.m_EntityData.CurrentHP, enemy.m_EntityData.CurrentHP);
+        var mine = hero.m_EntityData.CurrentHP;
+        var theirs = enemy.m_EntityData.CurrentHP;
         Run(3);
         Assert.Equal(mine, hero.m_EntityData.CurrentHP);
         Assert.True(enemy.m_EntityData.CurrentHP < theirs);
@@ -303,7 +304,8 @@ public sealed class SkillTests : BattleTest
     /// <summary>Puts a row into the table for this test.</summary>
     private static Buff_alone Add(Buff_alone row, params string[] steps)
     {
-        (row.OverType, row.DoInterval) = (Math.Max(0, row.OverType), 0);
+        row.OverType = Math.Max(0, row.OverType);
+        row.DoInterval = 0;
         if (steps.Length > 0)
         {
             var texts = new StringPool();

@@ -81,7 +81,8 @@ public sealed class SpecialRoomTests : BattleTest
     public void Bombs_endanger_their_row_and_column_until_they_are_gone()
     {
         Build(11001);
-        var (x, y) = (Map.width / 2, Map.height / 2);
+        var x = Map.width / 2;
+        var y = Map.height / 2;
         var free = Map.Bomberman_is_danger(x, y);
         Map.Bomberman_Use(Map.GetWorldPosition(x, y), 2);
         Assert.False(Map.Bomberman_is_empty(Map.GetWorldPosition(x, y)));

@@ -34,17 +34,21 @@ public sealed class StageTests : BattleTest
     [Fact]
     public void Saws_go_to_and_fro_also_when_they_were_in_an_earlier_room()
     {
-        var (left, right) = (Map.GetWorldPositionUnscale(1, 6).X, 0f);
+        var left = Map.GetWorldPositionUnscale(1, 6).X;
+        var right = 0f;
         for (var room = 0; room < 2; room++)
         {
             Build(11012);
-            (left, right) = (Map.GetWorldPositionUnscale(1, 6).X, Map.GetWorldPositionUnscale(11, 6).X);
+            left = Map.GetWorldPositionUnscale(1, 6).X;
+            right = Map.GetWorldPositionUnscale(11, 6).X;
             var saw = Map.mGoodsList.Find(thing => thing.Name.EndsWith("saw"))!.Transform;
-            var (least, most) = (float.MaxValue, float.MinValue);
+            var least = float.MaxValue;
+            var most = float.MinValue;
             for (var frame = 0; frame < 500; frame++)
             {
                 Run(1);
-                (least, most) = (Math.Min(least, saw.LocalPosition.X), Math.Max(most, saw.LocalPosition.X));
+                least = Math.Min(least, saw.LocalPosition.X);
+                most = Math.Max(most, saw.LocalPosition.X);
             }
 
             Assert.InRange(least, left - 0.1f, left + 0.1f);

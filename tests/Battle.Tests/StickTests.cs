@@ -124,7 +124,8 @@ public sealed class StickTests : BattleTest
         var hero = Ground.AddHero();
         hero.ChangeWeapon(NoWeapon);
         Run(30);
-        var (wrong, skilled) = (new List<string>(), 0);
+        var wrong = new List<string>();
+        var skilled = 0;
         var hands = new Hands();
         foreach (var look in LocalModelManager.Instance.Fashion_fashion.GetAllBeans())
         {

@@ -49,7 +49,8 @@ public sealed class TalentTests : BattleTest
         GameLogic.SelfAttribute.InitCardSkill();
         var enemy = Ground.Add(Ram, 0, 8)!;
         Run(2);
-        (hero.m_EntityData.CurrentHP, enemy.m_EntityData.CurrentHP) = (1, enemy.m_EntityData.MaxHP);
+        hero.m_EntityData.CurrentHP = 1;
+        enemy.m_EntityData.CurrentHP = enemy.m_EntityData.MaxHP;
         var speed = enemy.m_EntityData.attribute.MoveSpeed.Value;
         GameLogic.SendBuff(hero, hero, Berry, 1, 0);
         Assert.True(hero.m_EntityData.GetDamageAbsorptionShieldValue(0) > 0);

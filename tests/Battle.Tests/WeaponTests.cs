@@ -56,7 +56,8 @@ public sealed class WeaponTests : BattleTest
     public void Only_the_first_of_several_shots_in_a_row_needs_the_magazine()
     {
         hero.m_EntityData.attribute.Excute("BulletContinue", 2);
-        (hero.m_EntityData.MaxBulletNum, hero.m_EntityData.CurrentBulletNum) = (2, 1);
+        hero.m_EntityData.MaxBulletNum = 2;
+        hero.m_EntityData.CurrentBulletNum = 1;
         hero.m_Weapon!.m_Data!.ConsumeBulletNum = 2;
         hero.m_Weapon.Attack();
         Assert.Empty(Bullets());
@@ -132,7 +133,8 @@ public sealed class WeaponTests : BattleTest
         var thrower = AddIdle(0, 3);
         thrower.ChangeWeapon(Bombs);
         thrower.m_Weapon!.Attack();
-        var (landed, hits) = (0, new List<int>());
+        var landed = 0;
+        var hits = new List<int>();
         hero.OnChangeHPAction += (_, _, _, change) => hits.Add(change < 0 ? landed : -1);
         for (var frame = 0; frame < 400 && landed < Grows - 20; frame++, landed += IsThere("Game/Effects/bombzone") ? 1 : 0)
             Run(1);

@@ -33,7 +33,8 @@ internal sealed class Witness
     public void Begin()
     {
         before = FighterLook.Of(hero, listeners: false);
-        (HasNews, rests) = (false, false);
+        HasNews = false;
+        rests = false;
     }
 
     public void Rest() => rests = true;

@@ -40,7 +40,8 @@ public sealed class WonderTests : BattleTest
     {
         hero.AddSkillInternal(Doom, 1);
         Save.BettleIn_SaveCommonBattleValue(Gauge, 100, cover: true);
-        var (boss, friend) = (Ground.Add(Boss, 0, 5)!, Ground.Add(Turret, 3, 5)!);
+        var boss = Ground.Add(Boss, 0, 5)!;
+        var friend = Ground.Add(Turret, 3, 5)!;
         Run(2);
         boss.KillSelf(false);
         Run(30);

@@ -20,7 +20,8 @@ public sealed class FrameworkTests : EngineTest
     [Fact]
     public void Managers_that_nobody_has_written_are_missed_and_the_others_have_their_turns()
     {
-        var (framework, story) = (Framework.Instance, new Story());
+        var framework = Framework.Instance;
+        var story = new Story();
         framework.Makers[ManagerType.StoryManager] = () => story;
         framework.OnInitialize();
         framework.OnInitialize();
@@ -86,7 +87,8 @@ public sealed class FrameworkTests : EngineTest
     [Fact]
     public void An_owners_clock_decides_when_it_is_time()
     {
-        var (timer, calls) = (new TimeClass(), "");
+        var timer = new TimeClass();
+        var calls = "";
         void Later() => calls += "l";
         void Always() => calls += "a";
         timer.StartCallBack(5, 2, Later);

@@ -60,7 +60,8 @@ public sealed class InstallTests : EngineTest
     {
         Start();
         package.Write("text", "a text");
-        var (target, record) = (ResPackPath.SandboxRoot + "new/text", ResPackPath.SandboxRoot + "new/" + AssetsPath.DATA_MANIFEST);
+        var target = ResPackPath.SandboxRoot + "new/text";
+        var record = ResPackPath.SandboxRoot + "new/" + AssetsPath.DATA_MANIFEST;
         var isDone = false;
         ResCopyManager.Instance.CopyFileFromWWW([new(ResPackPath.PackageRoot + "text", target), new(ResPackPath.PackageRoot + "none", target), new(ResPackPath.PackageRoot + "text", record)], () => isDone = true);
         Until(() => isDone);

@@ -82,7 +82,8 @@ public sealed class QuickLZTests
         var data = new List<byte>();
         while (data.Count < size)
         {
-            var (from, length) = (Math.Max(0, data.Count - GameRandom.Range(1, 1 << GameRandom.Range(1, 18))), GameRandom.Range(1, 1 << GameRandom.Range(1, 10)));
+            var from = Math.Max(0, data.Count - GameRandom.Range(1, 1 << GameRandom.Range(1, 18)));
+            var length = GameRandom.Range(1, 1 << GameRandom.Range(1, 10));
             data.AddRange(Enumerable.Range(0, 4).Select(static _ => (byte)GameRandom.Range(0, 256)));
             for (var i = 0; i < length; i++)
                 data.Add(data[from + i]);
@@ -99,7 +100,8 @@ public sealed class QuickLZTests
             (63, 3, 1, static (back, _) => back << 2), (16_383, 3, 2, static (back, _) => back << 2 | 1), (1023, 18, 2, static (back, length) => back << 6 | length - 3 << 2 | 2),
             (131_071, 33, 3, static (back, length) => back << 7 | length - 2 << 2 | 3), (131_071, 258, 4, static (back, length) => (long)back << 15 | (uint)(length - 3 << 7) | 3),
         ];
-        var (packed, seen) = (new List<byte>(), new Dictionary<(byte, byte, byte), int>());
+        var packed = new List<byte>();
+        var seen = new Dictionary<(byte, byte, byte), int>();
         for (int at = 0, item = 0, word = 0; at < data.Length; item++)
         {
             if (item % 31 == 0)
@@ -108,7 +110,8 @@ public sealed class QuickLZTests
                 packed.AddRange([0, 0, 0, 0x80]);
             }
 
-            var (back, length) = (0, 0);
+            var back = 0;
+            var length = 0;
             if (at + 2 < data.Length)
             {
                 var next = (data[at], data[at + 1], data[at + 2]);

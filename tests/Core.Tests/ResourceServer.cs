@@ -77,7 +77,8 @@ public sealed class ResourceServer : IDisposable
                 Write($"sources/{bundle}", $"bundle {bundle}");
                 return ($"AssetBundles/{bundle}", PathOf($"sources/{bundle}"));
             })]);
-        var (sums, contents) = (place + "AssetsBundleMd5.txt", place + "SplitTailPackRecord.txt");
+        var sums = place + "AssetsBundleMd5.txt";
+        var contents = place + "SplitTailPackRecord.txt";
         Write(sums, string.Join('\n', packs.Keys.Select(name => RecordInfo.OfFile(PathOf(place + name)) is var info ? $"{name}={info.M}+{info.S}" : "")));
         Write(contents, string.Join('\n', packs.Select(pack => $"{pack.Key}={string.Join('_', pack.Value)}")));
         File.WriteAllBytes(PathOf(place + UpdateSignature.File), UpdateSignature.Sign(version, File.ReadAllBytes(PathOf(sums)), File.ReadAllBytes(PathOf(contents)), key));
@@ -127,7 +128,8 @@ public sealed class ResourceServer : IDisposable
         response.StatusCode = File.Exists(file) ? 200 : 404;
         if (bytes.Length > 0 && request.Headers["Range"] is { } range)
         {
-            var (from, to) = (int.Parse(range.Split('=', '-')[1]), Math.Min(int.Parse(range.Split('-')[1]), bytes.Length - 1));
+            var from = int.Parse(range.Split('=', '-')[1]);
+            var to = Math.Min(int.Parse(range.Split('-')[1]), bytes.Length - 1);
             response.StatusCode = from <= to ? 206 : 416;
             response.AddHeader("Content-Range", $"bytes {from}-{to}/{bytes.Length}");
             bytes = from <= to ? bytes[from..(to + 1)] : [];

@@ -138,7 +138,8 @@ public sealed class ResourceTests : EngineTest, IResourceLoadEvent, ISceneObject
         Write(5, ("gray.mat", "Gray"u8.ToArray()));
         package.Write(AssetsPath.CONFIG_RES + AssetsPath.SPRITE_MANIFEST, "100|9|sun");
         ManifestConfig.Instance.LoadManifest();
-        var (image, other) = (new SceneObject("image", new RectTransform()).AddComponent<Image>(), new SceneObject("other", new RectTransform()).AddComponent<Image>());
+        var image = new SceneObject("image", new RectTransform()).AddComponent<Image>();
+        var other = new SceneObject("other", new RectTransform()).AddComponent<Image>();
         var asked = ResourceInterface.LinkSprite(100, image);
         ResourceInterface.LinkSprite(77, other, ResourceInterface.GetDefaultSprite());
         ResourceInterface.LinkMaterial(5, image);

@@ -66,9 +66,11 @@ public sealed class TailPackTests : EngineTest
     [Fact]
     public void New_progress_is_told_once_and_nobody_hears_of_the_next_update()
     {
-        var (state, heard) = (Singletons.Get<UpdateState>(), new List<(long, long)>());
+        var state = Singletons.Get<UpdateState>();
+        var heard = new List<(long, long)>();
         ResUpdateManager.ProgressChangedCall2 = (loaded, total) => heard.Add((loaded, total));
-        (state.NeedUpdate, state.AllDownLoadSize) = (true, 10);
+        state.NeedUpdate = true;
+        state.AllDownLoadSize = 10;
         state.AddLoaded(4);
         state.TellProgress();
         state.TellProgress();
@@ -85,7 +87,8 @@ public sealed class TailPackTests : EngineTest
     [InlineData(5000, 200)]
     public void The_quick_sum_of_a_file_looks_at_its_ends(int size, int? looked)
     {
-        var (path, bytes) = (ResPackPath.SandboxRoot + "file", Enumerable.Range(0, size).Select(static i => (byte)(i * 7)).ToArray());
+        var path = ResPackPath.SandboxRoot + "file";
+        var bytes = Enumerable.Range(0, size).Select(static i => (byte)(i * 7)).ToArray();
         FileIO.WriteBytes(bytes, path);
         byte[] ends = looked == 200 ? [.. bytes[..100], .. bytes[^100..]] : bytes;
         Assert.Equal(looked is null ? null : System.Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(ends)), ResUpdateManager.GetFileMD5(path));
@@ -94,7 +97,8 @@ public sealed class TailPackTests : EngineTest
     [Fact]
     public void A_damaged_pack_is_not_used()
     {
-        var (source, pack) = (ResPackPath.SandboxRoot + "source", ResPackPath.SandboxRoot + "pack");
+        var source = ResPackPath.SandboxRoot + "source";
+        var pack = ResPackPath.SandboxRoot + "pack";
         FileIO.WriteFile("content", source);
         PackFile.Write(pack, [("AssetBundles/a", source), ("../escaped", source)]);
         Assert.False(PackResourceManager.StartUnPack(pack, ResPackPath.SandboxRoot + "out"));

@@ -76,7 +76,8 @@ public sealed class SoundTests : EngineTest
     public void A_sound_in_the_battle_comes_from_its_side_and_fades_with_the_distance()
     {
         var right = Source(Steady(9));
-        (right.Spatial, right.Transform.Position) = (true, new(10, 0, 0));
+        right.Spatial = true;
+        right.Transform.Position = new(10, 0, 0);
         right.Play();
         var near = Hear();
         Assert.True(near.Right > near.Left * 1.5f && near.Right > 0.3f, $"{near}");

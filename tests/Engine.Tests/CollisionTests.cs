@@ -106,9 +106,12 @@ public sealed class CollisionTests : EngineTest
         var body = Body<CapsuleCollider>(default);
         for (var i = 0; i < 2000; i++)
         {
-            (body.Radius, body.Height) = (Between(0.1f, 1), Between(0.2f, 2.5f));
+            body.Radius = Between(0.1f, 1);
+            body.Height = Between(0.2f, 2.5f);
             Run(1);
-            var (shape, from, length) = (Shape.Capsule(Between(0, 0.5f), Between(0.2f, 2)), new Vector3(Between(-3, 3), Between(-1.5f, 1.5f), Between(-3, 3)), Between(0, 4));
+            var shape = Shape.Capsule(Between(0, 0.5f), Between(0.2f, 2));
+            var from = new Vector3(Between(-3, 3), Between(-1.5f, 1.5f), Between(-3, 3));
+            var length = Between(0, 4);
             var way = Angles.Direction(Between(0, 360));
             var level = Cast(way);
             var rising = Cast(Vector3.Normalize(way with { Y = 1e-5f }));

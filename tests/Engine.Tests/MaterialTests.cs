@@ -28,7 +28,8 @@ public sealed class MaterialTests : EngineTest
     [Fact]
     public void A_line_is_drawn_once_for_each_of_its_materials()
     {
-        var (quads, line) = (new QuadBatch(), new Polyline());
+        var quads = new QuadBatch();
+        var line = new Polyline();
         line.Set(Vector3.Zero, Vector3.UnitX);
         foreach (var count in (ReadOnlySpan<int>)[0, 1, 3])
         {

@@ -50,7 +50,8 @@ public sealed class TimeTests : EngineTest
     [Fact]
     public void Only_real_time_sequences_move_in_a_pause()
     {
-        var (scaled, real) = (0, 0);
+        var scaled = 0;
+        var real = 0;
         Tweens.After(0.1f, () => scaled++);
         Tweens.After(0.1f, () => real++).RealTime();
         GameTime.Scale = 0;

@@ -26,7 +26,8 @@ public sealed class AgreementTests : LogicTest
         const int days = 32;
         // The client begins the daily tasks of this pass once more, a moment before it hears that the pass has ended.
         const string ended = "day 18: run.FestivalBox.FestivalPassportHotSpotBox.HotSpotList";
-        var (clock, faults) = (new FrameClock(start), new List<string>());
+        var clock = new FrameClock(start);
+        var faults = new List<string>();
         Serve(clock);
         Enter();
         for (var day = 1; day <= days; day++)

@@ -12,7 +12,8 @@ public sealed class ItemTests : LogicTest
 
     private void Tell(ITEM_NOTICE_STATE state, byte type, params ItemRewardNotice[] rewards) => Say<PDItemRewardNoticeResult>(PE_ITEM_REWARD_NOTICE_RESULT_SC, r =>
     {
-        (r.NoticeType, r.NoticeState) = (type, (byte)state);
+        r.NoticeType = type;
+        r.NoticeState = (byte)state;
         foreach (var reward in rewards)
             r.ItemList.Add(reward);
     });

@@ -10,7 +10,8 @@ public sealed class ListTests : LogicTest
 {
     private void Mails(PDMailList.OPT_LIST what, long id = -1, params int[] ids) => Say<PDMailList>(PE_MAIL_LIST_SC, r =>
     {
-        (r.Opt, r.MailID) = ((byte)what, id);
+        r.Opt = (byte)what;
+        r.MailID = id;
         foreach (var mail in ids)
             r.MailList.Add(new DMailInfo { MailID = mail, ReceiverID = 1 });
     });

@@ -11,8 +11,11 @@ public sealed class ResetTests : LogicTest
         Connect();
         TimeAPI.Reset(day + 5, 0);
         var setting = Player.GetSetting();
-        (setting.CustomData[3], setting.CustomDataFlag[3], setting.CustomData[4]) = (7, true, 7);
-        (Run.VigourCount, Run.MaxWeeks) = (2, 6);
+        setting.CustomData[3] = 7;
+        setting.CustomDataFlag[3] = true;
+        setting.CustomData[4] = 7;
+        Run.VigourCount = 2;
+        Run.MaxWeeks = 6;
         Say<PDResetDaily>(PE_RESET_DAILY_SC);
         Assert.Equal((0, 7, 0, 6), (setting.CustomData[3], setting.CustomData[4], Run.VigourCount, setting.CustomData[340]));
         Assert.InRange((uint)setting.CustomData[359], day + 300, day + 3599);

@@ -43,7 +43,8 @@ public sealed class ResultTests : LogicTest
     {
         Run.FashionBox.FashionList.Add(new DGameKeyValue { Key = 4, Value = 1 });
         Run.FashionBox.FashionChildInfoList.Add(new PlayerFashionChildInfo { FashionID = 4 });
-        (Run.FashionBox.UseFashionID, Run.FashionBox.AssistList[2]) = (4, 4);
+        Run.FashionBox.UseFashionID = 4;
+        Run.FashionBox.AssistList[2] = 4;
         Result(CMD_REMOVE_FASION, 4);
         Assert.Equal((-1, -1, 0), (Run.FashionBox.UseFashionID, Run.FashionBox.AssistList[2], Run.FashionBox.FashionList.GetValidNum()));
     }
@@ -51,8 +52,10 @@ public sealed class ResultTests : LogicTest
     [Fact]
     public void A_recast_waits_for_its_item_and_no_other()
     {
-        var (sword, ring) = (Items.GetItemBox(2)!.Get(0)!, Items.GetItemBox(2)!.Get(1)!);
-        (sword.ItemGUID, ring.ItemGUID) = (1, 2);
+        var sword = Items.GetItemBox(2)!.Get(0)!;
+        var ring = Items.GetItemBox(2)!.Get(1)!;
+        sword.ItemGUID = 1;
+        ring.ItemGUID = 2;
         Result(CMD_GET_EQUIP_RECOIN, 2, 0, 0, 0, 1, (9L << 32) + 55);
         Result(CMD_EQUIP_RECOIN_SAVE, 2, 1, 1);
         Assert.Equal((byte.MaxValue, 1L), (ring.CommonProp.IDList[0], Base.GetEquipRecoinPropItemGUID()));
@@ -111,8 +114,10 @@ public sealed class ResultTests : LogicTest
     {
         object? told = null;
         ((Mvc.Core.View)Mvc.Core.View.Instance).Notified += notice => told = notice.Name == "Remove_Gem_OnCall" ? notice.Body : told;
-        var (sword, ring) = (Items.GetItemBox(2)!.Get(0)!, Items.GetItemBox(2)!.Get(1)!);
-        (sword.ItemGUID, ring.ItemGUID) = (1, 2);
+        var sword = Items.GetItemBox(2)!.Get(0)!;
+        var ring = Items.GetItemBox(2)!.Get(1)!;
+        sword.ItemGUID = 1;
+        ring.ItemGUID = 2;
         Result(CMD_ITEM_SLOT_UNINSET, 2, 0, 0);
         Result(CMD_ITEM_SLOT_UNINSET, 2, 1, 0);
         Pass(1);

@@ -168,7 +168,8 @@ public sealed class ConnectionTests : IDisposable
     [Fact]
     public void What_the_server_said_before_the_connection_broke_is_heard()
     {
-        var (dialer, link) = (Singletons.Get<Dialer>(), default(BreakingLink));
+        var dialer = Singletons.Get<Dialer>();
+        var link = default(BreakingLink);
         var dial = dialer.Dial;
         dialer.Dial = address => link = new(dial(address));
         Connect();

@@ -48,7 +48,8 @@ public sealed class DownloadTests : IDisposable
             if (part is null || !KnowsParts)
                 return Task.FromResult(new HttpResponseMessage { Content = new ByteArrayContent(Content) });
 
-            var (from, to) = ((int)part.From!, (int)Math.Min(part.To!.Value, Content.Length - 1));
+            var from = (int)part.From!;
+            var to = (int)Math.Min(part.To!.Value, Content.Length - 1);
             var answer = new HttpResponseMessage(HttpStatusCode.PartialContent) { Content = new ByteArrayContent(Content, from, to - from + 1) };
             answer.Content.Headers.ContentRange = TellsSize ? new(from, to, Content.Length) : new ContentRangeHeaderValue(from, to);
             return Task.FromResult(answer);
@@ -137,7 +138,8 @@ public sealed class DownloadTests : IDisposable
     [Fact]
     public void Where_a_part_does_not_say_how_large_the_file_is_all_of_it_comes()
     {
-        (server.Content, server.TellsSize) = ("0123456789"u8.ToArray(), false);
+        server.Content = "0123456789"u8.ToArray();
+        server.TellsSize = false;
         var path = Path.Combine(folder, "endless");
         Assert.True(Fetch("endless", path).IsSucceed);
         Assert.Equal("0123456789", File.ReadAllText(path));
@@ -147,7 +149,8 @@ public sealed class DownloadTests : IDisposable
     public void One_file_comes_into_a_file_or_into_memory()
     {
         server.Content = "0123456789"u8.ToArray();
-        var (path, received) = (Path.Combine(folder, "one"), 0);
+        var path = Path.Combine(folder, "one");
+        var received = 0;
         File.WriteAllText(path, "longer than what comes");
         Assert.True(CHttpDown.DownFile("files.test/one", path, 0, 0, count => received += count));
         Assert.Equal(("0123456789", 10), (File.ReadAllText(path), received));

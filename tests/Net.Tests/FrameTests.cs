@@ -150,7 +150,8 @@ public sealed class FrameTests
     {
         var frames = Enumerable.Range(0, NetDefine.MAX_PACKET_ID).Where(id => pool.IsRegister((ushort)id))
             .Select(id => Frame((GAME_PACKET_LIST)id, new RecordFiller((ulong)id).Fill)).ToArray();
-        var (faults, whole) = (0, 0);
+        var faults = 0;
+        var whole = 0;
         long before = 0;
         for (var seed = 0; seed < 100_000; seed++)
         {

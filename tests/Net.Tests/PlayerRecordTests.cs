@@ -177,7 +177,8 @@ public sealed class PlayerRecordTests
     [Fact]
     public void Two_that_look_the_same_are_still_two()
     {
-        var (a, b) = (new EquipModelList(), new EquipModelList());
+        var a = new EquipModelList();
+        var b = new EquipModelList();
         a.Model[3].SetItemID(2748);
         Assert.True(a != b && a != null);
         b.Model[3].SetItemID(2748);

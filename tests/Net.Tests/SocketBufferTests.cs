@@ -11,7 +11,8 @@ public sealed class SocketBufferTests
     [Fact]
     public void What_goes_in_comes_out_in_order_whatever_the_pieces()
     {
-        var (written, read) = (0, 0);
+        var written = 0;
+        var read = 0;
         for (var i = 0; i < 300; i++)
         {
             var size = i * 37 % 5000;

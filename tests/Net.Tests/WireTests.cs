@@ -201,7 +201,8 @@ public sealed class WireTests
     public void A_list_can_have_its_own_idea_of_equal_values()
     {
         var lastDigit = Comparer<int>.Create(static (x, y) => (x % 10).CompareTo(y % 10));
-        var (values, slots) = (new CustomArrayValue<int>(3, typeof(ushort), lastDigit), new CArray<int>(2, lastDigit, -1));
+        var values = new CustomArrayValue<int>(3, typeof(ushort), lastDigit);
+        var slots = new CArray<int>(2, lastDigit, -1);
         foreach (var value in (int[])[15, 26])
             Assert.Equal((values.GetSize(), slots.Add(value)), (values.Add(value), values.GetSize() - 1));
         Assert.Equal((0, 1, -1), (values.Find(5), slots.Find(6), values.Find(7)));

@@ -29,7 +29,8 @@ public sealed class ScreenTests : PictureTest
         Assert.Equal((red, blue), (At(-80, 0), At(0, 0)));
 
         var canvas = low.SceneObject.AddComponent<Canvas>();
-        (canvas.OverrideSorting, canvas.SortingOrder) = (true, 1);
+        canvas.OverrideSorting = true;
+        canvas.SortingOrder = 1;
         Assert.Equal((red, blue), (At(0, 0), At(120, 0)));
 
         root.AddComponent<CanvasGroup>().Alpha = 0.5f;
@@ -50,7 +51,8 @@ public sealed class ScreenTests : PictureTest
     {
         var image = Box(root, 0, 0, 500, 400, Color.White);
         image.Sprite = Singletons.Get<Sprites>().Find("theme", "button.green");
-        var (high, low) = (At(0, 170), At(0, -160));
+        var high = At(0, 170);
+        var low = At(0, -160);
         Assert.True(high.Y > high.Z + 0.3f && high.Y > low.Y, $"{high} to {low} is not green from light to dark");
         Assert.True(At(-247, 0).Length() < 0.6f, "it has no dark edge");
         Assert.Equal(Vector3.Zero, At(-245, 195));
@@ -63,7 +65,9 @@ public sealed class ScreenTests : PictureTest
     public void Words_are_drawn_and_a_still_screen_costs_no_memory()
     {
         var label = new SceneObject("words", new RectTransform(), root).AddComponent<Label>();
-        (label.Rect.SizeDelta, label.FontSize, label.Text) = (new(700, 500), 400, "一");
+        label.Rect.SizeDelta = new(700, 500);
+        label.FontSize = 400;
+        label.Text = "一";
         Assert.Equal((Vector3.One, Vector3.Zero), (At(0, 0), At(0, 150)));
 
         for (var i = 0; i < 30; i++)
@@ -105,7 +109,9 @@ public sealed class ScreenTests : PictureTest
     {
         var rect = new RectTransform();
         var image = new SceneObject("box", rect, parent).AddComponent<Image>();
-        (rect.AnchoredPosition, rect.SizeDelta, image.Color) = (new(x, y), new(width, height), color);
+        rect.AnchoredPosition = new(x, y);
+        rect.SizeDelta = new(width, height);
+        image.Color = color;
         return image;
     }
 

@@ -58,7 +58,8 @@ public sealed class PressTests : TradeTest
         var offer = Server.Rules.Shop_Shop.GetAllBeans().Find(static row => row is { ShopType: 1, SubProductType: 0, RefreshTime: > 0 })!.ID;
         foreach (var (scene, wish) in ((int, int)[])[(pack, -1), (hunt, -1), (keys, -1), (gold, offer), (wheel, 0), (goods, 1), (chest, 1)])
         {
-            var (before, told) = (Wealth(), Said.Count);
+            var before = Wealth();
+            var told = Said.Count;
             Save.base_lg.ViewVideoStart(scene, wish);
             Run(10);
             while (WindowUI.IsWindowOpened(WindowID_AdInside))
@@ -124,7 +125,10 @@ public sealed class PressTests : TradeTest
         var pressed = new HashSet<string>();
         while (pressed.Count < Most && Parts<ButtonCtrl>(window).Find(button => button.onClick is not null && !LeadsAway(button) && pressed.Add(button.SceneObject.Path)) is { } button)
         {
-            var (before, read, refusals, look) = (Wealth(), Read(), Said.Count, Sight.Look());
+            var before = Wealth();
+            var read = Read();
+            var refusals = Said.Count;
+            var look = Sight.Look();
             Press(button);
             Run(10);
             var place = $"{window} {tab} {button.SceneObject.Name}";

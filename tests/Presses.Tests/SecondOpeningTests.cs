@@ -15,7 +15,8 @@ public sealed partial class SecondOpeningTests : TradeTest
     {
         ComeHomeWith(player => Players.All["rich"](player, Server));
         Play("day 9\nrun 1");
-        var (faults, opened) = (new List<string>(), 0);
+        var faults = new List<string>();
+        var opened = 0;
         foreach (var id in HomeWindows().Where(static id => id != WindowID_GemPanel)) // that one belongs to a socket
         {
             if (Open(id) is null)

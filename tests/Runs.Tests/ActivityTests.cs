@@ -67,7 +67,8 @@ public sealed class ActivityTests : RunTest
         var mice = GameLogic.Release.Entity.GetEntities().FindAll(static one => one.ClassID == Mouse);
         Assert.Equal(2, mice.Count);
         var map = GameLogic.Release.MapCreatorCtrl;
-        var (safe, lucky) = (0, 0f);
+        var safe = 0;
+        var lucky = 0f;
         for (var i = 0; i < 25; i++)
         {
             Play("run 1");
@@ -87,7 +88,8 @@ public sealed class ActivityTests : RunTest
     public void Each_challenge_can_be_won_and_pays_once(int challenge)
     {
         Begin(challenge);
-        var (gold, row) = (Player.Purse.GetAmount(Gold), Battle.ActiveData!);
+        var gold = Player.Purse.GetAmount(Gold);
+        var row = Battle.ActiveData!;
         FightToTheEnd();
         Play("run 3");
         Assert.True(Battle.Win);

@@ -57,7 +57,8 @@ public sealed class BattleTests : ScreenTest
         const int head = 8002, first = 1, late = 8;
         ComeHomeWith(static player => player.Run.GetCurWeeksInfo(0).CurStage = late);
         EnterRoom();
-        var (then, now) = (Strength(first), Strength(late));
+        var then = Strength(first);
+        var now = Strength(late);
         Assert.True(now > 3 * then && then > 0, $"{then} in chapter {first}, {now} in chapter {late}");
 
         long Strength(int chapter)

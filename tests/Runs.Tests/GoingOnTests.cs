@@ -74,7 +74,8 @@ public sealed class GoingOnTests : RunTest
     {
         const int Stronger = 8;
         SetOff();
-        (Hero.mGodSpringPrice[Stronger], Hero.mGodSpringBuy[Stronger]) = (0, false);
+        Hero.mGodSpringPrice[Stronger] = 0;
+        Hero.mGodSpringBuy[Stronger] = false;
         var weak = Hero.m_EntityData.attribute.AttackValue.Value;
         Play("open 103\nrun 1\nclick itemParent[0]/Button_Buy\nrun 1\nclose 103\nrun 1");
         var strong = Hero.m_EntityData.attribute.AttackValue.Value;
@@ -83,7 +84,8 @@ public sealed class GoingOnTests : RunTest
         Hero.DoLearnSkill(BigHeart, -1);
         Hero.OnReduceHP(null, -100, null, false);
         Record.Refresh();
-        var (most, life) = (Hero.m_EntityData.MaxHP, Hero.m_EntityData.CurrentHP);
+        var most = Hero.m_EntityData.MaxHP;
+        var life = Hero.m_EntityData.CurrentHP;
         Assert.True(most > plain);
         for (var again = 0; again < 2; again++)
         {

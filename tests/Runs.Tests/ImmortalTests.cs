@@ -55,7 +55,8 @@ public sealed class ImmortalTests : ScreenTest
     private static long Growth()
     {
         var data = Himself!.m_EntityData;
-        var (now, buffs) = (data.MaxHP, Buffs);
+        var now = data.MaxHP;
+        var buffs = Buffs;
         data.ExcuteAttributes($"HPMax% + {-buffs}");
         var plain = data.MaxHP;
         data.ExcuteAttributes($"HPMax% + {buffs}");

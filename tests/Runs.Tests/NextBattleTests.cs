@@ -13,7 +13,8 @@ public sealed class NextBattleTests : ScreenTest
         // A step that fails has already been told by the log.
         var campaign = new Campaign(Folder, () => Server, steps => Assert.Null(Try(steps)), StartAgain);
         var modes = Mode.All();
-        var (last, faults) = (modes[^1], new List<string>());
+        var last = modes[^1];
+        var faults = new List<string>();
         campaign.Begin(last);
         foreach (var (i, mode) in modes.Index())
         {

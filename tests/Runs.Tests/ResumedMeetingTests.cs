@@ -62,11 +62,15 @@ public sealed class ResumedMeetingTests : RunTest
     public void Everybody_whom_he_meets_offers_the_same_and_gives_once(int choice, int first)
     {
         SetOff();
-        var (wrong, met) = (new List<string>(), 0);
+        var wrong = new List<string>();
+        var met = 0;
         foreach (var room in LocalModelManager.Instance.RoomConfig.GetBeanById(choice)!.ChildID.Skip(first).Take(MostRooms))
         {
             for (var door = 0; door < Record.m_RoomChildList.Count; door++)
-                (Record.m_RoomConfigList[door], Record.m_RoomChildList[door]) = (choice, room);
+            {
+                Record.m_RoomConfigList[door] = choice;
+                Record.m_RoomChildList[door] = room;
+            }
             var here = Map.RoomID;
             PlayUntil(() => Map.RoomID != here && Host() != default || Map.RoomID > here + 1);
             if (Host() is not (not WindowID_Invaild and var host))
@@ -336,9 +340,13 @@ public sealed class ResumedMeetingTests : RunTest
     {
         SetOff();
         foreach (var room in LocalModelManager.Instance.Level_main.GetAllBeans())
-            (room.HuntingType, room.HuntingRoomID) = ([new() { KeyInt = 1, IntValue = 100 }], 1);
+        {
+            room.HuntingType = [new() { KeyInt = 1, IntValue = 100 }];
+            room.HuntingRoomID = 1;
+        }
         PlayUntil(() => Map.RoomID > 0);
-        var (map, here) = (Map, Map.RoomID);
+        var map = Map;
+        var here = Map.RoomID;
         LocalSave.Instance.SetPlayerPrefs("OnKillTarget", "OnKill", 1000);
         map.StopMonstrMove();
         map.ClearHuntingRoom(false);
@@ -380,7 +388,10 @@ public sealed class ResumedMeetingTests : RunTest
     {
         SetOff();
         for (var door = 0; door < Record.m_RoomChildList.Count; door++)
-            (Record.m_RoomConfigList[door], Record.m_RoomChildList[door]) = (choice, room);
+        {
+            Record.m_RoomConfigList[door] = choice;
+            Record.m_RoomChildList[door] = room;
+        }
         PlayUntil(() => WindowUI.IsWindowOpened(window));
     }
 }

@@ -24,7 +24,10 @@ public sealed class ResumedRoomTests : RunTest
         Record.mEnterSceneIds[$"{Map.StagetID}_{here}"] = waves;
         ComeBack();
         for (var door = 0; door < Record.m_RoomChildList.Count; door++)
-            (Record.m_RoomConfigList[door], Record.m_RoomChildList[door]) = (quiet, room);
+        {
+            Record.m_RoomConfigList[door] = quiet;
+            Record.m_RoomChildList[door] = room;
+        }
         Leap(here);
         Assert.True(Map.IsSpecialRoom());
         ComeBack();
@@ -85,7 +88,10 @@ public sealed class ResumedRoomTests : RunTest
 
         void Close(string when, bool isWon, bool hasSigns = true)
         {
-            var (expected, time, life, shown) = (State(), Record.EndlessLeftTime, Hero.m_EntityData.CurrentHP, Shown());
+            var expected = State();
+            var time = Record.EndlessLeftTime;
+            var life = Hero.m_EntityData.CurrentHP;
+            var shown = Shown();
             StartAgain();
             Play($"day {day}\n{GoOn}");
             Errors.Clear();

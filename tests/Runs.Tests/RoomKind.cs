@@ -43,9 +43,13 @@ public sealed record RoomKind(int Room, int Map, int Monsters, string Traits)
     public void Pin()
     {
         var row = Tables.Level_main.GetBeanById(Room)!;
-        (row.StartMapID, row.EndMapID) = (Map, Map);
+        row.StartMapID = Map;
+        row.EndMapID = Map;
         if (Monsters > 0)
-            (row.RanStartID, row.RanEndID) = (Monsters, Monsters);
+        {
+            row.RanStartID = Monsters;
+            row.RanEndID = Monsters;
+        }
         row.LightRoomIDRate = 100;
         foreach (var race in row.HuntingType ?? [])
             race.IntValue = 100;

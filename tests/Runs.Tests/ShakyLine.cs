@@ -41,7 +41,8 @@ public sealed class ShakyLine(Func<Character?> player)
 
     private static byte[] Bytes(Action<PacketStream> write)
     {
-        var (stream, buffer) = (new PacketStream(), new byte[1 << 17]);
+        var stream = new PacketStream();
+        var buffer = new byte[1 << 17];
         stream.Init(buffer, buffer.Length);
         write(stream);
         return buffer[..stream.GetWriteSize()];

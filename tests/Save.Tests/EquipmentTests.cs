@@ -27,7 +27,8 @@ public sealed class EquipmentTests : SaveTest
     public void Only_a_stronger_piece_for_a_place_in_use_is_better()
     {
         var pieces = Rows.FindAll(isGear).OrderBy(row => new LocalSave.EquipOne { EquipID = row.Id }.EquipFight).ToList();
-        var (weak, strong) = (pieces[0].Id, pieces[^1].Id);
+        var weak = pieces[0].Id;
+        var strong = pieces[^1].Id;
         Assert.True(new LocalSave.EquipOne { EquipID = weak }.EquipFight > 0);
         Put(Items.equipbag_box, 0, strong);
         Assert.True(Player.Equip_GetCanWearCount());

@@ -13,7 +13,8 @@ public sealed class LightTests : ScreenTest
     {
         ComeHome();
         const int frame = 10008226, flash = 10008212;
-        var (one, other) = (Place(), Place());
+        var one = Place();
+        var other = Place();
         Assert.Equal((false, true, false, false), (GoesOn(frame, one), GoesOn(frame, one), GoesOn(frame, other), GoesOn(flash, other)));
         Assert.False(GoesOn(flash, other));
     }

@@ -98,7 +98,9 @@ public abstract class ScreenTest : EngineTest
         ComeHome();
         var character = Me;
         // He has been told of all buildings and journeys.
-        (character.Settings.CustomData[320], character.Settings.CustomData[334], character.Settings.CustomData[323]) = (9, 2, 9);
+        character.Settings.CustomData[320] = 9;
+        character.Settings.CustomData[334] = 2;
+        character.Settings.CustomData[323] = 9;
         give(character);
         Server.Characters.Keep(character);
         StartAgain();

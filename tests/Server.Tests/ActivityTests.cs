@@ -22,7 +22,8 @@ public sealed class ActivityTests : ServerTest
     /// <summary>What a layer has brought, or null for a refusal.</summary>
     private int? Pass(int activity, int layer, int find = 0)
     {
-        var (gold, refusals) = (Character.Purse.GetAmount(Gold), player.Errors.Count);
+        var gold = Character.Purse.GetAmount(Gold);
+        var refusals = player.Errors.Count;
         player.Ask(CMD_GAME_OPTION, [PickUp, activity, layer, find]);
         Run(0.1f);
         return player.Errors.Count > refusals ? null : Character.Purse.GetAmount(Gold) - gold;

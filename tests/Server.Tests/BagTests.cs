@@ -17,7 +17,8 @@ public sealed class BagTests : EventTest
         while (full.GetIdleNum() > 1)
             full.Add(Thing(rows.Find(static row => !row.IsStack)!.Id));
 
-        var (wrong, refused) = (new List<string>(), 0);
+        var wrong = new List<string>();
+        var refused = 0;
         foreach (var row in rows)
             for (var count = 1; count < 3; count++)
             {

@@ -326,7 +326,8 @@ public sealed class BattleTests : ServerTest
         Begin();
         Room(1);
         Assert.Null(Option(37, 50, 1));
-        (Character.Run.TreasureBox.HellTreasureID, Character.Run.TreasureBox.HellTreasureKeyID) = (1, 1);
+        Character.Run.TreasureBox.HellTreasureID = 1;
+        Character.Run.TreasureBox.HellTreasureKeyID = 1;
         var gold = Character.Purse.GetAmount(Gold);
         Assert.NotNull(Option(37, 50, 1));
         Assert.Equal(gold + 200, Character.Purse.GetAmount(Gold));
@@ -341,7 +342,8 @@ public sealed class BattleTests : ServerTest
         Assert.Null(Option(5, 0));
         Begin();
         Room(1);
-        var (gold, diamonds) = (Character.Purse.GetAmount(Gold), Character.Purse.GetAmount(Diamonds));
+        var gold = Character.Purse.GetAmount(Gold);
+        var diamonds = Character.Purse.GetAmount(Diamonds);
         var place = Option(5, 0)!.GetArg(2);
         var prize = TableTool.Stage_Level_stagechapter.ReadWheel(Game.Rules.Stage_Level_stagechapter.GetBeanByChapter(1)!.GoldTurn)[place];
         Assert.Equal(prize.Amount, Character.Purse.GetAmount(Gold) - gold + Character.Purse.GetAmount(Diamonds) - diamonds);

@@ -39,7 +39,8 @@ public sealed class CalendarTests : ServerTest
 
         clock.Ahead = TimeSpan.FromDays(1);
         Run(0.1f);
-        var (opened, status) = ((uint)Start.ToUnixTimeSeconds() / Day * Day + Day, player.Events[36]);
+        var opened = (uint)Start.ToUnixTimeSeconds() / Day * Day + Day;
+        var status = player.Events[36];
         Assert.Equal((true, opened, opened + Day, 36ul | (ulong)opened << 32), (status.IsActive(), status.ActiveTime, status.CloseTime, status.CarnivalID.CarnivalID));
         Me().Run.FestivalBox.GambBox.TotalRollTimes = 5;
         Game.Characters.Keep(Me());

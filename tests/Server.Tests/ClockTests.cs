@@ -16,7 +16,8 @@ public sealed class ClockTests : EventTest
     [Fact]
     public void What_was_begun_by_a_clock_that_was_far_ahead_ends_in_its_own_time()
     {
-        (Me.Progress.Level, Me.Buildings.List.FirstOrNull(static one => one.BuildType == 0)!.Level) = (12, 3);
+        Me.Progress.Level = 12;
+        Me.Buildings.List.FirstOrNull(static one => one.BuildType == 0)!.Level = 3;
         foreach (var money in (int[])[Currency.Gold, 6, 7])
             Me.Purse.SetAmount(money, 1000);
         Game.Characters.Keep(Me);

@@ -107,7 +107,8 @@ public sealed class CommandTests : ServerTest
 
     private string State()
     {
-        var (stream, buffer) = (new PacketStream(), new byte[1 << 16]);
+        var stream = new PacketStream();
+        var buffer = new byte[1 << 16];
         return string.Join(' ', PlayerCommands.RecordsOf(Character).Select(record =>
         {
             stream.Init(buffer, buffer.Length);

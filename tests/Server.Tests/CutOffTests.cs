@@ -94,7 +94,8 @@ public sealed class CutOffTests : ServerTest
 
     private static void Order(TestPlayer player, string number, long product, long kind, long renewal = 0) => player.Send<PDNpcService>(PE_NPC_SERVICE_CS, s =>
     {
-        (s.ServiceType, s.CmdID) = (250, 2);
+        s.ServiceType = 250;
+        s.CmdID = 2;
         s.CmdStrArg.SetString(number);
         foreach (var (place, argument) in new[] { product, 0, renewal, 0, kind }.Index())
             s.SetArg_INT64((byte)place, argument);

@@ -73,7 +73,8 @@ public sealed class DefenceTests : EventTest
         GoTo(11);
         Me.Purse.SetAmount(Currency.Merit, 150);
         var renown = new GuardRenownInfo { RenownType = 0 };
-        (renown.RewardFlag[0], renown.RewardFlag[1]) = (true, true);
+        renown.RewardFlag[0] = true;
+        renown.RewardFlag[1] = true;
         Me.Run.GuardTribe.RenownLevel.Add(renown);
         Game.Characters.Keep(Me);
         Ask(CMD_BUILD_LIST_OPTION, buy, -1, armour, 1);

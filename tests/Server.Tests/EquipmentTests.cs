@@ -120,7 +120,8 @@ public sealed class EquipmentTests : ServerTest
                 Character.Bag.Add(new DItem { ItemGUID = (ulong)slot + 10, ItemID = (uint)cost.id, StackCount = cost.count }, (uint)slot + 4);
         Character.Run.MaxWeeks = 4;
         Ask(CMD_EQUIP_STAGE_UP, Bag, 3, 1);
-        var (own, recast) = (Character.Bag.GetItem(3)!.CommonProp, Character.Run.EquipRecoinProp);
+        var own = Character.Bag.GetItem(3)!.CommonProp;
+        var recast = Character.Run.EquipRecoinProp;
         Assert.True(hasDrawn ? own.ValList[0] == LeastAttack(rare.StageUpID) : own.IDList[0] != byte.MaxValue);
 
         // A recast from before the promotion is kept only now.
@@ -140,7 +141,8 @@ public sealed class EquipmentTests : ServerTest
     public void An_ancient_step_brings_power_also_when_both_places_are_full(int full)
     {
         const int ancient = 1012101, better = 1012102;
-        var (powers, step) = (Game.Rules.Store.GetRow("ElderEquipAttribute", 1)!.GetDBCList("RandomAttribute")!, Game.Rules.ItemCompound.GetBeanById(better)!);
+        var powers = Game.Rules.Store.GetRow("ElderEquipAttribute", 1)!.GetDBCList("RandomAttribute")!;
+        var step = Game.Rules.ItemCompound.GetBeanById(better)!;
         var bow = new DItem { ItemGUID = 9, ItemID = ancient, StackCount = 1 };
         foreach (var (place, power) in powers.Take(full).Index())
             bow.ExtProp.SetPropertyValue(place, (byte)power.KeyInt, power.IntArray![0], 0);

@@ -102,7 +102,8 @@ public sealed class HarmTests : ServerTest
         var file = Path.Combine(folder, "game.db");
         using (var store = new Store(file))
             new Characters(store, TimeProvider.System).Create("anna", "anna");
-        var (main, copy) = (Read(file), Read(file + ".good"));
+        var main = Read(file);
+        var copy = Read(file + ".good");
         Func<byte[], byte[]?>[] damages =
         [
             static b => b, static _ => null, static _ => [], static b => b[..^1], static b => b[..4096], static b => b[..100], static b => new byte[b.Length],
@@ -156,7 +157,9 @@ public sealed class HarmTests : ServerTest
         {
             var characters = new Characters(store, TimeProvider.System);
             var anna = characters.Create("anna", "anna")!;
-            (anna.Model.Level, anna.Journey.Won, anna.Memory.Away) = (7, 3, 5);
+            anna.Model.Level = 7;
+            anna.Journey.Won = 3;
+            anna.Memory.Away = 5;
             characters.Keep(anna);
             characters.Save();
             // It had no digests, and a record had four fields less.
@@ -297,11 +300,13 @@ public sealed class HarmTests : ServerTest
         const int asked = 400;
         for (var i = 0; i < asked; i++)
             player.Send<PDCharLogin>(PE_CHAR_LOGIN_CS, login => login.CharGUID = player.Guid);
-        var (most, heard) = (0, 0);
+        var most = 0;
+        var heard = 0;
         for (var frame = 0; frame < 60; frame++)
         {
             Run(1 / 60f);
-            (most, heard) = (Math.Max(most, player.Heard.Count - heard), player.Heard.Count);
+            most = Math.Max(most, player.Heard.Count - heard);
+            heard = player.Heard.Count;
         }
 
         Assert.Equal(asked, player.Heard.Count(static id => id == PE_NEW_PLAYER_SC));

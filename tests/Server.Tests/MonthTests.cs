@@ -141,7 +141,8 @@ public sealed class MonthTests : EventTest
         for (var chapter = 1; chapter <= 7; chapter++)
         {
             Me.Run.SetRunIsElite(mode);
-            (Me.Run.RunStage, Me.Journey.Won) = (chapter, 99);
+            Me.Run.RunStage = chapter;
+            Me.Journey.Won = 99;
             Ask(CMD_REPORT_STAGE_SUCCESS, chapter + 1, mode);
         }
 

@@ -163,7 +163,8 @@ public static class PlayerCommands
         character.Run.WeeksList.Add(new DWeeksInfo { WeeksID = 0, StageNum = 5 });
         character.Run.WeeksList[0].DieNumList.Set(0, 3);
         character.Purse.SetAmount(1, 10);
-        (character.Progress.Day, character.Progress.Level) = (day, 2);
+        character.Progress.Day = day;
+        character.Progress.Level = 2;
         character.Progress.LastSeen = (day + 1) * 86400; // the server has nothing to note meanwhile
         character.Buildings.List.Add(new BuildListInfo { BuildType = 3 });
         character.Buildings.List.Add(new BuildListInfo { BuildType = 6, Level = 2 });
@@ -188,7 +189,10 @@ public static class PlayerCommands
         var isSwap = words[0] == "546";
         var packet = PacketPool.GetSingleton().NewPacket((ushort)(isSwap ? GAME_PACKET_LIST.PE_ITEM_SWAP_CS : GAME_PACKET_LIST.PE_CLIENT_TO_WORLD_CLIENT_CS))!;
         if (packet.Data is PDSwapItem swap)
-            (swap.Source, swap.Target) = (Place(words[1]), Place(words[2]));
+        {
+            swap.Source = Place(words[1]);
+            swap.Target = Place(words[2]);
+        }
         else if (packet.Data is PDClientToWorldClientCS command)
         {
             command.Cmd = int.Parse(words[0]);

@@ -37,7 +37,8 @@ public sealed class ReachTests : EventTest
     public void Who_does_everything_is_first_and_who_comes_each_day_among_the_first_ten(int oneOf, int place)
     {
         var undone = Books.SelectMany(book => book.Rows.Select(quest => (book.Claim, quest.ID)).Except(book.Rows.Select(quest => (book.Claim, quest.NextID)))).ToHashSet();
-        var (places, missed) = (new SortedDictionary<int, int>(), Game.Rules.FestivalScore.GetAllBeans().Select(static row => row.ID).Except(withoutEnd).ToHashSet());
+        var places = new SortedDictionary<int, int>();
+        var missed = Game.Rules.FestivalScore.GetAllBeans().Select(static row => row.ID).Except(withoutEnd).ToHashSet();
         var levels = new[] { PassKind.Trail, PassKind.HighTrail }.SelectMany(pass => pass.Table(Game.Rules).GetAllBeans().Where(level => level.ID < pass.ChestOf(Game.Rules)).Select(level => (pass, level))).ToHashSet();
         for (var day = 1; day <= Turn + 3; day++)
         {
@@ -133,7 +134,8 @@ public sealed class ReachTests : EventTest
     [Fact]
     public void Nothing_asks_for_more_than_there_is()
     {
-        var (rules, keys) = (Game.Rules, (int)TimeAPI.Day / Game.Constant(Tuning.StaminaTime));
+        var rules = Game.Rules;
+        var keys = (int)TimeAPI.Day / Game.Constant(Tuning.StaminaTime);
         var most = new Dictionary<Deed, int>
         {
             [Deed.Level] = rules.Character_Level.GetMaxLevel(),

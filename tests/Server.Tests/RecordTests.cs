@@ -42,7 +42,8 @@ public sealed class RecordTests : IDisposable
     public void A_list_may_have_had_less_room()
     {
         var anna = Create();
-        (anna.Purse.Amount[39], anna.Purse.Amount[40]) = (5, 6);
+        anna.Purse.Amount[39] = 5;
+        anna.Purse.Amount[40] = 6;
         Keep(anna);
         WriteAs(anna, "purse", store.Find<byte[]>("select data from part where name = 'purse'")![..160], "Int32*50 Amount", "Int32*40 Amount");
         anna = Open(anna);
@@ -53,7 +54,8 @@ public sealed class RecordTests : IDisposable
     public void What_has_nothing_to_do_with_its_record_any_more_is_set_aside_and_not_misread()
     {
         var anna = Create();
-        (anna.Progress.Exp, anna.Journey.Won) = (5, 3);
+        anna.Progress.Exp = 5;
+        anna.Journey.Won = 3;
         Keep(anna);
         WriteAs(anna, "progress", store.Find<byte[]>("select data from part where name = 'progress'")!, "\tUInt64 Chance", "\tInt32 Chance");
         anna = Open(anna);

@@ -154,7 +154,8 @@ public sealed class SeasonTests : EventTest
         const int sail = 34;
         GoTo(7);
         var week = Me.Run.GetCurWeeksInfo(FireflySeason);
-        (week.CurStage, week.StageNum) = (FirstIsland + 1, 4);
+        week.CurStage = FirstIsland + 1;
+        week.StageNum = 4;
         Play(FireflySeason, FirstIsland + 1);
         if (leaves)
             Ask(CMD_GAME_OPTION, sail, FireflySeason, FirstIsland + 1);
@@ -201,7 +202,8 @@ public sealed class SeasonTests : EventTest
         for (var page = 11; page <= 13; page++)
         {
             Assert.Equal(0, Quests.FindQuest(book).State);
-            (Me.Run.CollectionData.PreCollectionID, Me.Run.CollectionData.IsCollection) = (page, 0);
+            Me.Run.CollectionData.PreCollectionID = page;
+            Me.Run.CollectionData.IsCollection = 0;
             Ask(CMD_GAME_OPTION, Found, page);
             Ask(CMD_GAME_OPTION, Found, page);
         }
@@ -231,7 +233,8 @@ public sealed class SeasonTests : EventTest
         Ask(CMD_BUILD_LIST_OPTION, Sweep, journey, chapter, HeroRoad.Mode);
         Me.Run.AddWeeksInfo(HeroRoad.Mode, journey);
         Me.Run.GetWeeksInfo(HeroRoad.Mode, journey).CurStage = chapter + 1;
-        var (keys, gold) = (Me.Purse.GetAmount(Currency.Stamina), Me.Purse.GetAmount(Currency.Gold));
+        var keys = Me.Purse.GetAmount(Currency.Stamina);
+        var gold = Me.Purse.GetAmount(Currency.Gold);
         Ask(CMD_BUILD_LIST_OPTION, Sweep, journey, chapter, HeroRoad.Mode);
         Ask(CMD_BUILD_LIST_OPTION, Sweep, journey, chapter, HeroRoad.Mode);
         Assert.Equal([NotDone, SoldOut], Player.Errors);

@@ -11,7 +11,8 @@ internal sealed class TestPlayer : IPacketEventContainer
 
     public TestPlayer(string account = "anna", string password = "secret")
     {
-        (this.account, this.password) = (account, password);
+        this.account = account;
+        this.password = password;
         TestClient.GetSingleton().Add(this);
     }
 

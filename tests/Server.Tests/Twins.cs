@@ -15,8 +15,11 @@ public static class Twins
     /// <summary>Where they differ: what the game shows there is not what the player has.</summary>
     public static IEnumerable<string> Differences(Character kept)
     {
-        var (modules, player) = (LogicClient.GetSingleton().GetLogicBox(), LogicClient.GetSingleton().GetMainPlayer());
-        var (basics, items, run) = (modules.GetLogic<Modules.BaseLogic>(), modules.GetLogic<Modules.ItemLogic>(), player.GetGameRunData());
+        var modules = LogicClient.GetSingleton().GetLogicBox();
+        var player = LogicClient.GetSingleton().GetMainPlayer();
+        var basics = modules.GetLogic<Modules.BaseLogic>();
+        var items = modules.GetLogic<Modules.ItemLogic>();
+        var run = player.GetGameRunData();
         return new (string Name, object Kept, object Shown)[]
         {
             ("purse", kept.Purse, player.GetCurrencyBox()), ("run", kept.Run, run), ("settings", kept.Settings, player.GetSetting()), ("keys", kept.KeyValues, player.GetKeyValueListData()),

@@ -123,7 +123,8 @@ public sealed class StageModelTests : TableTest
     {
         Write("RoomConfig", "INT SET SET\nID ChildID Function\n-\n1 1=10;2=11;3=12;4=13 roomtype=1\n10 _ _\n11 _ _\n12 _ _\n13 _ _");
         Read();
-        (Models.Player, Models.Battle) = (new Player(), new Battle());
+        Models.Player = new Player();
+        Models.Battle = new Battle();
         var run = Models.Player.Run!;
         run.SkillGodList.AddRange([10, 11]);
         run.m_RoomConfigList.AddRange([1, 1]);

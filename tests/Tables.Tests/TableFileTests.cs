@@ -33,7 +33,8 @@ public sealed class TableFileTests : TableTest
     [Fact]
     public void A_file_is_read_once_whoever_asks_for_it()
     {
-        var (file, reads) = (File(), 0);
+        var file = File();
+        var reads = 0;
         Store.AddSourceTable("Later", () => reads++ == 0 ? file : null);
         var source = Store.GetSourceTable(ClientNet.Common.EncryptAPI.CRC2("Later"))!;
         Store.ConvertSourceTable("Later");

@@ -62,7 +62,8 @@ public sealed class WorthTests : TableTest
     /// <summary>Currencies, and cards that give something for some days. Passes have tables of their own.</summary>
     private static IEnumerable<RewardData> SoldAlways(RowData row)
     {
-        var (kind, number) = (row.GetInt("ProductType", 0), row.GetInt("ProductNum", 0));
+        var kind = row.GetInt("ProductType", 0);
+        var number = row.GetInt("ProductNum", 0);
         return kind switch
         {
             1 or 12 => [new(Currency, row.GetInt("ProductId", 0), number)],

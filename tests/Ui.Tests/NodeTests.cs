@@ -78,7 +78,10 @@ public sealed class NodeTests : UiTest
         var view = Node(Root, "view", 0, 0, 300, 200);
         var grid = Node(view.SceneObject, "grid", 0, 0, 300, 0);
         var layout = Add<GridLayout>(grid);
-        (layout.Columns, layout.CellSize, layout.Spacing, layout.Grows) = (2, new(100, 100), new(20, 10), true);
+        layout.Columns = 2;
+        layout.CellSize = new(100, 100);
+        layout.Spacing = new(20, 10);
+        layout.Grows = true;
         for (var i = 0; i < 5; i++)
             Node(grid.SceneObject, "cell", 0, 0, 1, 1);
         Run(1);

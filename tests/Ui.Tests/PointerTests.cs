@@ -29,7 +29,8 @@ public sealed class PointerTests : UiTest
         Click(0, 0);
         Assert.Equal("lowlow", clicked);
 
-        (order.OverrideSorting, order.SortingOrder) = (true, 10);
+        order.OverrideSorting = true;
+        order.SortingOrder = 10;
         Click(0, 0);
         Assert.Equal("lowlow+high", clicked);
 
@@ -121,7 +122,8 @@ public sealed class PointerTests : UiTest
     public void A_slider_follows_the_finger()
     {
         var slider = Add<Slider>(Node(Root, "slider", 0, 0, 200, 40));
-        (slider.Max, slider.WholeNumbers) = (10, true);
+        slider.Max = 10;
+        slider.WholeNumbers = true;
         Drag(new(-90, 0), new(52, 0));
         Assert.Equal(8, slider.Value);
         Drag(new(0, 0), new(300, 0));
@@ -134,7 +136,8 @@ public sealed class PointerTests : UiTest
         var (scroll, content) = List(vertical: true);
         var bar = Add<Scrollbar>(Node(Root, "bar", 200, 0, 20, 200));
         bar.Handle = Node(bar.SceneObject, "handle", 0, 0, 0, 0);
-        (bar.Upright, scroll.VerticalBar) = (true, bar);
+        bar.Upright = true;
+        scroll.VerticalBar = bar;
         content.AnchoredPosition = new(0, 800);
         Run(1);
         Assert.Equal((0, 0.2f), (bar.Value, bar.Size));
@@ -154,7 +157,9 @@ public sealed class PointerTests : UiTest
         drop.Options.AddRange(["one", "two", "three"]);
         var list = Node(drop.SceneObject, "list", 0, -100, 200, 150);
         var item = Node(list.SceneObject, "item", 0, 0, 200, 50);
-        (drop.Template, drop.ItemText, drop.Caption) = (list.SceneObject, Add<Label>(Node(item.SceneObject, "text", 0, 0, 200, 50)), Add<Label>(drop.Rect));
+        drop.Template = list.SceneObject;
+        drop.ItemText = Add<Label>(Node(item.SceneObject, "text", 0, 0, 200, 50));
+        drop.Caption = Add<Label>(drop.Rect);
         list.SceneObject.SetActive(false);
         var chosen = -1;
         drop.ValueChanged = index => chosen = index;
@@ -189,7 +194,9 @@ public sealed class PointerTests : UiTest
         var view = Add<ScrollView>(Node(Root, "list", 0, 0, 200, 200));
         var content = Node(view.SceneObject, "content", 0, 0, vertical ? 200 : 1000, vertical ? 1000 : 200);
         content.Pin(new(0, 1));
-        (view.Content, view.Vertical, view.Horizontal) = (content, vertical, !vertical);
+        view.Content = content;
+        view.Vertical = vertical;
+        view.Horizontal = !vertical;
         return (view, content);
     }
 }

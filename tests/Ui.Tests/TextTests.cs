@@ -29,7 +29,8 @@ public sealed class TextTests : UiTest
     public void Lines_break_where_a_reader_expects_it(string text, float width, string? expected)
     {
         var label = Words(text, width, 400);
-        (label.FontSize, label.MostLines) = (30, 9);
+        label.FontSize = 30;
+        label.MostLines = 9;
         var lines = label.Layout.Lines.Select(l => string.Concat(label.Letters[l.From..l.To].Select(x => char.ConvertFromUtf32(x.Code)))).ToList();
         if (expected is not null)
             Assert.Equal(expected, string.Join('|', lines));
@@ -41,7 +42,8 @@ public sealed class TextTests : UiTest
     public void A_long_word_shrinks_before_it_is_too_long()
     {
         var label = Words("Enhancement", 120, 40);
-        (label.FontSize, label.LeastFontSize) = (30, 15);
+        label.FontSize = 30;
+        label.LeastFontSize = 15;
         Assert.InRange(label.ShownFontSize, 15, 25);
         Assert.False(label.Overflows);
         label.Text += label.Text;
@@ -53,7 +55,9 @@ public sealed class TextTests : UiTest
     public void In_a_text_that_keeps_its_size_a_long_word_goes_on_in_the_next_line()
     {
         var label = Words("id " + new string('x', 400), 200, 2000);
-        (label.FontSize, label.LeastFontSize, label.MostLines) = (20, 20, 99);
+        label.FontSize = 20;
+        label.LeastFontSize = 20;
+        label.MostLines = 99;
         Assert.All(label.Layout.Lines, static line => Assert.InRange(line.Width, 1, 201));
         Assert.Equal((403, 20, false), (label.Layout.Lines.Sum(static line => line.To - line.From) + 1, label.ShownFontSize, label.Overflows));
         Assert.Equal(label.LineCount * 20 * 1.3f, label.PreferredHeight, 1f);
@@ -75,10 +79,12 @@ public sealed class TextTests : UiTest
         var file = Path.GetTempFileName();
         try
         {
-            var (fonts, code) = (Singletons.Get<FontBook>(), '金');
+            var fonts = Singletons.Get<FontBook>();
+            var code = '金';
             PaintedLetters.Write(file, fonts, [code, ' ']);
             var data = File.ReadAllBytes(file);
-            var (ready, painted) = (new PaintedLetters(data).Find(fonts.Find(code)), LetterPicture.Paint(fonts.Find(code)));
+            var ready = new PaintedLetters(data).Find(fonts.Find(code));
+            var painted = LetterPicture.Paint(fonts.Find(code));
             Assert.Equal(painted.Field.ToArray(), ready.Field.ToArray());
             Assert.Equal(painted with { Field = default }, ready with { Field = default });
             // A file that is cut off or of another kind is no use, and no harm.
@@ -124,9 +130,12 @@ public sealed class TextTests : UiTest
         field.Enabled = false;
         var input = Singletons.Get<Input>();
         var clipboard = "";
-        (input.ReadClipboard, input.WriteClipboard) = (() => clipboard, text => clipboard = text);
+        input.ReadClipboard = () => clipboard;
+        input.WriteClipboard = text => clipboard = text;
         var ended = "";
-        (field.EndEdit, field.Limit, field.Enabled) = (text => ended = text, 12, true);
+        field.EndEdit = text => ended = text;
+        field.Limit = 12;
+        field.Enabled = true;
 
         input.Push(new(InputKind.Text, Text: "lost"));
         Run(1);

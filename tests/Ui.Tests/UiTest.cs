@@ -22,7 +22,8 @@ public abstract class UiTest : EngineTest
     {
         var rect = new RectTransform();
         _ = new SceneObject(name, rect, parent);
-        (rect.AnchoredPosition, rect.SizeDelta) = (new(x, y), new(width, height));
+        rect.AnchoredPosition = new(x, y);
+        rect.SizeDelta = new(width, height);
         return rect;
     }
 

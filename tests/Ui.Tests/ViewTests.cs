@@ -101,7 +101,8 @@ public sealed class ViewTests : UiTest
         Write("theme", """<theme><style id="body"/><motion id="Show" seconds=".2" y="0:40 1:0" alpha="0:0 1:1"/><motion id="Hide" seconds=".1" y="0:0 1:40"/></theme>""");
         Write("Panel", """<view><node id="panel" at="0,7" size="10,10" animation="Show"/></view>""");
         var panel = templates.Make("Panel", Root).FindDeep("panel")!;
-        var (player, rect) = (panel.GetComponent<MotionPlayer>()!, (RectTransform)panel.Transform);
+        var player = panel.GetComponent<MotionPlayer>()!;
+        var rect = (RectTransform)panel.Transform;
         var ended = "";
         player.Ended = name => ended += name;
         GameTime.Scale = 0;

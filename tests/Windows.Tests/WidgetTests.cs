@@ -68,7 +68,8 @@ public sealed class WidgetTests : WindowTest
         var list = view.SceneObject.AddComponent<Rows>();
         var copied = Singletons.Get<Templates>().Make("UIPanel/CharUI/EquipPropOne");
         var shown = new HashSet<int>();
-        (list.copyItem, list.updatecallback) = (copied, (index, _) => shown.Add(index));
+        list.copyItem = copied;
+        list.updatecallback = (index, _) => shown.Add(index);
         list.Init(1000);
         Assert.Equal([0, 1, 2, 3, 4], shown.Order());
         Assert.NotNull(content.Find("Item_(3)"));
@@ -98,7 +99,9 @@ public sealed class WidgetTests : WindowTest
     public void Pages_stop_whole_and_pass_over_locked_ones()
     {
         var view = Node("Pages", 720, 500).AddComponent<ScrollRectBase>();
-        (view.Horizontal, view.Vertical, view.Content) = (true, false, new());
+        view.Horizontal = true;
+        view.Vertical = false;
+        view.Content = new();
         var content = new SceneObject("Content", view.Content, view.SceneObject);
         var grid = content.AddComponent<GridLayout>();
         grid.CellSize = new(720, 500);
@@ -123,9 +126,11 @@ public sealed class WidgetTests : WindowTest
     public void Bars_fill_and_count()
     {
         var bar = Singletons.Get<Templates>().Make("UIPanel/CurrencyUIPanel").GetComponentInChildren<ProgressTextCtrl>()!;
-        (bar.max, bar.current) = (10, 15);
+        bar.max = 10;
+        bar.current = 15;
         Assert.Equal((1, "15/10"), (bar.Value, bar.text!.Text));
-        (bar.max, bar.current) = (0, -3);
+        bar.max = 0;
+        bar.current = -3;
         Assert.Equal((0, "-3/10"), (bar.Value, bar.text.Text));
     }
 

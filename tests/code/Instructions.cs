@@ -13,7 +13,8 @@ internal static class Instructions
     public static IEnumerable<(OpCode Code, object? Operand)> Of(MethodBase method)
     {
         var body = method.GetMethodBody()?.GetILAsByteArray() ?? [];
-        var (ofType, ofMethod) = (method.DeclaringType!.GetGenericArguments(), method.IsGenericMethod ? method.GetGenericArguments() : null);
+        var ofType = method.DeclaringType!.GetGenericArguments();
+        var ofMethod = method.IsGenericMethod ? method.GetGenericArguments() : null;
         for (var at = 0; at < body.Length;)
         {
             var code = codes[body[at] == 0xFE ? (short)(0xFE00 | body[at + 1]) : body[at]];
@@ -42,7 +43,10 @@ internal static class Instructions
     /// <summary>All calls with the whole numbers that are written for their arguments. Where one of two can be given, both stand there.</summary>
     public static IEnumerable<(OpCode Code, MethodBase Called, int[][] Numbers)> Calls(MethodBase method)
     {
-        var (stack, either, last, isDropped) = (new Stack<int[]>(), Array.Empty<int>(), OpCodes.Nop, false);
+        var stack = new Stack<int[]>();
+        var either = Array.Empty<int>();
+        var last = OpCodes.Nop;
+        var isDropped = false;
         foreach (var (code, operand) in Of(method))
         {
             if (code.FlowControl == FlowControl.Call || code == OpCodes.Newobj)

@@ -34,7 +34,8 @@ internal static class Imprint
     /// <summary>In which order it got its parts says nothing.</summary>
     private static long Add(SceneObject part, string path, Dictionary<string, string>? words)
     {
-        var (sum, at) = (0L, part.Transform);
+        var sum = 0L;
+        var at = part.Transform;
         Note("place", Rounded(at.LocalPosition), at.LocalPosition);
         Note("turn", Rounded(at.LocalRotation), at.LocalEulerAngles);
         Note("size", Rounded(at.LocalScale), at.LocalScale);

@@ -45,7 +45,8 @@ public static partial class SecondLives
 
     private static Bringer Show([IdOf("Fx_fx")] int id)
     {
-        var (maker, isFirst) = (Idle(2, 2), true);
+        var maker = Idle(2, 2);
+        var isFirst = true;
         return hero =>
         {
             var effect = GameLogic.PlayEffect(id, hero.position + System.Numerics.Vector3.UnitX);

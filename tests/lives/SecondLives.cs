@@ -64,7 +64,8 @@ public static partial class SecondLives
     private static List<string> Explain(IReadOnlyList<string> things, Moment at)
     {
         const int Most = 12;
-        var (anew, again) = (Told(isAnew: true), Told(isAnew: false));
+        var anew = Told(isAnew: true);
+        var again = Told(isAnew: false);
         foreach (var one in anew.ToArray())
             if (again.FindIndex(other => other.Imprint == one.Imprint) is >= 0 and var same)
             {

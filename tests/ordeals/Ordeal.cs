@@ -137,7 +137,11 @@ public sealed class Ordeal([IdOf("Character_Char")] int monster)
         hero.m_AttackCtrl!.SetCanAttack(false);
         hero.m_EntityData.MaxHP = Plenty;
         hero.OnHitted += (_, change, _) => Note(1, change < 0);
-        (began, stepBegan, lastShot, step, fighter) = (frame, frame, 0, "", null);
+        began = frame;
+        stepBegan = frame;
+        lastShot = 0;
+        step = "";
+        fighter = null;
     }
 
     private void End()
@@ -180,7 +184,10 @@ public sealed class Ordeal([IdOf("Character_Char")] int monster)
         var now = (fighter as EntityCallBase)?.GetAI() is { } script ? Plan.Read(script) : "";
         Note(2, now != step);
         if (now != step)
-            (step, stepBegan) = (now, frame);
+        {
+            step = now;
+            stepBegan = frame;
+        }
     }
 
     private void Renew()

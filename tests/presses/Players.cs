@@ -59,7 +59,9 @@ public static class Players
             building.Level = buildings;
         Fill(player, money);
         // He has been told of all buildings and journeys.
-        (player.Settings.CustomData[320], player.Settings.CustomData[334], player.Settings.CustomData[323]) = (9, 2, 9);
+        player.Settings.CustomData[320] = 9;
+        player.Settings.CustomData[334] = 2;
+        player.Settings.CustomData[323] = 9;
     }
 
     private static void Fill(LocalServer.Character player, int money)
@@ -115,7 +117,8 @@ public static class Players
         player.Run.BabyCombatList.Set(0, genie);
         foreach (var clothes in server.Rules.Fashion_fashion.GetAllBeans().Take(3).Where(clothes => !player.Run.FashionBox.FashionList.ToArray().Any(own => own.Key == clothes.ID)))
             player.Run.FashionBox.FashionList.Add(new DGameKeyValue { Key = clothes.ID, Value = 1 });
-        (player.Quests.CurrentQuestMoneyID, var first) = (board, server.Rules.QuestMoney.GetBeanById(board)!);
+        player.Quests.CurrentQuestMoneyID = board;
+        var first = server.Rules.QuestMoney.GetBeanById(board)!;
         player.Quests.QuestMoney.Add(new DBQuestMoney { QuestID = board });
         foreach (var quest in first.QuestList)
             player.Quests.AcceptQuest(new() { QuestID = (ushort)quest, Status = (byte)QUEST_STATUS.QS_COMPLETE });

@@ -72,7 +72,9 @@ public sealed partial class Presser
     /// <summary>Of what is alike, such as the buttons of a list, a few are pressed. One with a new text is a new one.</summary>
     private bool IsNew(PAGE_TYPE page, Control control)
     {
-        var (isAtHome, key, asked) = (Front == WindowID_Main, KeyOf(control), Question() + CardOf(control));
+        var isAtHome = Front == WindowID_Main;
+        var key = KeyOf(control);
+        var asked = Question() + CardOf(control);
         if (SetsOff(control)) // each row of a list can lead somewhere else
             return Parts(page).FindAll(one => KeyOf(one) == key).IndexOf(control) is var place and < MostInList && known.Add((null, $"{key}{asked}{place}"));
         if (control is ScrollView)

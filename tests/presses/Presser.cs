@@ -80,11 +80,13 @@ public sealed partial class Presser
     /// <param name="beside">What was there before the last press in the same window, such as other tabs: its turn comes later.</param>
     private void PressAll(PAGE_TYPE page, List<string> steps, List<Control> beside)
     {
-        var (open, backs) = (WindowUI.mAllList.ToArray(), BackKey.Instance.Steps.Count);
+        var open = WindowUI.mAllList.ToArray();
+        var backs = BackKey.Instance.Steps.Count;
         while (Count < share && Controls(page).Find(control => !beside.Contains(control) && IsNew(page, control)) is { } control)
         {
             way.Add(NameOf(control));
-            var (step, before) = (KeyOf(control), Parts(page));
+            var step = KeyOf(control);
+            var before = Parts(page);
             if (Press(control))
             {
                 Open(page, steps); // what he has reached is told where he set off
@@ -109,7 +111,12 @@ public sealed partial class Presser
         Count++;
         said.Clear();
         Game.Services.TipsUIManager.Instance.Clear(); // one that is there already could say the same
-        var (path, front, wealth, look, read, open) = (PathOf(control), Front, Sight.Wealth(server), Sight.Look(), Sight.Read(), WindowUI.mAllList.ToArray());
+        var path = PathOf(control);
+        var front = Front;
+        var wealth = Sight.Wealth(server);
+        var look = Sight.Look();
+        var read = Sight.Read();
+        var open = WindowUI.mAllList.ToArray();
         Act(control);
         Run(Settle);
         if (Plays && Play(mayLeadAway: SetsOff(control) || !open.All(WindowUI.IsWindowOpened)) || Listen())

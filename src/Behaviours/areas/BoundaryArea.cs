@@ -22,7 +22,9 @@ public sealed class BoundaryArea : SkillAloneAttrGoodBase
     {
         SetCheckBullet(true);
         SetSize(GetArgs<int>(1));
-        (allspeed, bulletspeed, speedeffectid) = (GetArgs<string>(2), GetArgs<float>(3), GetArgs<int>(5));
+        allspeed = GetArgs<string>(2);
+        bulletspeed = GetArgs<float>(3);
+        speedeffectid = GetArgs<int>(5);
         if (GetArgs<float>(4) is > 0 and var time)
             SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time, OnAutoDestroy);
     }

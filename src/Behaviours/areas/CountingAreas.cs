@@ -21,7 +21,9 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
         OnAutoDestroy();
         SetSize(GetArgs<int>(1));
         att = GetArgs<string>(2) is { Length: > 0 } text ? Goods_goods.GetGoodData(text) : null;
-        (count, atteffectid, hiteffectid) = (GetArgs<int>(3), GetArgs<int>(5), GetArgs<int>(6));
+        count = GetArgs<int>(3);
+        atteffectid = GetArgs<int>(5);
+        hiteffectid = GetArgs<int>(6);
         if (GetArgs<float>(4) is > 0 and var time)
             SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time, OnAutoDestroy);
         heard = m_Entity;

@@ -26,7 +26,9 @@ public sealed class DenseFogHit : BeatingArea
     /// <summary>Hit ratio, size, seconds, seconds between two beats, the buff, the lightning's effect.</summary>
     protected override void OnArgs()
     {
-        (buffargs, buffid, effectid) = ([GetArgs<float>(0)], GetArgs<int>(4), GetArgs<int>(5));
+        buffargs = [GetArgs<float>(0)];
+        buffid = GetArgs<int>(4);
+        effectid = GetArgs<int>(5);
         canThunderHit = m_Entity?.m_EntityData.GetArgs<bool>(Lightning, "learned") == true;
         thunderHitratio = m_Entity?.m_EntityData.GetArgs<float>(Lightning, "hitratio") ?? 0;
         SetSize(GetArgs<float>(1));
@@ -92,7 +94,8 @@ public sealed class DenseFogHit : BeatingArea
             return;
         }
 
-        var (attack, missRate) = (GameLogic.GetEntityDataArgs<string>(Shelter, "Attack"), GameLogic.GetEntityDataArgs<string>(Shelter, "MissRate"));
+        var attack = GameLogic.GetEntityDataArgs<string>(Shelter, "Attack");
+        var missRate = GameLogic.GetEntityDataArgs<string>(Shelter, "MissRate");
         if (string.IsNullOrEmpty(attack) || string.IsNullOrEmpty(missRate))
             return;
         added = (attack, missRate);

@@ -80,7 +80,8 @@ public sealed class FireballMoveCtr : Component, IUpdate
 
         if (child is null || from.m_Body is not { } start || to.m_Body is not { } end)
             return;
-        var (frompos, topos) = (start.DeadNode.Position, end.DeadNode.Position);
+        var frompos = start.DeadNode.Position;
+        var topos = end.DeadNode.Position;
         passTime = Math.Min(durationTime, passTime + GameTime.Delta);
         var part = durationTime > 0 ? passTime / durationTime : 1;
         Transform.Position = frompos;
@@ -154,6 +155,7 @@ public sealed class FireballMoveCtr : Component, IUpdate
         baseHitRatio = 0;
         extraHitRatioBaseCount = 0;
         fireballCompleteEffectID = 0;
-        (haveAutoFireball, havePlayFireballCompleteEffect) = (false, false);
+        haveAutoFireball = false;
+        havePlayFireballCompleteEffect = false;
     }
 }

@@ -29,7 +29,8 @@ public sealed class LaserHit : BeatingArea, IUpdate
         base.OnAttack();
         if (!target.Exists() || target.GetIsDead())
             return;
-        var (from, to) = (Transform.Position, target.position with { Y = 0 });
+        var from = Transform.Position;
+        var to = target.position with { Y = 0 };
         slide?.Kill();
         slide = Tweens.New().Change(duration, part => Transform.Position = System.Numerics.Vector3.Lerp(from, to, part), Ease.Linear);
     }
@@ -37,7 +38,8 @@ public sealed class LaserHit : BeatingArea, IUpdate
     protected override void OnDeInit()
     {
         slide?.Kill();
-        (slide, target) = (null, null);
+        slide = null;
+        target = null;
         base.OnDeInit();
     }
 }

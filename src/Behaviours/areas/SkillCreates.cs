@@ -55,7 +55,9 @@ public sealed class SkillCreate1003 : SkillCreateBase
 
     protected override void OnInit(float[] args)
     {
-        (time, hitratio, range) = (args[0], args[2], args[3]);
+        time = args[0];
+        hitratio = args[2];
+        range = args[3];
         seqcloud = Tweens.Every(args[1], OnStepUpdate);
     }
 

@@ -9,7 +9,8 @@ public sealed class PoisonHit : SkillAloneAttrGoodBase
     /// <summary>Hit ratio, radius, seconds, the buff.</summary>
     protected override void OnInit()
     {
-        (hitCount, buffid) = (0, GetArgs(3, 0));
+        hitCount = 0;
+        buffid = GetArgs(3, 0);
         if (GetArgs(1, -1f) is >= 0 and var range)
             SetRadius(range);
         if (GetArgs(2, -1f) is >= 0 and var time)

@@ -13,7 +13,8 @@ public sealed class TeleportingDoorCtrl : Component
     /// <param name="goToDoorAction">Told each time when the hero has come through.</param>
     public void Init(int maxCount, Action? goToDoorAction)
     {
-        (this.maxCount, killAmount) = (maxCount, 0);
+        this.maxCount = maxCount;
+        killAmount = 0;
         door1?.Init(this, door2, goToDoorAction);
         door2?.Init(this, door1, goToDoorAction);
     }
@@ -168,7 +169,9 @@ public sealed class TeleportingDoorHit : BeatingArea
     protected override void OnArgs()
     {
         SetSize(GetArgs(0, 1f));
-        (hitratio, delta, vortex) = (GetArgs(1, hitratio), GetArgs(2, delta), GetArgs(3, vortex));
+        hitratio = GetArgs(1, hitratio);
+        delta = GetArgs(2, delta);
+        vortex = GetArgs(3, vortex);
         SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitratio), true);
         Beat(delta);
     }

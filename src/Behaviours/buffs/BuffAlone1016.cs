@@ -19,7 +19,8 @@ public class BuffAlone1016 : BuffAloneBase
 
         DrawLine(target);
         var healed = m_Entity is EntityBabyBase ? m_Entity.GetParent() : m_Entity;
-        var (hurts, heals) = (data.GetInputParamFloat("attackratio", 0) / 100, data.GetInputParamFloat("hprecoverratio", 0) / 100);
+        var hurts = data.GetInputParamFloat("attackratio", 0) / 100;
+        var heals = data.GetInputParamFloat("hprecoverratio", 0) / 100;
         Change(target, -MathF.Ceiling(hurts * Data.attribute.AttackValue.ValueCount));
         Change(healed, MathF.Ceiling(heals * healed.m_EntityData.attribute.GetHPBase()));
     }

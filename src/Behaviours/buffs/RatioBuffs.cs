@@ -67,7 +67,8 @@ public sealed class BuffAlone6004() : RatioBuff(AttackBase)
     protected override void ExcuteBuff(BuffData data)
     {
         base.ExcuteBuff(data);
-        var (weapon, ratio) = (GameLogic.GetEntityDataArgs<int>(Skill, "bulletid"), GameLogic.GetEntityDataArgs<float>(Skill, "hitratio"));
+        var weapon = GameLogic.GetEntityDataArgs<int>(Skill, "bulletid");
+        var ratio = GameLogic.GetEntityDataArgs<float>(Skill, "hitratio");
         if (weapon < 1 || ratio <= 0 || !m_Entity.Exists())
             return;
         m_Entity.PlayEffect(Puff, m_Entity.position);
@@ -85,7 +86,9 @@ public sealed class BuffAlone6004() : RatioBuff(AttackBase)
             bullet.SetTarget(target);
             if (bullet.mBulletTransmit is not { } shot)
                 return;
-            (shot.mSkillLevel, shot.mSkillType, shot.mHitratio) = (1, mSkillType, ratio);
+            shot.mSkillLevel = 1;
+            shot.mSkillType = mSkillType;
+            shot.mHitratio = ratio;
             shot.SetAttack(GameLogic.GetHeroAttackBase(ratio));
         });
     }

@@ -45,7 +45,8 @@ public sealed class BuffAlone1000500 : BuffAloneBase
     {
         if (skill is null)
             return;
-        var (row, level) = (skill.m_Data, skill.mSkillLevel);
+        var row = skill.m_Data;
+        var level = skill.mSkillLevel;
         var ratio = ++hitCount < 2 ? 1 : row.GetInputParamFloat(level, "hitratio", 1);
         GameLogic.SendBuff(m_Entity, m_Target, row.GetInputParamInt(level, "buffid", 0), mSkillLevel, row.GetInputParamInt(level, "skilltype", God), ratio);
     }
@@ -56,7 +57,9 @@ public sealed class BuffAlone1000505 : BuffAloneBase
 {
     protected override void ExcuteBuff(BuffData data)
     {
-        var (count, buff, own) = ((int)MathF.Ceiling(data.GetInputParamFloat("count", 0)), data.GetInputParamInt("buffid", 0), data.GetInputParamInt("ownerbuffid", 0));
+        var count = (int)MathF.Ceiling(data.GetInputParamFloat("count", 0));
+        var buff = data.GetInputParamInt("buffid", 0);
+        var own = data.GetInputParamInt("ownerbuffid", 0);
         if (buff > 0)
         {
             var near = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, data.GetInputParamFloat("range", 0), false);

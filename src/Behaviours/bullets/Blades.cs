@@ -67,7 +67,8 @@ public class Bullet1000919 : BulletBase
         state = Way.Out;
         maxdis = 10;
         movedis = 2;
-        (starttime, startstoptime) = (Updater.AliveTime, 0);
+        starttime = Updater.AliveTime;
+        startstoptime = 0;
         straightpos = Transform.Position;
         HitWallAction = _ => Turn();
     }
@@ -80,12 +81,16 @@ public class Bullet1000919 : BulletBase
         var step = FrameDistance;
         if (state == Way.Halts && Updater.AliveTime - startstoptime > stoptime)
         {
-            (state, movedis) = (Way.Back, 2);
+            state = Way.Back;
+            movedis = 2;
             PlayBulletSound();
         }
 
         if (state == Way.Halts)
-            (movedis, step) = (0.5f, Crawl * Frames);
+        {
+            movedis = 0.5f;
+            step = Crawl * Frames;
+        }
         if (state == Way.Back)
         {
             bulletAngle = Utils.getAngle(startPos - Transform.Position);
@@ -107,7 +112,9 @@ public class Bullet1000919 : BulletBase
         if (state != Way.Out)
             return;
         mHitList.Clear();
-        (state, startstoptime, maxdis) = (Way.Halts, Updater.AliveTime, Vector3.Distance(Transform.Position with { Y = 0 }, startPos));
+        state = Way.Halts;
+        startstoptime = Updater.AliveTime;
+        maxdis = Vector3.Distance(Transform.Position with { Y = 0 }, startPos);
     }
 }
 

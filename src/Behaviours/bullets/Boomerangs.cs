@@ -79,8 +79,11 @@ public class Bullet6304 : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        (countTime, hoverUntil) = (0, 0);
-        (isStop, flyBack, changeAngle) = (false, false, false);
+        countTime = 0;
+        hoverUntil = 0;
+        isStop = false;
+        flyBack = false;
+        changeAngle = false;
     }
 
     protected override void OnUpdate(float interpolation)
@@ -93,7 +96,8 @@ public class Bullet6304 : BulletBase
             countTime = Math.Min(flyTime, countTime + Updater.delta);
             if (countTime < flyTime)
                 return;
-            (isStop, hoverUntil) = (true, Updater.AliveTime + waitTime);
+            isStop = true;
+            hoverUntil = Updater.AliveTime + waitTime;
             return;
         }
 

@@ -14,7 +14,8 @@ public abstract class HomingBullet(float straight, float stands, float perangle 
     protected override void OnInit()
     {
         base.OnInit();
-        (start, turned) = (Updater.AliveTime, 0);
+        start = Updater.AliveTime;
+        turned = 0;
     }
 
     protected override void OnUpdate(float interpolation)

@@ -48,7 +48,8 @@ public class Bullet6257 : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        (starttime, outMapFixDir) = (Updater.AliveTime, false);
+        starttime = Updater.AliveTime;
+        outMapFixDir = false;
         HitWallAction = OnThroughWalls;
         co = mBulletModel?.GetComponentInChildren<CapsuleCollider>(alsoInactive: true);
         if (co is not null)
@@ -127,7 +128,8 @@ public class Bullet6257 : BulletBase
     /// <summary>When it gets out after all, it turns once to a free place in the middle.</summary>
     private void StayInside()
     {
-        var (map, radius) = (GameLogic.Release.MapCreatorCtrl, co?.Radius ?? 0);
+        var map = GameLogic.Release.MapCreatorCtrl;
+        var radius = co?.Radius ?? 0;
         if (outMapFixDir || co is null || !CheckOutMap(0.1f - radius))
             return;
         outMapFixDir = true;
@@ -140,7 +142,8 @@ public class Bullet6257 : BulletBase
     /// <param name="offset">How far outside the room it has to be.</param>
     private bool CheckOutMap(float offset)
     {
-        var (map, at) = (GameLogic.Release.MapCreatorCtrl, Transform.Position);
+        var map = GameLogic.Release.MapCreatorCtrl;
+        var at = Transform.Position;
         return MathF.Abs(at.X) > map.width / 2f + offset || MathF.Abs(at.Z) > map.height * GameLogic.RoomScaleZ / 2 + offset;
     }
 }

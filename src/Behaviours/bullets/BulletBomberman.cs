@@ -18,7 +18,10 @@ public sealed class BulletBomberman : BulletBombBase
     {
         base.SetTarget(entity, size);
         if (mBulletTransmit is { } shot)
-            (shot.mThroughEnemy, shot.mThroughRatio) = (1, 1);
+        {
+            shot.mThroughEnemy = 1;
+            shot.mThroughRatio = 1;
+        }
     }
 
     protected override void OnInit()

@@ -76,7 +76,8 @@ public class Bullet1021035() : CooldownBullet(1)
         base.OnHitEvent(entity, hittedAngle);
         if (mBulletTransmit is not { } shot || m_Data is not { } row)
             return;
-        var (place, attack) = (entity.position + GetMoveDirection(hittedAngle) + System.Numerics.Vector3.UnitY, shot.GetAttack());
+        var place = entity.position + GetMoveDirection(hittedAngle) + System.Numerics.Vector3.UnitY;
+        var attack = shot.GetAttack();
         for (var i = 0; i < num; i++)
         {
             if (Fire(row.WeaponID, place, hittedAngle + 90 * i - 45) is not { mBulletTransmit: { } own } half)

@@ -45,13 +45,15 @@ public abstract class CrossBlast([IdOf("Fx_fx")] int effect, float size = 11) : 
     protected override void OnInit()
     {
         base.OnInit();
-        (bombTime, colliderUpdate) = (0, false);
+        bombTime = 0;
+        colliderUpdate = false;
         Grow(1);
     }
 
     protected void Explode()
     {
-        (bMoveEnable, colliderUpdate) = (false, true);
+        bMoveEnable = false;
+        colliderUpdate = true;
         Transform.Rotation = Quaternion.Identity;
         if (effect > 0)
             GameLogic.PlayEffect(effect, Transform.Position);
@@ -66,7 +68,10 @@ public abstract class CrossBlast([IdOf("Fx_fx")] int effect, float size = 11) : 
     private void Grow(float length)
     {
         if (boxList is [var across, var along])
-            (across.Size, along.Size) = (new(length, 1, 1), new(1, 1, length));
+        {
+            across.Size = new(length, 1, 1);
+            along.Size = new(1, 1, length);
+        }
     }
 }
 

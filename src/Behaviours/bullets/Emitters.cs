@@ -61,7 +61,9 @@ public class Bullet5064 : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        (startCreate, updatetime, endtime) = (false, 0, 0);
+        startCreate = false;
+        updatetime = 0;
+        endtime = 0;
         var from = Transform.Position.Y;
         mSeqPool.Get().Change(Rise, part => Transform.Position = Transform.Position with { Y = float.Lerp(from, Height, part) }).Call(Begin);
     }

@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>A shell: where it comes down a mark warns, and two seconds later the ground there is dangerous.</summary>
 /// <param name="other">Which of its shooter's further weapons makes it so.</param>
 /// <param name="otherwise">The weapon when there is none.</param>
-public abstract class GroundShell(int other, int otherwise) : BulletBase
+public abstract class GroundShell(int other, [IdOf("Weapon_weapon")] int otherwise) : BulletBase
 {
     private const float Beside = 1.5f, Warned = 2;
     private const int Mark = 3500028;
@@ -25,7 +25,9 @@ public abstract class GroundShell(int other, int otherwise) : BulletBase
 
     private void CreateWarning()
     {
-        var (place, shooter, weapon) = (Transform.Position with { Y = 0 }, m_Entity, OtherWeapon(other, otherwise));
+        var place = Transform.Position with { Y = 0 };
+        var shooter = m_Entity;
+        var weapon = OtherWeapon(other, otherwise);
         GameLogic.PlayEffect(Mark, place);
         // By then this shell may fly for somebody else.
         GameLogic.Release.MapCreatorCtrl.After(Warned, () => CreateGround(shooter, weapon, place)).RealTime();

@@ -113,7 +113,8 @@ public class Bullet1007400 : BulletBase
     {
         if (m_Entity?.m_Body?.LeftBullet is not { } muzzle)
             return;
-        var (ratio, count) = (GetArgs<float>(1), GetArgs<int>(2));
+        var ratio = GetArgs<float>(1);
+        var count = GetArgs<int>(2);
         for (var i = 0; i < count; i++)
         {
             var aside = count > 1 ? Utils.GetBulletAngle(i, count, count * Gap) : 0;
@@ -270,8 +271,9 @@ public class Bullet1021033 : BulletParabolaFollow
         var effect = GameLogic.GetEntityDataArgs<int>(Explosion, "explodeEffectID");
         if (effect == 0 || GameLogic.PlaceArea<SkillAloneAttrGoodBase>(effect, entity.position, GameLogic.Self, 0, 0) is not { } area)
             return;
-        var (hit, kills, fire) = (GameLogic.GetEntityDataArgs<float>(Explosion, "explodeHitratio"), GameLogic.GetEntityDataArgs<float>(Kills, "killCount"),
-            GameLogic.GetEntityDataArgs<float>(Kills, "fireHitratio"));
+        var hit = GameLogic.GetEntityDataArgs<float>(Explosion, "explodeHitratio");
+        var kills = GameLogic.GetEntityDataArgs<float>(Kills, "killCount");
+        var fire = GameLogic.GetEntityDataArgs<float>(Kills, "fireHitratio");
         if (kills > 0 && fire > 0)
             hit *= fire * kills + 1;
         area.SetSize(GameLogic.GetEntityDataArgs<float>(Explosion, "explodeSize"));

@@ -54,7 +54,8 @@ public class Bullet1270 : BulletParabolaFollow
 
     protected override void OnDeadEffect(SceneObject effectGo)
     {
-        (effectGo.Transform.Position, effectGo.Transform.LocalScale) = (effectGo.Transform.Position with { Y = 0 }, new(scale));
+        effectGo.Transform.Position = effectGo.Transform.Position with { Y = 0 };
+        effectGo.Transform.LocalScale = new(scale);
         if (effectGo.GetComponent<SkillAloneAttrGoodBase>() is not { } area)
             return;
         var shooter = m_Entity;

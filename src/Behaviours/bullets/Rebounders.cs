@@ -65,7 +65,8 @@ public class Bullet5082() : ReboundBullet(1, 1000000)
     protected override void OnInit()
     {
         base.OnInit();
-        (bFlyRotate, Distance) = (false, -1);
+        bFlyRotate = false;
+        Distance = -1;
         Transform.LocalRotation = Quaternion.Identity;
     }
 }
@@ -86,7 +87,8 @@ public class Bullet6306 : BulletBase
     /// <param name="isAdd">It gets larger first.</param>
     public void SetInitValue(int reboundWallInitValue, bool isAdd)
     {
-        (reboundWallCount, isAddSize) = (Math.Clamp(reboundWallInitValue, 0, reboundWallMaxNum), isAdd);
+        reboundWallCount = Math.Clamp(reboundWallInitValue, 0, reboundWallMaxNum);
+        isAddSize = isAdd;
         Transform.LocalScale = new(Size);
         UpdateDamageEffect();
     }
@@ -96,7 +98,9 @@ public class Bullet6306 : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        (reboundWallCount, isAddSize, from) = (0, false, 0);
+        reboundWallCount = 0;
+        isAddSize = false;
+        from = 0;
         damageEffectGo = mBulletModel?.FindDeep("danger");
         if (damageEffectGo is null)
             Debug.LogWarning($"丢失了特效节点:{SceneObject.Name}");

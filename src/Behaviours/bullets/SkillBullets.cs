@@ -65,7 +65,9 @@ public class Bullet6294 : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        (ratio, hitReduceRatio, buffID) = (Number("ratio"), Number("hit_reduce_ratio"), Number("buff_id"));
+        ratio = Number("ratio");
+        hitReduceRatio = Number("hit_reduce_ratio");
+        buffID = Number("buff_id");
         if (Number("effect_id") is not 0 and var effect)
             GameTools.SetParentNormal(effectGo = GameLogic.PlayEffect(effect, Transform.Position), Transform);
     }
@@ -93,7 +95,8 @@ public class Bullet6294 : BulletBase
 
     private void Explode(Vector3 place)
     {
-        var (effect, hit) = (GameLogic.GetEntityDataArgs<int>(m_Entity, Blast, "effect_id"), GameLogic.GetEntityDataArgs<float>(m_Entity, Blast, "hitratio"));
+        var effect = GameLogic.GetEntityDataArgs<int>(m_Entity, Blast, "effect_id");
+        var hit = GameLogic.GetEntityDataArgs<float>(m_Entity, Blast, "hitratio");
         if (effect == 0 || hit == 0)
             return;
         if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, place, m_Entity, 1, 0) is { } area)

@@ -86,7 +86,8 @@ public class Bullet5056 : BulletBase
         if (boxList is not [var box, ..])
             return;
         var depth = (LocalModelManager.Instance.Curve_curve.GetCurve(Growth)?.Evaluate(boxTime) ?? 0) * Length;
-        (box.Size, box.Center) = (box.Size with { Z = depth }, box.Center with { Z = depth / 2 });
+        box.Size = box.Size with { Z = depth };
+        box.Center = box.Center with { Z = depth / 2 };
         if (childMesh is not null)
             childMesh.LocalScale = new(1, 1, depth);
     }
@@ -136,7 +137,8 @@ public class BulletFireLineBase : BulletBase
         if (boxList is not [var box, ..])
             return;
         box.Enabled = percent > 0;
-        (box.Size, box.Center) = (box.Size with { Z = MaxLength * percent }, box.Center with { Z = MaxLength * percent / 2 });
+        box.Size = box.Size with { Z = MaxLength * percent };
+        box.Center = box.Center with { Z = MaxLength * percent / 2 };
         if (childMesh is not null)
             childMesh.LocalScale = new(1, 1, MaxLength * percent);
     }

@@ -22,7 +22,10 @@ public class Bullet1056 : BulletBase
     protected override void OnSetBulletModels()
     {
         if (drawn != mBulletModel)
-            (drawn, line) = (mBulletModel, new(mBulletModel!));
+        {
+            drawn = mBulletModel;
+            line = new(mBulletModel!);
+        }
     }
 
     protected override void OnInit()
@@ -49,7 +52,10 @@ public class Bullet1056 : BulletBase
     private void CheckBulletLength()
     {
         if (boxList is [var box, ..])
-            (box.Center, box.Size) = (box.Center with { Z = range / 2 }, box.Size with { Z = range });
+        {
+            box.Center = box.Center with { Z = range / 2 };
+            box.Size = box.Size with { Z = range };
+        }
         if (range > 0)
             line?.Draw(Transform.Position, Transform.Position + moveDirection * range);
     }
@@ -94,7 +100,10 @@ public class Bullet3035 : BulletBase
         base.OnInit();
         RayCastManager.CastMinDistance(Transform.Position, bulletAngle, m_Data?.bThroughWall == true, out var length);
         if (boxList is [var box, ..])
-            (box.Center, box.Size) = (box.Center with { Z = length / 2 }, box.Size with { Z = length });
+        {
+            box.Center = box.Center with { Z = length / 2 };
+            box.Size = box.Size with { Z = length };
+        }
         if (childMesh is not null)
             childMesh.LocalScale = new(1, 1, length);
         mBulletModel?.GetOrAddComponent<BulletBombDodge_effect>().SetScale(length / Usual);

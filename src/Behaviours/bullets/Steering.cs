@@ -17,7 +17,8 @@ public class Bullet3006 : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        (perangle, turned) = (0, 0);
+        perangle = 0;
+        turned = 0;
     }
 
     protected override void OnUpdate(float interpolation)
@@ -31,7 +32,8 @@ public class Bullet3006 : BulletBase
 
     private void Turn()
     {
-        var (before, goal) = (bulletAngle, Utils.getAngle(endpos - Transform.Position));
+        var before = bulletAngle;
+        var goal = Utils.getAngle(endpos - Transform.Position);
         bulletAngle = MathQel.MoveTowardsAngle(before, goal, perangle * Frames);
         turned = bulletAngle == goal ? float.MaxValue : turned + Math.Abs(Angles.Between(before, bulletAngle));
         UpdateMoveDirection();

@@ -27,7 +27,8 @@ public class BulletWaitBase : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        (bStart, start) = (false, BattleTime.Now + Wait);
+        bStart = false;
+        start = BattleTime.Now + Wait;
     }
 
     /// <summary>Seconds until it flies.</summary>

@@ -17,7 +17,8 @@ public abstract class WaveBullet(float onetime, float movedis, [IdOf("Curve_curv
     {
         base.OnInit();
         FindCurve();
-        (starttime, straightpos) = (Updater.AliveTime, Transform.Position);
+        starttime = Updater.AliveTime;
+        straightpos = Transform.Position;
         bFlyRotate = turns;
         if (!turns)
             Transform.LocalRotation = Quaternion.Identity;

@@ -52,7 +52,8 @@ public sealed class Goods2016 : Current
         base.AwakeInit();
         if (m_Data is null)
             return;
-        (absorbSpeed, damageCenterRadius) = (m_Data.Param0 / Row, m_Data.Param2 / Row);
+        absorbSpeed = m_Data.Param0 / Row;
+        damageCenterRadius = m_Data.Param2 / Row;
         var size = new Vector3(m_Data.Param1 / Row);
         Transform.LocalScale = size;
         if (GetGoodTrans() is { } good)
@@ -109,7 +110,11 @@ public class Goods2017 : Current
     {
         base.AwakeInit();
         if (m_Data is not null)
-            (windSpeed, reverseTime, reverseWaitTime) = (m_Data.Param0 / Row, m_Data.Param1 / Row, m_Data.Param2 / Row);
+        {
+            windSpeed = m_Data.Param0 / Row;
+            reverseTime = m_Data.Param1 / Row;
+            reverseWaitTime = m_Data.Param2 / Row;
+        }
     }
 
     public override void OnAwake()
@@ -118,7 +123,9 @@ public class Goods2017 : Current
         startWaitSeq?.Kill();
         if (curDir < 0)
             Reverse();
-        (inStartWait, inReverseWait, countTime) = (true, false, 0);
+        inStartWait = true;
+        inReverseWait = false;
+        countTime = 0;
         ShowGood(false);
         SceneObject.SetActive(false);
         startWaitSeq = Tweens.After(startWaitTime, Rise);

@@ -13,7 +13,8 @@ public abstract class FrostGoods : HoldingGround
     {
         base.OnAwake();
         scalZMax = GetInputParamFloat("fireDis", 0) / GetInputParamFloat("realLength", 1);
-        (damageBuffID, iceBuffID) = (GetInputParamInt("damageBuffID", 0), GetInputParamInt("iceBuffID", 0));
+        damageBuffID = GetInputParamInt("damageBuffID", 0);
+        iceBuffID = GetInputParamInt("iceBuffID", 0);
     }
 
     protected override void Take()
@@ -44,7 +45,8 @@ public sealed class Goods2025 : FrostGoods
     public override void OnAwake()
     {
         base.OnAwake();
-        (fireTime, fireHoldTime) = (GetInputParamFloat("fireTime", 0), GetInputParamFloat("fireHoldTime", 0));
+        fireTime = GetInputParamFloat("fireTime", 0);
+        fireHoldTime = GetInputParamFloat("fireHoldTime", 0);
         cycle = fireHoldTime + fireTime + GetInputParamFloat("nextFireWaitTime", 0);
         fireTimeCount = 0;
         Stretch(0);
@@ -71,7 +73,8 @@ public sealed class Goods2029 : FrostGoods
     public override void OnAwake()
     {
         base.OnAwake();
-        (rotationSpeed, angle) = (GetInputParamFloat("rotationSpeed", 0), 0);
+        rotationSpeed = GetInputParamFloat("rotationSpeed", 0);
+        angle = 0;
         Stretch(1);
     }
 

@@ -71,7 +71,8 @@ public sealed class Goods1003 : GoodsBase
 
     private void EndFire()
     {
-        (firecurrenttime, startFire) = (0, false);
+        firecurrenttime = 0;
+        startFire = false;
         BoxShow(false);
     }
 }

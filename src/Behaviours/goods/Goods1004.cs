@@ -12,7 +12,8 @@ public sealed class Goods1004 : GoodsBase
 
     protected override void Init()
     {
-        (trapTime, framecount) = (0, 0);
+        trapTime = 0;
+        framecount = 0;
         SceneObject.GetComponentInChildren<GoodsColliderBase>(alsoInactive: true)?.SetGoods(this);
     }
 

@@ -26,15 +26,19 @@ public sealed class Goods1013 : GoodsBase
 
     public override void OnAwake()
     {
-        (state, incTime) = (FLAME_STATE.FLAME_PREPARE, 0);
-        (sendDistance, buffID) = (GetInputParamFloat("distance", 0), GetInputParamInt("buff", 0));
+        state = FLAME_STATE.FLAME_PREPARE;
+        incTime = 0;
+        sendDistance = GetInputParamFloat("distance", 0);
+        buffID = GetInputParamInt("buff", 0);
         string[] names = ["intervaltime", "starttime", "consumetime", "endtime"];
         for (var i = 0; i < names.Length; i++)
             seconds[i] = GetInputParamInt(names[i], 0);
         if (effect is null)
             return;
-        (effect.Transform.LocalScale, effect.Transform.LocalEulerAngles) = (orgVecLocalScale, new(0, yaw + GetInputParamInt("angle", 0), 0));
-        (effect.Event_TriggerEnter, effect.Event_TriggerLeave) = (EnterTrigger, LeaveTrigger);
+        effect.Transform.LocalScale = orgVecLocalScale;
+        effect.Transform.LocalEulerAngles = new(0, yaw + GetInputParamInt("angle", 0), 0);
+        effect.Event_TriggerEnter = EnterTrigger;
+        effect.Event_TriggerLeave = LeaveTrigger;
     }
 
     protected override void AwakeInit()
@@ -42,7 +46,10 @@ public sealed class Goods1013 : GoodsBase
         base.AwakeInit();
         effect = SceneObject.Find("Goods1013")?.GetComponent<Goods1013EffectCtrl>();
         if (effect is not null)
-            (yaw, orgVecLocalScale) = (effect.Transform.LocalEulerAngles.Y, effect.Transform.LocalScale);
+        {
+            yaw = effect.Transform.LocalEulerAngles.Y;
+            orgVecLocalScale = effect.Transform.LocalScale;
+        }
     }
 
     public override void UpdateProcess(float interpolation)
@@ -50,7 +57,10 @@ public sealed class Goods1013 : GoodsBase
         incTime += Updater.delta;
         var all = seconds[(int)state];
         if (incTime >= all)
-            (incTime, state) = (0, (FLAME_STATE)(((int)state + 1) % seconds.Length));
+        {
+            incTime = 0;
+            state = (FLAME_STATE)(((int)state + 1) % seconds.Length);
+        }
         else if (state is FLAME_STATE.FLAME_START or FLAME_STATE.FLAME_BACK && effect is not null)
             effect.Transform.LocalScale = orgVecLocalScale with { Z = orgVecLocalScale.Z + sendDistance * (state == FLAME_STATE.FLAME_START ? incTime / all : 1 - incTime / all) };
     }

@@ -29,16 +29,23 @@ public sealed class Goods2031 : GoodsBase
     {
         base.OnAwake();
         // The last one rolled away.
-        (Transform.LocalPosition, Transform.LocalRotation) = (restPlace, restTurn);
+        Transform.LocalPosition = restPlace;
+        Transform.LocalRotation = restTurn;
         Ball?.Transform.LocalRotation = Quaternion.Identity;
-        (moveMaxSpeed, acceleration, reboundNum) = (GetInputParamFloat("moveMaxSpeed", 0), GetInputParamFloat("acceleration", 0), GetInputParamInt("reboundNum", 0));
-        (damagePercent, hitCD, backRatio) = (GetInputParamFloat("damagePecent", 0) / 100, GetInputParamFloat("hitCD", 0), GetInputParamFloat("backtatio", 0));
+        moveMaxSpeed = GetInputParamFloat("moveMaxSpeed", 0);
+        acceleration = GetInputParamFloat("acceleration", 0);
+        reboundNum = GetInputParamInt("reboundNum", 0);
+        damagePercent = GetInputParamFloat("damagePecent", 0) / 100;
+        hitCD = GetInputParamFloat("hitCD", 0);
+        backRatio = GetInputParamFloat("backtatio", 0);
         var size = GetInputParamFloat("size", 0);
         if (GetGoodTrans() is { } good)
             good.LocalScale = new(size);
         radius = (Ball?.Radius ?? 0) * size;
         inRoll = false;
-        (curMoveSpeed, turnTime, moveDir) = (0, 0, default);
+        curMoveSpeed = 0;
+        turnTime = 0;
+        moveDir = default;
     }
 
     public override void UpdateProcess(float interpolation)
@@ -73,7 +80,8 @@ public sealed class Goods2031 : GoodsBase
     protected override void AwakeInit()
     {
         base.AwakeInit();
-        (restPlace, restTurn) = (Transform.LocalPosition, Transform.LocalRotation);
+        restPlace = Transform.LocalPosition;
+        restTurn = Transform.LocalRotation;
     }
 
     protected override void ChildTriggerEnter(SceneObject o)
@@ -146,7 +154,8 @@ public sealed class Goods2031 : GoodsBase
             return false;
         }
 
-        (reboundNum, turnTime) = (reboundNum - 1, Updater.AliveTime);
+        reboundNum--;
+        turnTime = Updater.AliveTime;
         GameLogic.Release.MapCreatorCtrl.RandomItem(Vector3.Zero, Middle, out float x, out float z);
         moveDir = -Away(new(x, 0, z));
         Sound(BumpSound);
@@ -176,7 +185,8 @@ public sealed class Goods2031 : GoodsBase
         if (arrowGo is null)
             return;
         arrowGo.SetActive(true);
-        (arrowGo.Transform.Position, arrowGo.Transform.Forward) = (place, way);
+        arrowGo.Transform.Position = place;
+        arrowGo.Transform.Forward = way;
     }
 
     private void HideArrow()

@@ -14,7 +14,8 @@ public sealed class Goods2032 : HoldingGround
     public override void OnAwake()
     {
         base.OnAwake();
-        (acceleration, friction) = (GetInputParamFloat("acceleration", 0), GetInputParamFloat("friction", 0));
+        acceleration = GetInputParamFloat("acceleration", 0);
+        friction = GetInputParamFloat("friction", 0);
         TimeClock.Unregister(ref clockIndex);
         clockIndex = TimeClock.Register("Goods2032_TimeClock", timeLag, OnTimeClockInvoke);
     }

@@ -47,7 +47,9 @@ public sealed class Goods7050 : GoodsBase
     {
         AddGood();
         ShowGood(true);
-        (closeBook, openBook, collectionBook) = (SceneObject.Find("closeBook"), SceneObject.Find("openBook"), SceneObject.Find("collectionBook"));
+        closeBook = SceneObject.Find("closeBook");
+        openBook = SceneObject.Find("openBook");
+        collectionBook = SceneObject.Find("collectionBook");
         collectionBook?.SetActive(false);
         lightArrow = SceneObject.GetComponentInChildren<LightArrowCtrl>(alsoInactive: true);
     }
@@ -129,7 +131,8 @@ public sealed class Goods7050 : GoodsBase
 
     private void TimeOut()
     {
-        (timeOut, startTrap) = (true, false);
+        timeOut = true;
+        startTrap = false;
         Map.LoseBook();
         ShowCDTime(0);
         ShowGood(false);

@@ -86,7 +86,8 @@ public abstract class FixedLight(string seconds, [IdOf("Fx_fx")] int lit, [IdOf(
 
     private void Light()
     {
-        (bStartTrap, trapTime) = (false, Updater.AliveTime);
+        bStartTrap = false;
+        trapTime = Updater.AliveTime;
         m_Box?.Enabled = true;
         glow.ShowInRoom(GameLogic.PlayEffect(lit, Transform.Position));
         lightArrow?.Show(false, 1);

@@ -171,7 +171,8 @@ public sealed class SkillAlone1009530 : WalkCharge
     {
         if (Charge == 0 || Data.mLastBullet is not { } last || last.IsSpecialBullet() || !CanBullet(id))
             return;
-        var (size, damage) = (GetRange(0.5f) * Charge, MathQel.CeilToInt(GetHiratio(0.35f) * Charge * Data.GetAttackBase()));
+        var size = GetRange(0.5f) * Charge;
+        var damage = MathQel.CeilToInt(GetHiratio(0.35f) * Charge * Data.GetAttackBase());
         var distance = m_Entity.m_HatredTarget is { } target && target.Exists()
             ? System.Numerics.Vector3.Distance(target.position, m_Entity.position)
             : LocalModelManager.Instance.Config_config.GetValue<float>((int)HeldWeapon.Spear);

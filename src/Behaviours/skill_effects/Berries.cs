@@ -21,7 +21,8 @@ public sealed class SkillAlone1002011 : SkillAloneBase
     [ForScripts]
     public static Vector3[] GeteMovepath(EntityBase entity)
     {
-        var (from, to) = (entity.position, EffectEndPos(entity));
+        var from = entity.position;
+        var to = EffectEndPos(entity);
         return [from, ((from + to) / 2) with { Y = 3 }, to];
     }
 

@@ -21,7 +21,8 @@ public sealed class SkillAlone3002 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var (below, speed) = (Number(0), (long)Number(1));
+        var below = Number(0);
+        var speed = (long)Number(1);
         var faster = Switch(sign => Data.ExcuteAttributes("AttackSpeed%", sign * speed));
         On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => faster(part <= below));
     }
@@ -45,7 +46,8 @@ public sealed class SkillAlone1000708 : WatchingHealth
 {
     protected override void OnInstall()
     {
-        var (below, att) = (GetFloat("hppct"), GetStr("addatt"));
+        var below = GetFloat("hppct");
+        var att = GetStr("addatt");
         if (below == 0 || att.Length == 0)
             return;
         var stronger = Switch(att);
@@ -85,7 +87,8 @@ public class SkillAlone9003001 : WatchingHealth
 
     protected override void OnInstall()
     {
-        var (below, scale) = (GetFloat("hppercent", 30) / 100, GetFloat("scale", 2));
+        var below = GetFloat("hppercent", 30) / 100;
+        var scale = GetFloat("scale", 2);
         ShowLine(below);
         var stronger = Switch(Attribute);
         var larger = Switch(sign =>
@@ -174,7 +177,8 @@ public sealed class SkillAlone4100007 : WatchingHealth
 
     protected override void OnInstall()
     {
-        var (more, recover) = (GetHiratio(0.2f), GetFloat("recover", 0.05f));
+        var more = GetHiratio(0.2f);
+        var recover = GetFloat("recover", 0.05f);
         var hurt = Switch(sign =>
         {
             SetEntityDataArgs("hitratio", sign > 0 ? more : 0f, true);
@@ -236,7 +240,8 @@ public sealed class SkillAlone1006 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var (below, more) = (GetFloat("hppct"), GetFloat("ratio"));
+        var below = GetFloat("hppct");
+        var more = GetFloat("ratio");
         var stronger = Switch(sign => Data.Modify_HP2Attack(sign * more));
         On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => stronger(part < below));
     }

@@ -25,7 +25,9 @@ public sealed class SkillAlone1009582() : LuckyEffect(When.Hit)
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        var (range, first, second) = (GetRange(10), GetFloat("att1", 1), GetFloat("att2", 0.1f));
+        var range = GetRange(10);
+        var first = GetFloat("att1", 1);
+        var second = GetFloat("att2", 0.1f);
         target!.m_EntityData.ExcuteBuffs(target, 0, "", -GameLogic.GetHeroAttackBase(Strength * first), mSkillType);
         List<EntityBase> reached = [m_Entity, target];
         if (GameLogic.Release.Entity.GetNearTarget(target, range, true, reached) is not { } next || GameLogic.PlayEffect(Ball, target.position) is not { } thing)
@@ -113,7 +115,9 @@ public sealed class SkillAlone9003014 : SkillAloneBase
     {
         if (!target.Exists() || hit.before_hit >= 0 || !IsBulletAttack(hit.bulletdata))
             return;
-        var (first, more, range) = (GetHiratio(1), GetFloat("otherhitratio", 0.1f), GetFloat("thunderrange", 10));
+        var first = GetHiratio(1);
+        var more = GetFloat("otherhitratio", 0.1f);
+        var range = GetFloat("thunderrange", 10);
         target.m_EntityData.ExcuteBuffs(target, GetBuffID(10005010), "", -GameLogic.GetHeroAttackBase(first), mSkillType);
         List<EntityBase> struck = [m_Entity, target];
         if (GameLogic.Release.Entity.GetNearTarget(target, range, true, struck) is not { } next)

@@ -119,7 +119,8 @@ public sealed class SkillAlone1059 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var (speed, time) = (GetFloat("speed"), GetFloat("time"));
+        var speed = GetFloat("speed");
+        var time = GetFloat("time");
         Hold(sign => Data.Modify_BulletSpeedHitted(sign, sign * speed, sign * time));
     }
 }

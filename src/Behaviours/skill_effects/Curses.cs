@@ -68,7 +68,8 @@ public sealed class SkillAlone1001102 : SkillAloneBase
         var ratio = GetHiratio(0.1f) * (Data.GetArgs<float>(More, "hitratio") is > 0 and var harder ? harder : 1);
         GameLogic.Release.MapCreatorCtrl.RandomCallSide(dead, GetInt("range", 50), out var x, out var z);
         GameLogic.PlayEffect(GetInt("effectid", Rustle), dead.position);
-        var (from, goal) = (dead.position, new Vector3(x, 0, z));
+        var from = dead.position;
+        var goal = new Vector3(x, 0, z);
         var others = GameLogic.Release.Entity.GetRoundSelfEntities(dead, Near, true);
         EntityBase? target = null;
         for (var i = 0; i < count; i++)
@@ -79,7 +80,8 @@ public sealed class SkillAlone1001102 : SkillAloneBase
                 others.Remove(target);
             }
 
-            var (foe, end) = (target, target?.position ?? goal);
+            var foe = target;
+            var end = target?.position ?? goal;
             GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", Leaf), from, foe is null ? GetRatioInt(0, 360) : Utils.getAngle(end - from), bullet =>
             {
                 bullet.SetParabolaMaxHeight(Height);
@@ -87,7 +89,9 @@ public sealed class SkillAlone1001102 : SkillAloneBase
                 bullet.SetTarget(foe);
                 if (bullet.mBulletTransmit is not { } shot)
                     return;
-                (shot.mSkillLevel, shot.mSkillType, shot.mHitratio) = (mSkillLevel, mSkillType, ratio);
+                shot.mSkillLevel = mSkillLevel;
+                shot.mSkillType = mSkillType;
+                shot.mHitratio = ratio;
                 shot.SetAttack(GameLogic.GetHeroAttackBase(ratio));
             });
         }
@@ -110,7 +114,8 @@ public sealed class SkillAlone1001103 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        (bulletNum, defaultBulletMaxNum) = (0, GetInt("maxnum", 1));
+        bulletNum = 0;
+        defaultBulletMaxNum = GetInt("maxnum", 1);
         On(fighter => ref fighter.OnHitTarget, OnHitTarget);
     }
 
@@ -230,7 +235,9 @@ public sealed class SkillAlone1001110() : LuckyEffect(When.SpecialHit, pause: 0.
         {
             if (bullet.mBulletTransmit is not { } shot)
                 return;
-            (shot.mHitratio, shot.mSkillLevel, shot.mSkillType) = (Strength, mSkillLevel, mSkillType);
+            shot.mHitratio = Strength;
+            shot.mSkillLevel = mSkillLevel;
+            shot.mSkillType = mSkillType;
             shot.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
         });
     }
@@ -274,7 +281,8 @@ public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, p
             if (shown is not null)
                 shown.Transform.LocalPosition = new(0, GetFloat("height", 5), 0);
         });
-        var (time, interval) = (GetFloat("time", 10), Math.Max(0.1f, GetFloat("interval", 1)));
+        var time = GetFloat("time", 10);
+        var interval = Math.Max(0.1f, GetFloat("interval", 1));
         for (var at = interval; at < time; at += interval)
             seqPool.After(at, CreateBullet);
         seqPool.After(time, RemoveEffect);
@@ -292,7 +300,9 @@ public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, p
             bullet.SetTarget(target);
             if (bullet.mBulletTransmit is not { } shot)
                 return;
-            (shot.mHitratio, shot.mSkillLevel, shot.mSkillType) = (Strength, mSkillLevel, GetInt("skilltype", SkillGiver.Mulch));
+            shot.mHitratio = Strength;
+            shot.mSkillLevel = mSkillLevel;
+            shot.mSkillType = GetInt("skilltype", SkillGiver.Mulch);
             shot.SetAttack(GameLogic.GetHeroAttackBase(Strength));
         });
     }

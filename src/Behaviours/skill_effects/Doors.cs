@@ -138,8 +138,10 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     /// <summary>A free place in one half of the room, and one in the other half that is far away from it.</summary>
     private static (Vector3 First, Vector3 Second) GetDoorWorldPosition()
     {
-        var (right, far) = (Map.width / 2, Map.height / 2);
-        var (x, aside) = (right + GetRatioInt(Least, Math.Max(Least + 1, right - 1)), GetRatioInt(Least, Math.Max(Least + 1, far - 1)));
+        var right = Map.width / 2;
+        var far = Map.height / 2;
+        var x = right + GetRatioInt(Least, Math.Max(Least + 1, right - 1));
+        var aside = GetRatioInt(Least, Math.Max(Least + 1, far - 1));
         var z = far + aside;
         var first = Draw(Map.GetWorldPosition(x % 2 != 0 ? -x : x, x % 2 == 0 && aside % 2 != 0 ? -z : z), 2, static _ => true);
         var mirror = MathF.Abs(first.X) > MathF.Abs(first.Z) ? first with { X = -first.X } : first with { Z = -first.Z };
@@ -152,12 +154,16 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     private static Vector3 Draw(Vector3 near, int radius, Func<Vector3, float> distance)
     {
         var cells = Map.GetNearEmptyList(near, out _, radius, 1);
-        var (best, farthest) = (near, -1f);
+        var best = near;
+        var farthest = -1f;
         for (var i = 0; i < cells.Count && farthest <= Apart; i++)
         {
             var place = Map.GetWorldPosition(cells[GetRatioInt(0, cells.Count)]);
             if (distance(place) is var away && away > farthest)
-                (best, farthest) = (place, away);
+            {
+                best = place;
+                farthest = away;
+            }
         }
 
         return best;

@@ -26,7 +26,8 @@ public abstract class ForcedChoice(int rooms) : SkillAloneBase
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
     {
-        var (passed, every) = (Save.GetPlayerPrefs(ClassName, Rooms), GetInt("roomcount", rooms));
+        var passed = Save.GetPlayerPrefs(ClassName, Rooms);
+        var every = GetInt("roomcount", rooms);
         var next = passed >= every ? 0 : passed + 1;
         Save.SetPlayerPrefs(ClassName, Rooms, next);
         if (next == every || next == 0)

@@ -26,7 +26,9 @@ public sealed class SkillAlone1021032() : LuckyEffect(When.Hit)
     {
         if (braverNum < 1)
             return;
-        var (facing, side, seconds) = (Heading, Utils.GetDirection(Heading - 90), GetFloat("holdTime", 10));
+        var facing = Heading;
+        var side = Utils.GetDirection(Heading - 90);
+        var seconds = GetFloat("holdTime", 10);
         var key = Updater.AliveTime.ToString(System.Globalization.CultureInfo.InvariantCulture);
         var shield = (long)(GetFloat("shieldVaulePecent") * GameLogic.GetHeroHpBase());
         GameLogic.SetEntityDataArgs("ShieldValue", $"ShieldKey{key}", shield, true);

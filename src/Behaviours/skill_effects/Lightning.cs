@@ -192,7 +192,8 @@ public sealed class SkillAlone1000201 : ThunderStrikes
     {
         if (!target.Exists() || !CanHit())
             return;
-        var (steps, each) = (GetRanCount(), Math.Max(1, Data.GetArgs<int>(Larger, "count")));
+        var steps = GetRanCount();
+        var each = Math.Max(1, Data.GetArgs<int>(Larger, "count"));
         struck = 0;
         seq.Clear();
         for (var i = 0; i < steps; i++)

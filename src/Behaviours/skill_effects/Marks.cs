@@ -73,7 +73,8 @@ public sealed class SkillAlone1021008() : OwnNumbers(("hitratio", 0.5f), ("time"
     protected override void OnInstall()
     {
         base.OnInstall();
-        var (buff, every) = (GetBuffID(10007000), GetFloat("time", 3));
+        var buff = GetBuffID(10007000);
+        var every = GetFloat("time", 3);
         On(fighter => ref fighter.OnBuffUpdate, (holder, id, comes) =>
         {
             if (id == buff && comes && !holder.IsSelf && !holder.GetIsDead())

@@ -70,7 +70,8 @@ public sealed class SkillAlone1000807 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var (range, buff) = (GetRange(), GetBuffID());
+        var range = GetRange();
+        var buff = GetBuffID();
         if (range == 0 || buff == 0)
             return;
         On(fighter => ref fighter.OnMonsterDeadAction, dead =>

@@ -192,7 +192,9 @@ public sealed class SkillAlone1082 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var (buff, every, last) = (GetBuffID(), GetFloat("updatetime"), Updater.AliveTime);
+        var buff = GetBuffID();
+        var every = GetFloat("updatetime");
+        var last = Updater.AliveTime;
         AtEnd(() => GameLogic.SendRemoveBuff(m_Entity, buff, mSkillLevel));
         if (buff == -1 || every <= 0)
             return;

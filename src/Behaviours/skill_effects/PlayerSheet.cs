@@ -98,7 +98,8 @@ public abstract class PickupBonus(int currency, Reversible.EventOf<Action<long>>
         {
             if (m_Entity is not EntityHero || !isAllow || currencyValue < 1)
                 return;
-            (isAllow, currencyValue) = (false, 0);
+            isAllow = false;
+            currencyValue = 0;
             Give();
         });
     }
@@ -148,7 +149,8 @@ public sealed class SkillAlone1002013 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var (more, above) = (GameLogic.SelfAttribute.StrongMusclePecent.Value, GetFloat("HpThreshold", 80));
+        var more = GameLogic.SelfAttribute.StrongMusclePecent.Value;
+        var above = GetFloat("HpThreshold", 80);
         var stronger = Switch(sign => GameLogic.SetEntityDataArgs(m_Entity, ClassName, "extraDmgPecent", sign * more, false));
         On(fighter => ref fighter.OnChangeHPAction, (now, most, _, _) => stronger(IsWell(now, most)));
         stronger(IsWell(Data.CurrentHP, Data.MaxHP));

@@ -44,7 +44,8 @@ public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
     {
         if (used || Data.attribute.RebornCount.Value != 0 || !IsLucky())
             return;
-        (used, rises) = (true, true);
+        used = true;
+        rises = true;
         if (LocalSave.Instance.BattleIn is { } run)
             isUsed(run) = true;
         GameLogic.ModifyAttributes(m_Entity, Life, false, true);

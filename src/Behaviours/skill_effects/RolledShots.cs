@@ -119,11 +119,15 @@ public sealed class SkillAlone1007700() : RolledShot(1007700, 60, 100, pause: 10
     {
         if (m_Entity.m_HatredTarget is not { } target)
             return;
-        var (goal, range, time) = (target.position, GetRange(3), GetFloat("time", 1));
+        var goal = target.position;
+        var range = GetRange(3);
+        var time = GetFloat("time", 1);
         ShowMark(goal, range, time);
-        var (least, most) = (GetInt("mincount", 6), GetInt("maxcount", 10));
+        var least = GetInt("mincount", 6);
+        var most = GetInt("maxcount", 10);
         var number = least < most ? GetRatioInt(least, most) : least;
-        var (first, reach) = (Heading, range - GetFloat("offset", 1));
+        var first = Heading;
+        var reach = range - GetFloat("offset", 1);
         for (var i = 0; i < number; i++)
         {
             var beside = i == 0 ? null : (Vector3?)new Vector3(GetRatioFloat(-reach, reach), 0, GetRatioFloat(-reach, reach));

@@ -106,7 +106,8 @@ public sealed class SkillAlone1000308 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var (count, every) = ((long)GetInt("shieldcount"), GetInt("delaytime", 5));
+        var count = (long)GetInt("shieldcount");
+        var every = GetInt("delaytime", 5);
         glow = Switch(sign => m_Entity.m_Body?.SetShengDunHuTiMaterial(sign > 0));
         AtEnd(Break);
         On<Action<long>>(fighter => ref fighter.Shield_CountAction, OnShieldCount);
@@ -127,7 +128,8 @@ public sealed class SkillAlone1000308 : SkillAloneBase
         if (value == 0)
         {
             Break();
-            (isBroken, waited) = (true, 0);
+            isBroken = true;
+            waited = 0;
         }
         else if (value > 0)
         {
@@ -221,7 +223,8 @@ public sealed class SkillAlone1000316() : LuckyEffect(When.Attack)
             if (bullet.mBulletTransmit is not { } shot)
                 return;
             shot.SetArrowEjectDistance(GetRange(15));
-            (shot.ArrowEject, shot.ArrowEjectOnce) = (new(skips, skips, skips), true);
+            shot.ArrowEject = new(skips, skips, skips);
+            shot.ArrowEjectOnce = true;
             bullet.UpdateBulletAttribute();
         });
     }

@@ -60,7 +60,8 @@ public sealed class SkillAlone1009579() : TimedShield(DAMAGE_ABSORPTION_SHELID_T
     protected override void OnInstall()
     {
         base.OnInstall();
-        var (value, isAdd) = ((long)(Rolled().first / 100 * Data.attribute.HPValue.ValueCount), false);
+        var value = (long)(Rolled().first / 100 * Data.attribute.HPValue.ValueCount);
+        var isAdd = false;
         OnNextRoom(_ => isAdd = false);
         On(fighter => ref fighter.OnHitted, (source, _, hit) =>
         {

@@ -196,7 +196,8 @@ public sealed class SkillAlone1000920 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        (volleys, last) = (0, 0);
+        volleys = 0;
+        last = 0;
         On(fighter => ref fighter.OnHitTarget, OnHitTarget);
         if (Save.BattleIn?.SkillAlone1000920_IsActive == true)
             return;

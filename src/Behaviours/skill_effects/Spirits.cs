@@ -42,7 +42,8 @@ public sealed class SkillAlone1021041 : SkillShots
         m_Entity.PlayEffect(GetInt("fxID", 10009143), useMap: false, onLoaded: spirits =>
         {
             effect = spirits;
-            (ling1, ling2) = (spirits?.Find("Fire"), spirits?.Find("Wood"));
+            ling1 = spirits?.Find("Fire");
+            ling2 = spirits?.Find("Wood");
         });
         Show(fire: false, wood: false);
         AtEnd(() => SetEntityDataArgs("killCount", 0, true));

@@ -22,7 +22,8 @@ public sealed class SkillAlone9003002 : SkillAloneBase
     {
         if (GetRatioFloat(0, 1) > GetFloat("ratio", 0.1f) || !canHit || !IsBulletAttack(hit.bulletdata) || !CanHit())
             return;
-        (canHit, endPos) = (false, entity.position);
+        canHit = false;
+        endPos = entity.position;
         RemoveEffect();
         effect = GameLogic.PlayEffect(GetInt("fxid", 1000931), endPos);
         seq = After(GetFloat("time", 5), () => canHit = true);

@@ -17,7 +17,8 @@ public sealed class SkillAlone1021004 : SkillAloneSuitAbsorbValueBase
     protected override void OnInstall()
     {
         Switch(GetStr("att", "Attack% + 20"))(true);
-        var (given, left) = (Save.Notes[Given] != 0, Save.Notes[Left]);
+        var given = Save.Notes[Given] != 0;
+        var left = Save.Notes[Left];
         if (given && left > 0)
             value = left;
         Save.Notes[Given] = 1;
@@ -84,7 +85,8 @@ public sealed class SkillAlone1009619 : SkillAloneBase
         foreach (var (suit, pieces) in Save.Wearing().Suits)
             for (var tier = 2; tier <= 7; tier++)
             {
-                var (easier, now) = (Save.Wearing().PiecesFor(tier, 0), Save.Wearing().PiecesFor(tier, room));
+                var easier = Save.Wearing().PiecesFor(tier, 0);
+                var now = Save.Wearing().PiecesFor(tier, room);
                 if (easier < tier && now < tier)
                     break;
                 if (easier < tier && easier <= pieces && pieces < now && LocalModelManager.Instance.Equip_equipSult.GetBeanById(suit) is { } row)
@@ -151,7 +153,8 @@ public sealed class SkillAlone1021017 : SkillAloneBase
         {
             if (next == count)
                 return;
-            var (change, rises) = (Math.Abs(next - count), next > count);
+            var change = Math.Abs(next - count);
+            var rises = next > count;
             count = next;
             GameLogic.ModifyAttributes(skill.m_Entity, $"{attribute} + {ValueHelper.ConvertToString(change)}", del: !rises, force: true);
             if (count > 0)
@@ -173,7 +176,9 @@ public sealed class SkillAlone1009616 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var (heals, hits, range) = (GetFloat("recoverRatio", 100) / 100, GetFloat("hitRatio", 50) / 100, GetRange(5));
+        var heals = GetFloat("recoverRatio", 100) / 100;
+        var hits = GetFloat("hitRatio", 50) / 100;
+        var range = GetRange(5);
         AtEnd(() => Release(static _ => true));
         On(fighter => ref fighter.OnHitTarget, (_, change, hit) =>
         {

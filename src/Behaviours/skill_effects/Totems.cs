@@ -85,7 +85,9 @@ public sealed class SkillAlone1021035 : SkillAloneBase
         snake?.Remove();
         leopard?.Remove();
         bear?.Remove();
-        (snake, leopard, bear) = (null, null, null);
+        snake = null;
+        leopard = null;
+        bear = null;
     }
 
     private TuTen? GetNearlyTuTen()
@@ -150,9 +152,12 @@ public sealed class SkillAlone1021035 : SkillAloneBase
 
         public TuTen(EntityBase hero, string template, Vector3 place)
         {
-            (this.hero, shown) = (hero, GameLogic.Release.Effect.Take(template, GameNode.m_PoolParent, active: true));
+            this.hero = hero;
+            shown = GameLogic.Release.Effect.Take(template, GameNode.m_PoolParent, active: true);
             shown.Transform.Position = place;
-            (line, spark, paw) = (shown.GetComponentInChildren<FireLineCtrl>(alsoInactive: true), shown.Find("Spark"), shown.Find("Paw"));
+            line = shown.GetComponentInChildren<FireLineCtrl>(alsoInactive: true);
+            spark = shown.Find("Spark");
+            paw = shown.Find("Paw");
             lights = [shown.Find("Light1"), shown.Find("Light2"), shown.Find("Light3")];
             foreach (var light in lights)
                 light?.SetActive(true);
@@ -172,7 +177,8 @@ public sealed class SkillAlone1021035 : SkillAloneBase
             }
 
             hitCount++;
-            (flight, flown) = (SecondsPerCell * Math.Max(1, (int)MathF.Sqrt(GetDistence())), 0);
+            flight = SecondsPerCell * Math.Max(1, (int)MathF.Sqrt(GetDistence()));
+            flown = 0;
             spark?.SetActive(true);
             SoundManager.Instance?.PlayUI(Hurt);
         }

@@ -45,7 +45,8 @@ public sealed class SkillAlone9001015() : TrailEffect("Effect/Monster/Eft_RongHu
         var seconds = GetFloat("warntime", 3);
         var ratio = GetHiratio(1);
         var blast = GetInt("exportid", 3500059);
-        var (damage, kind) = (GameLogic.GetEntityBeforehit(m_Entity, ratio), GameLogic.GetWeaponDamageType(GameLogic.GetDefaultWeapon(m_Entity)));
+        var damage = GameLogic.GetEntityBeforehit(m_Entity, ratio);
+        var kind = GameLogic.GetWeaponDamageType(GameLogic.GetDefaultWeapon(m_Entity));
         var fighter = m_Entity;
         GameLogic.EffectCache(GameLogic.PlayEffect(GetInt("warnid", 3500058), place), seconds);
         if (GameLogic.PlayEffect(GetInt("circleid", 3500075), place) is { } circle)
@@ -108,7 +109,8 @@ public abstract class TrailEffect(
 
     protected override void OnInitData()
     {
-        (debuffs, SkillLevelBySkillID) = (GetInt("debuff", buff), GetInt("skillid", -1));
+        debuffs = GetInt("debuff", buff);
+        SkillLevelBySkillID = GetInt("skillid", -1);
         time = MoreTime != 0 ? MoreTime : GetFloat("time", seconds);
     }
 

@@ -159,7 +159,8 @@ public sealed class SkillAlone4100005 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var (buff, more) = (GetInt("time", 10007000), GetHiratio(0.5f));
+        var buff = GetInt("time", 10007000);
+        var more = GetHiratio(0.5f);
         Hold(sign => GameLogic.Self?.m_EntityData.AddTargetBuffID2MoreAttack(buff, sign * more));
     }
 }

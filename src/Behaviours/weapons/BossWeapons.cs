@@ -17,7 +17,8 @@ public class Weapon6291() : ChargeWeapon(RingGlow)
             order.Insert(GameRandom.Range(0, order.Count + 1), i);
         for (var i = 0; i < Pairs; i++)
         {
-            var (one, other) = (30 * order[i], 30 * order[i + Pairs]);
+            var one = 30 * order[i];
+            var other = 30 * order[i + Pairs];
             action.AddActionDelegate(() =>
             {
                 GameLogic.Release.Bullet.CreateBullet(m_Entity, 6291, from, one);
@@ -44,7 +45,8 @@ public class Weapon6295() : ChargeWeapon(RingGlow)
         var wide = GameRandom.Range(0, 101) > 32 ? GameRandom.Range(0, Beams) : -1;
         for (var i = 0; i < Beams; i++)
         {
-            var (heading, width) = (90 * i, i == wide ? 2 * Width : Width);
+            var heading = 90 * i;
+            var width = i == wide ? 2 * Width : Width;
             action.AddActionDelegate(() => GameLogic.Release.Bullet.CreateBullet(m_Entity, BulletID, from, heading, beam =>
             {
                 beam.mBulletTransmit?.SetArgs(dir, width);
@@ -68,7 +70,8 @@ public class Weapon6301 : WeaponBase
 
     protected override void OnInstall()
     {
-        (targetPos, startPos) = (GameLogic.Self?.position ?? m_Entity.position, m_Entity.position);
+        targetPos = GameLogic.Self?.position ?? m_Entity.position;
+        startPos = m_Entity.position;
         // The attack lasts until it has landed.
         bAttackEndActionEnd = false;
         OnAttackStartStartAction = Leap;

@@ -177,6 +177,7 @@ public class Weapon1021029() : FanWeapon(Fan(90, 3))
             return;
         Shown.Add(effect, 1);
         effect.Transform.SetParent(m_Entity.Transform, keepWorldPlace: false);
-        (effect.Transform.Position, effect.Transform.Rotation) = (bullet.Transform.Position, bullet.Transform.Rotation);
+        effect.Transform.Position = bullet.Transform.Position;
+        effect.Transform.Rotation = bullet.Transform.Rotation;
     });
 }

@@ -77,7 +77,8 @@ public class Weapon5005 : WeaponBase
         PlaySound(Roar);
         for (var i = 0; i < bulletcount; i++)
         {
-            var (x, z) = (GameLogic.Random(-posoffset, posoffset), GameLogic.Random(-posoffset, posoffset));
+            var x = GameLogic.Random(-posoffset, posoffset);
+            var z = GameLogic.Random(-posoffset, posoffset);
             CreateBulletOverride(new Vector3(x, 0, z), GameLogic.Random(-90f, 90f));
         }
     }

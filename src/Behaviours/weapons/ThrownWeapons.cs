@@ -45,7 +45,10 @@ public class Weapon1020 : WeaponBase
     protected void CreateBullet1020(float angle)
     {
         if (Throw(angle)?.mBulletTransmit is { } shot)
-            (shot.mThroughEnemy, shot.mThroughRatio) = (1, 1);
+        {
+            shot.mThroughEnemy = 1;
+            shot.mThroughRatio = 1;
+        }
     }
 
     protected BulletBase? Throw(float angle)

@@ -35,7 +35,8 @@ internal sealed class SkinPainter(Theme theme, string skin)
     {
         get
         {
-            var (down, soft) = (Number("shadow", 1), Number("shadow", 2));
+            var down = Number("shadow", 1);
+            var soft = Number("shadow", 2);
             var glow = Number("glow", 1) * 1.6f;
             return ((int)MathF.Ceiling(Math.Max(glow, soft * 1.4f)), (int)MathF.Ceiling(Math.Max(glow, soft * 1.4f - down)), (int)MathF.Ceiling(Math.Max(glow, soft * 1.4f + down)));
         }
@@ -46,7 +47,10 @@ internal sealed class SkinPainter(Theme theme, string skin)
         using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
         // Under an outline the face reaches a little further, so that nothing shines through between them.
         if (Edge > 0)
-            (paint.Style, paint.StrokeWidth) = (SKPaintStyle.StrokeAndFill, 1.5f);
+        {
+            paint.Style = SKPaintStyle.StrokeAndFill;
+            paint.StrokeWidth = 1.5f;
+        }
         using var face = Shape(Body(r), Edge);
         canvas.DrawPath(face, paint);
     });
@@ -88,7 +92,8 @@ internal sealed class SkinPainter(Theme theme, string skin)
         using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, StrokeWidth = Edge * 2, Style = SKPaintStyle.Stroke, Color = Color(Part("edge")[0]) };
         var (tail, shade) = Shapes.Tail(r.Left + Number("tails", 2), r.Top, Number("tails", 2), r.Height);
         canvas.DrawPath(tail, paint);
-        (paint.Style, paint.Color) = (SKPaintStyle.Fill, Color(color));
+        paint.Style = SKPaintStyle.Fill;
+        paint.Color = Color(color);
         canvas.DrawPath(tail, paint);
         paint.Color = Color(dark);
         canvas.DrawPath(shade, paint);
@@ -102,7 +107,8 @@ internal sealed class SkinPainter(Theme theme, string skin)
         {
             var spread = Number("glow", 1);
             using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, spread / 2);
-            (paint.MaskFilter, paint.Color) = (blur, Color(glow));
+            paint.MaskFilter = blur;
+            paint.Color = Color(glow);
             using var grown = Shape(SKRect.Inflate(r, spread / 3, spread / 3), -spread / 3);
             canvas.Save();
             // A ring shows what lies in it.
@@ -117,7 +123,8 @@ internal sealed class SkinPainter(Theme theme, string skin)
         {
             var soft = Number("shadow", 2);
             using var blur = soft > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, soft / 2) : null;
-            (paint.MaskFilter, paint.Color) = (blur, Color(shadow));
+            paint.MaskFilter = blur;
+            paint.Color = Color(shadow);
             canvas.Save();
             canvas.Translate(0, Number("shadow", 1));
             canvas.DrawPath(outer, paint);
@@ -189,7 +196,8 @@ internal sealed class SkinPainter(Theme theme, string skin)
             canvas.DrawPath(piece, paint);
         }
 
-        (paint.Style, paint.PathEffect) = (SKPaintStyle.Fill, null);
+        paint.Style = SKPaintStyle.Fill;
+        paint.PathEffect = null;
     }
 
     private const float Stitch = 16;

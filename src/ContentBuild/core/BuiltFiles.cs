@@ -21,7 +21,8 @@ public static class BuiltFiles
         var files = Names(made);
         foreach (var name in files)
         {
-            var (fresh, place) = (Path.Combine(made, name), Path.Combine(folder, name));
+            var fresh = Path.Combine(made, name);
+            var place = Path.Combine(folder, name);
             Directory.CreateDirectory(Path.GetDirectoryName(place)!);
             if (!IsSame(fresh, place))
                 File.Move(fresh, place, overwrite: true);

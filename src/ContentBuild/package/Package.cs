@@ -14,7 +14,8 @@ public static class Package
     /// <summary>Gives back what is wrong with the scripts.</summary>
     public static List<string> Build(string content, string output)
     {
-        var (made, root) = (Path.Combine(output, "package.new"), Path.Combine(output, "package", "Android"));
+        var made = Path.Combine(output, "package.new");
+        var root = Path.Combine(output, "package", "Android");
         var fixedFiles = Path.Combine(content, "package");
         BuiltFiles.Begin(made);
         foreach (var file in Directory.EnumerateFiles(fixedFiles, "*", SearchOption.AllDirectories))

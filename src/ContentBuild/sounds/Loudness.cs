@@ -22,7 +22,8 @@ public static class Loudness
             heard[i] = (sound[i] - deep) * (sound[i] - deep);
         }
 
-        var (sum, most) = (0.0, 1e-9);
+        var sum = 0.0;
+        var most = 1e-9;
         for (var i = 0; i < heard.Length; i++)
         {
             sum += heard[i] - (i >= window ? heard[i - window] : 0);

@@ -29,7 +29,8 @@ public static class Synthesizer
 
     private static void Add(Voice voice, float[] sound, uint seed)
     {
-        var (count, begin) = ((int)(voice.Length * Rate), (int)(voice.At * Rate));
+        var count = (int)(voice.Length * Rate);
+        var begin = (int)(voice.At * Rate);
         var phase = 0f;
         var held = 0f;
         var low = 0f;

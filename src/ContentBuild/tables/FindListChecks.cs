@@ -32,7 +32,8 @@ internal sealed class FindListChecks(LocalModelManager tables)
     /// <summary>The equipment of a stage gets better with all that the player has found.</summary>
     private HashSet<int> FindsOf(int stage)
     {
-        var (finds, steps) = (new HashSet<int>(), tables.Drop_FakeDrop);
+        var finds = new HashSet<int>();
+        var steps = tables.Drop_FakeDrop;
         for (var step = steps.GetBeanById(tables.Stage_Level_stagechapter.GetBeanByChapter(stage)?.EquipDropID ?? -1); step is not null; step = step.JumpDrop == step.ID ? null : steps.GetBeanById(step.JumpDrop))
             finds.UnionWith(In(step.DropID));
         return finds;
@@ -40,7 +41,8 @@ internal sealed class FindListChecks(LocalModelManager tables)
 
     private IEnumerable<TableFault> Chest(Box_SilverBoxModel chests, int journey) => Each(chests, $"DropRewardShow{journey}", chest =>
     {
-        var (listed, promised) = (chest.DropRewardShowDict[journey], InJourney(chest.PurpleDrop, journey).ToList());
+        var listed = chest.DropRewardShowDict[journey];
+        var promised = InJourney(chest.PurpleDrop, journey).ToList();
         return promised.Find(item => !listed.Contains(item)) is > 0 and var missing ? $"Item {missing} is promised, and not listed."
             : Missing(listed, [[.. promised, .. InJourney(chest.SingleDrop, journey), .. In(chest.GiftDrop)]]);
     });

@@ -73,8 +73,10 @@ internal static class StructureChecks
     {
         if (curve.Keys is not [{ Time: 0 }, .., { Time: 1 }])
             return "A curve goes from time 0 to time 1.";
-        var (begins, ends) = (curve.Evaluate(0), curve.Evaluate(1));
-        var (least, most) = (Enumerable.Range(0, 101).Min(time => curve.Evaluate(time / 100f)), Enumerable.Range(0, 101).Max(time => curve.Evaluate(time / 100f)));
+        var begins = curve.Evaluate(0);
+        var ends = curve.Evaluate(1);
+        var least = Enumerable.Range(0, 101).Min(time => curve.Evaluate(time / 100f));
+        var most = Enumerable.Range(0, 101).Max(time => curve.Evaluate(time / 100f));
         return use switch
         {
             "height" or "aside" => begins == 0 && ends == 0 ? null : $"A {use} begins and ends at 0, this one at {begins} and {ends}.",

@@ -64,7 +64,8 @@ internal sealed class ViewBindings
         {
             if (child.Has("name"))
             {
-                var (name, owner) = (child.Get("name"), scope);
+                var name = child.Get("name");
+                var owner = scope;
                 for (; name.StartsWith('^'); name = name[1..])
                     owner = owner?.Outer;
                 owner?.Names.TryAdd(name, child);

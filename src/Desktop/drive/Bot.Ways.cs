@@ -11,7 +11,11 @@ public sealed partial class Bot
     private Vector3 Detour(Vector3 at, Vector3 goal)
     {
         if (aside is { } place && (Vector3.Distance(place, at) < Arrived || GameTime.Real - neared > Lost))
-            (aside, gap, neared) = (null, float.MaxValue, GameTime.Real);
+        {
+            aside = null;
+            gap = float.MaxValue;
+            neared = GameTime.Real;
+        }
         if (Vector3.Distance(goal, aim) > Arrived)
         {
             aim = goal;
@@ -21,9 +25,15 @@ public sealed partial class Bot
         }
 
         if (aside is null && Vector3.Distance(goal, at) is var left && left < gap - Arrived)
-            (gap, neared) = (left, GameTime.Real);
+        {
+            gap = left;
+            neared = GameTime.Real;
+        }
         else if (aside is null && GameTime.Real - neared > Lost && Map.GetEmptyPositionList() is { Count: > 0 } free)
-            (aside, neared) = (Map.GetWorldPosition(free[detours++ * 17 % free.Count]), GameTime.Real);
+        {
+            aside = Map.GetWorldPosition(free[detours++ * 17 % free.Count]);
+            neared = GameTime.Real;
+        }
         return aside ?? goal;
     }
 
@@ -117,7 +127,8 @@ public sealed partial class Bot
     private static Vector3 Step(Vector3 at, Vector3 next)
     {
         var (x, y) = Map.GetRoomXY(at);
-        var (here, way) = (Map.GetWorldPosition(x, y), next - at);
+        var here = Map.GetWorldPosition(x, y);
+        var way = next - at;
         var isAside = MathF.Abs(next.X - here.X) > MathF.Abs(next.Z - here.Z);
         var off = isAside ? way with { X = 0 } : way with { Z = 0 };
         var near = MathF.Max(0.25f, 0.6f * Think * GameLogic.RoomScaleZ * (GameLogic.Self?.m_EntityData.GetSpeed() ?? 0));

@@ -125,7 +125,10 @@ public sealed partial class Bot(Hands hands, float glance)
     private List<SceneObject> Visible()
     {
         if (visibleAt != GameTime.Real)
-            (visibleAt, visible) = (GameTime.Real, [.. scene.Objects.Where(static o => o.ActiveInHierarchy)]);
+        {
+            visibleAt = GameTime.Real;
+            visible = [.. scene.Objects.Where(static o => o.ActiveInHierarchy)];
+        }
         return visible;
     }
 
@@ -157,7 +160,10 @@ public sealed partial class Bot(Hands hands, float glance)
             return Toward(at, place);
         // Who stands still steps out of nothing's way, even on his way to a post.
         if (glance >= 0 && GameTime.Real >= looked + glance)
-            (away, looked) = (Flight(at, post is null ? enemies : []), GameTime.Real);
+        {
+            away = Flight(at, post is null ? enemies : []);
+            looked = GameTime.Real;
+        }
         var idle = GameTime.Real - lastHit;
         // Who flees from one to the other hits nobody: now and then he stands and shoots.
         if (away.Length() > 0.2f)
@@ -179,12 +185,17 @@ public sealed partial class Bot(Hands hands, float glance)
             post = null;
         }
 
-        var (before, sum) = (health, enemies.Sum(e => e.m_EntityData.CurrentHP));
+        var before = health;
+        var sum = enemies.Sum(e => e.m_EntityData.CurrentHP);
         health = sum;
         if (Math.Abs(sum - before) > scratch)
             lastHit = GameTime.Real;
         else if (GameTime.Real - lastHit > (glance < 0 ? Stubborn : post is null ? Lost : Lost / 2) && nearest is { } foe)
-            (post, target, lastHit) = (Post(foe, posts++), foe, GameTime.Real);
+        {
+            post = Post(foe, posts++);
+            target = foe;
+            lastHit = GameTime.Real;
+        }
         // Not everybody stays where he was.
         if (post is { } place && nearest is { } now && Vector3.Distance(place, now) > Range && Vector3.Distance(target, now) > Touching)
             post = null;
@@ -230,7 +241,8 @@ public sealed partial class Bot(Hands hands, float glance)
     /// <summary>To the side of a shot that would hit.</summary>
     private static Vector2 Dodge(Vector3 at, Vector3 shot, Vector3 flight)
     {
-        var (gap, way) = (new Vector2(at.X - shot.X, at.Z - shot.Z), new Vector2(flight.X, flight.Z));
+        var gap = new Vector2(at.X - shot.X, at.Z - shot.Z);
+        var way = new Vector2(flight.X, flight.Z);
         if (way.Length() < 0.01f || gap.Length() > ShotRange || Vector2.Dot(gap, way) <= 0)
             return default;
         way = Vector2.Normalize(way);

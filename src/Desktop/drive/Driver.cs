@@ -71,7 +71,10 @@ public sealed class Driver : IDisposable
             try
             {
                 if (running!.MoveNext())
-                    (acted, wakes) = (true, GameTime.Real + Math.Max(running.Current, GameTime.Frame) - GameTime.Frame / 2);
+                {
+                    acted = true;
+                    wakes = GameTime.Real + Math.Max(running.Current, GameTime.Frame) - GameTime.Frame / 2;
+                }
                 else
                     running = null;
             }
@@ -95,7 +98,9 @@ public sealed class Driver : IDisposable
         if (line is null)
             return false;
         News.Turn();
-        (running, begun, acted) = (Start(), GameTime.Real, false);
+        running = Start();
+        begun = GameTime.Real;
+        acted = false;
         return true;
     }
 

@@ -55,7 +55,8 @@ public sealed class Nodes
         // What is clear as glass takes touches, but hides nothing.
         if (pointers.Hit(Centre(node)) is not { } hit || hit.GetComponent<Graphic>() is not { Color.A: > 0 })
             return null;
-        var (below, cover) = (WindowOf(node), WindowOf(hit));
+        var below = WindowOf(node);
+        var cover = WindowOf(hit);
         return below != cover && IsOver(hit, node) ? cover.Name : null;
     }
 
@@ -76,7 +77,8 @@ public sealed class Nodes
     /// <summary>Canvases are drawn by their orders, and what is in one by its place in the tree.</summary>
     private static bool IsOver(SceneObject node, SceneObject other)
     {
-        var (order, otherOrder) = (node.GetComponentInParent<Canvas>()?.Order, other.GetComponentInParent<Canvas>()?.Order);
+        var order = node.GetComponentInParent<Canvas>()?.Order;
+        var otherOrder = other.GetComponentInParent<Canvas>()?.Order;
         return order == otherOrder ? Place(node).SequenceCompareTo(Place(other)) > 0 : order > otherOrder;
 
         static ReadOnlySpan<int> Place(SceneObject node)

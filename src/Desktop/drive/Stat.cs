@@ -43,7 +43,8 @@ public sealed class Stat
     /// <summary>Measures the game frames from now on, without the server's turn after them.</summary>
     public void Begin()
     {
-        (started, allocated) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+        started = Stopwatch.GetTimestamp();
+        allocated = GC.GetAllocatedBytesForCurrentThread();
     }
 
     public void End()

@@ -12,7 +12,9 @@ internal static class Caption
     {
         var rect = new RectTransform { AnchorMin = at, AnchorMax = at, Pivot = new(0.5f, 0), SizeDelta = new(700, size * 1.5f) };
         var label = new SceneObject("Caption", rect, stand).AddComponent<Label>();
-        (label.Text, label.FontSize, label.Align) = (text, size, new(0.5f));
+        label.Text = text;
+        label.FontSize = size;
+        label.Align = new(0.5f);
         label.Look = new(Outline: new(0, 0, 0, 1), OutlineWidth: 3);
     }
 }

@@ -28,7 +28,8 @@ public sealed class ModelShow : Component, ILayer
         // It begins when it is first seen, so that a picture shows the moments that it names.
         if (start < 0)
             start = GameTime.Real;
-        var (width, height) = (graphics.Width / Columns, graphics.Height / Rows);
+        var width = graphics.Width / Columns;
+        var height = graphics.Height / Rows;
         var time = (float)(GameTime.Real - start);
         foreach (var (i, cell) in cells.Index())
         {

@@ -49,7 +49,9 @@ public sealed class Photographer(Exhibition exhibition, Host host, string folder
         var moments = pieces[0].Hall.Moments;
         var graphics = host.Draw();
         var (columns, shrink) = moments.Count > 1 ? (moments.Count, RowShrink) : (Columns, Shrink);
-        var (cells, width, height) = (pieces.Length * moments.Count, graphics.Width / shrink, graphics.Height / shrink);
+        var cells = pieces.Length * moments.Count;
+        var width = graphics.Width / shrink;
+        var height = graphics.Height / shrink;
         var rows = (cells + columns - 1) / columns;
         using var sheet = new Target(graphics, Math.Min(columns, cells) * width, rows * height, depth: false);
         sheet.UseCleared(default);

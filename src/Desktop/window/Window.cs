@@ -18,7 +18,8 @@ public sealed unsafe class Window : IDisposable
     /// <param name="widest">The largest width that the picture has for each unit of its height. A wider window shows it in its middle.</param>
     public Window(string title, (int Width, int Height)? size, bool headless, float widest = float.PositiveInfinity)
     {
-        (this.headless, this.widest) = (headless, widest);
+        this.headless = headless;
+        this.widest = widest;
         if (headless)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         else
@@ -54,7 +55,8 @@ public sealed unsafe class Window : IDisposable
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
         Graphics.Edge = (width - (int)Math.Min(width, height * widest)) / 2;
-        (Graphics.Width, Graphics.Height) = (Math.Max(1, width - 2 * Graphics.Edge), Math.Max(1, height));
+        Graphics.Width = Math.Max(1, width - 2 * Graphics.Edge);
+        Graphics.Height = Math.Max(1, height);
     }
 
     /// <summary>From a place in parts of the window to parts of the picture; beside it they are below 0 or above 1.</summary>

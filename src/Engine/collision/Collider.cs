@@ -65,11 +65,14 @@ public abstract class Collider : Component
         ref readonly var world = ref Transform.World;
         if (!resized && seenVersion == Transform.Version)
             return false;
-        (resized, seenVersion, ChangedAt) = (false, Transform.Version, step);
+        resized = false;
+        seenVersion = Transform.Version;
+        ChangedAt = step;
         Shape = MakeShape(Vector3.Abs(Transform.WorldScale));
         Pose = new(Vector3.Transform(center, world), Transform.Rotation);
         var extent = Pose.Bound(Shape);
-        (Min, Max) = (Pose.Position - extent, Pose.Position + extent);
+        Min = Pose.Position - extent;
+        Max = Pose.Position + extent;
         return true;
     }
 }

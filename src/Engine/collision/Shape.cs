@@ -49,13 +49,16 @@ internal static class ShapeTests
     /// <summary>Two upright shapes, one of which moves level: seen from above, a point on its way to a circle.</summary>
     private static bool SweepLevel(in Shape a, Vector3 from, Vector3 direction, float length, in Shape b, Vector3 at, out float distance, out Vector3 point, out Vector3 normal)
     {
-        (distance, point, normal) = (0, at, -direction);
+        distance = 0;
+        point = at;
+        normal = -direction;
         var way = at - from;
         // Where one ends below the other, only their round ends can touch.
         var rise = MathF.CopySign(Math.Max(0, MathF.Abs(way.Y) - a.Half.Y - b.Half.Y), way.Y);
         way.Y = 0;
         var reach = a.Radius + b.Radius;
-        var (ahead, gap) = (Vector3.Dot(way, direction), way.LengthSquared() + rise * rise - reach * reach);
+        var ahead = Vector3.Dot(way, direction);
+        var gap = way.LengthSquared() + rise * rise - reach * reach;
         if (gap >= 0)
         {
             var part = ahead * ahead - gap;

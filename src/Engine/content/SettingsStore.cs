@@ -110,7 +110,8 @@ public sealed class SettingsStore : IDisposable
     {
         if (file is null || !changed || ++waited < Gathering || !writing.IsCompleted)
             return;
-        (waited, changed) = (0, false);
+        waited = 0;
+        changed = false;
         writing = WriteBeside(file, Text());
     }
 

@@ -16,7 +16,8 @@ public static class PngFile
         BinaryPrimitives.WriteInt32BigEndian(head, width);
         BinaryPrimitives.WriteInt32BigEndian(head.AsSpan(4), height);
         // Eight bits for each of red, green, blue and alpha.
-        (head[8], head[9]) = (8, 6);
+        head[8] = 8;
+        head[9] = 6;
         Write(file, "IHDR"u8, head);
         using var packed = new MemoryStream();
         using (var zip = new ZLibStream(packed, CompressionLevel.Fastest, leaveOpen: true))

@@ -16,10 +16,12 @@ internal sealed class SharedCanvas(Graphics graphics) : IDisposable
     /// <summary>What follows is drawn for this picture, into as many pixels as the answer says.</summary>
     public (int Width, int Height) Use(Target picture)
     {
-        var (width, height) = (picture.Width * Times, picture.Height * Times);
+        var width = picture.Width * Times;
+        var height = picture.Height * Times;
         if (canvas is null || canvas.Width < width || canvas.Height < height)
         {
-            var (widest, highest) = (Math.Max(width, canvas?.Width ?? 0), Math.Max(height, canvas?.Height ?? 0));
+            var widest = Math.Max(width, canvas?.Width ?? 0);
+            var highest = Math.Max(height, canvas?.Height ?? 0);
             canvas?.Dispose();
             canvas = new(graphics, widest, highest);
         }

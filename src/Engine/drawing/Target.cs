@@ -12,7 +12,8 @@ public sealed class Target : IDisposable
     public Target(Graphics graphics, int width, int height, bool depth = true)
     {
         gl = graphics.Gl;
-        (Width, Height) = (width, height);
+        Width = width;
+        Height = height;
         frame = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         Colour = new(graphics, width, height);

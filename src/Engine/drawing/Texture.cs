@@ -17,7 +17,8 @@ public sealed unsafe class Texture : IDisposable
     public Texture(Graphics graphics, int width, int height, TextureKind kind = TextureKind.Colour, ReadOnlySpan<byte> pixels = default, bool smooth = true)
     {
         gl = graphics.Gl;
-        (Width, Height) = (width, height);
+        Width = width;
+        Height = height;
         Id = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, Id);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);

@@ -41,7 +41,8 @@ public sealed class WorldCamera
     /// <summary>The point on the ground that shows at a place of the window.</summary>
     public Vector3 ToGround(Vector2 window)
     {
-        var (x, up) = ((window.X - 0.5f) * 2 * Height * Aspect, (window.Y - 0.5f) * 2 * Height);
+        var x = (window.X - 0.5f) * 2 * Height * Aspect;
+        var up = (window.Y - 0.5f) * 2 * Height;
         var centre = Centre + Shake;
         return new(centre.X + x, 0, centre.Z + (up + centre.Y * View.Up.Y) / View.Up.Z);
     }

@@ -53,7 +53,9 @@ public sealed class ClipPlayer : Component, IUpdate
         if (next == current)
             return;
         next.Time = next.Speed < 0 ? next.Length : 0;
-        (before, current, fade) = (current, next, seconds);
+        before = current;
+        current = next;
+        fade = seconds;
         // What the old clip moved goes back to rest.
         figure!.FollowClip();
         figure.Pose.Set(next.Clip, next.Time, fade: seconds > 0);

@@ -19,7 +19,8 @@ public sealed class ClipPose
     public void Set(Clip? next, float time, bool fade)
     {
         (before, TimeBefore, Part) = fade && clip is not null ? (clip, Time, 0) : (null, 0, 1);
-        (clip, Time) = (next, time);
+        clip = next;
+        Time = time;
     }
 
     public bool Moves(int bone) => clip?.Moves(bone) == true || (Part < 1 && before?.Moves(bone) == true);

@@ -46,7 +46,8 @@ internal sealed class ContactShade(IEnumerable<(Mesh Mesh, Matrix4x4 ToModel)> s
         // On it or in it: its own skin.
         if (c < 0.02f)
             return float.MaxValue;
-        var (a, b) = (ray.LengthSquared(), Vector3.Dot(from, ray));
+        var a = ray.LengthSquared();
+        var b = Vector3.Dot(from, ray);
         var root = b * b - a * c;
         return root > 0 && b < 0 ? (-b - MathF.Sqrt(root)) / a : float.MaxValue;
     }

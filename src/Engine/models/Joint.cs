@@ -13,8 +13,12 @@ internal sealed class Joint : Transform
 
     public Joint(ClipPose pose, Bone bone, int index)
     {
-        (this.pose, this.bone, this.index) = (pose, bone, index);
-        (LocalPosition, LocalRotation, LocalScale) = (bone.Position, bone.Rotation, bone.Scale);
+        this.pose = pose;
+        this.bone = bone;
+        this.index = index;
+        LocalPosition = bone.Position;
+        LocalRotation = bone.Rotation;
+        LocalScale = bone.Scale;
     }
 
     /// <summary>Its clip went on: the place is worked out anew when someone asks.</summary>

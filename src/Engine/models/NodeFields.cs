@@ -29,7 +29,8 @@ internal static class NodeFields
     {
         var cut = word.IndexOf('=');
         var (key, value) = cut < 0 ? (word, "") : (word[..cut], word[(cut + 1)..]);
-        var (form, paint) = (node.Form, node.Paint);
+        var form = node.Form;
+        var paint = node.Paint;
         switch (key)
         {
             case "at": node.At = Vector(value); break;

@@ -46,7 +46,8 @@ public sealed class Polyline : Component, IPainted
     public void Set(Vector3 from, Vector3 to)
     {
         Count = 2;
-        (points[0], points[1]) = (from, to);
+        points[0] = from;
+        points[1] = to;
     }
 
     protected override void OnEnable() => Singletons.Get<Stage>().Lines.Add(this);

@@ -39,7 +39,8 @@ public sealed class Trail : Component, ILateUpdate
 
     public void LateUpdate()
     {
-        var (now, at) = (GameTime.Now, Transform.Position);
+        var now = GameTime.Now;
+        var at = Transform.Position;
         PlaceBefore = count > 0 ? bends[count - 1] : at;
         if (count > 0 && Drawing.View.IsJump(bends[count - 1], at))
             count = 0;
@@ -66,7 +67,8 @@ public sealed class Trail : Component, ILateUpdate
         }
 
         var last = straight ? count - 1 : count++;
-        (bends[last], times[last]) = (at, now);
+        bends[last] = at;
+        times[last] = now;
     }
 
     /// <summary>Lets go of what is older than the trail is long, and cuts the oldest stretch.</summary>
@@ -92,7 +94,8 @@ public sealed class Trail : Component, ILateUpdate
 
     private static bool IsStraight(Vector3 a, Vector3 b, Vector3 c)
     {
-        var (u, v) = (b - a, c - b);
+        var u = b - a;
+        var v = c - b;
         return Vector3.Dot(u, v) >= 0 && Vector3.Cross(u, v).LengthSquared() <= 0.001f * u.LengthSquared() * v.LengthSquared();
     }
 }

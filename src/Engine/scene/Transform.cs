@@ -124,7 +124,9 @@ public class Transform
             if (at == this)
                 throw new InvalidOperationException($"{SceneObject.Path} cannot hang below itself.");
 
-        var (position, rotation, scale) = (Position, Rotation, WorldScale);
+        var position = Position;
+        var rotation = Rotation;
+        var scale = WorldScale;
         Parent?.children.Remove(this);
         Parent = parent;
         parent?.children.Add(this);

@@ -95,7 +95,8 @@ public sealed class AudioSource : Component, ILateUpdate
             side = Math.Clamp(way.X / HalfLoud, -0.7f, 0.7f);
         }
 
-        (to.Left, to.Right) = (loud * (1 - Math.Max(0, side)), loud * (1 + Math.Min(0, side)));
+        to.Left = loud * (1 - Math.Max(0, side));
+        to.Right = loud * (1 + Math.Min(0, side));
         to.IsHeld = IsPaused;
         to.Loop = Loop;
     }

@@ -54,13 +54,17 @@ internal sealed class Voice
     {
         if (clip is not { } playing)
             return;
-        var (samples, channels) = (playing.Samples, playing.Channels);
+        var samples = playing.Samples;
+        var channels = playing.Channels;
         var count = samples.Length / channels;
         var silent = ending || IsHeld;
         var (toLeft, toRight) = silent ? (0, 0) : (Left, Right);
         // A sound starts at once: only changes glide.
         if (at == 0)
-            (left, right) = (toLeft, toRight);
+        {
+            left = toLeft;
+            right = toRight;
+        }
         var step = IsHeld ? 0 : (float)playing.Rate / SoundMixer.Rate;
         for (var i = 0; i < mix.Length; i += 2)
         {

@@ -12,7 +12,8 @@ public static class Wav
     {
         if (file.Length < 12 || !file[..4].SequenceEqual("RIFF"u8) || !file[8..12].SequenceEqual("WAVE"u8))
             throw new InvalidDataException("it is no WAV file");
-        var (channels, rate) = (0, 0);
+        var channels = 0;
+        var rate = 0;
         for (var rest = file[12..]; rest.Length >= 8;)
         {
             var length = (int)Math.Min(BinaryPrimitives.ReadUInt32LittleEndian(rest[4..]), rest.Length - 8);

@@ -11,8 +11,10 @@ internal static class DistanceField
     /// <summary>The field reaches so many pixels out on each side; there it is 0.</summary>
     public static byte[] Make(ReadOnlySpan<byte> cover, int width, int height, int reach)
     {
-        var (w, h) = (width + 2 * reach, height + 2 * reach);
-        var (outside, inside) = (new float[w * h], new float[w * h]);
+        var w = width + 2 * reach;
+        var h = height + 2 * reach;
+        var outside = new float[w * h];
+        var inside = new float[w * h];
         Array.Fill(outside, Far);
         for (var y = 0; y < height; y++)
             for (var x = 0; x < width; x++)
@@ -37,7 +39,9 @@ internal static class DistanceField
     private static void Spread(float[] field, int width, int height)
     {
         var most = Math.Max(width, height);
-        var (line, places, bounds) = (new float[most], new int[most], new float[most + 1]);
+        var line = new float[most];
+        var places = new int[most];
+        var bounds = new float[most + 1];
         for (var x = 0; x < width; x++)
             Spread(field, x, width, height, line, places, bounds);
         for (var y = 0; y < height; y++)
@@ -55,7 +59,9 @@ internal static class DistanceField
         if (first < 0)
             return;
         var last = 0;
-        (places[0], bounds[0], bounds[1]) = (first, float.MinValue, float.MaxValue);
+        places[0] = first;
+        bounds[0] = float.MinValue;
+        bounds[1] = float.MaxValue;
         for (var i = first + 1; i < count; i++)
         {
             if (line[i] >= Far)
@@ -72,7 +78,9 @@ internal static class DistanceField
 
             if (cross > bounds[last])
                 last++;
-            (places[last], bounds[last], bounds[last + 1]) = (i, cross, float.MaxValue);
+            places[last] = i;
+            bounds[last] = cross;
+            bounds[last + 1] = float.MaxValue;
         }
 
         for (var (i, k) = (0, 0); i < count; i++)

@@ -10,7 +10,9 @@ public sealed unsafe class FontFile
 
     public FontFile(string path, float scale, float swell)
     {
-        (Name, Scale, Swell) = (Path.GetFileNameWithoutExtension(path), scale, swell);
+        Name = Path.GetFileNameWithoutExtension(path);
+        Scale = scale;
+        Swell = swell;
         var data = File.ReadAllBytes(path);
         info = IsWhole(data) && CreateFont(data, 0) is { } font ? font : throw new InvalidDataException("it is no whole TrueType font");
     }

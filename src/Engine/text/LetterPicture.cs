@@ -19,7 +19,8 @@ internal readonly record struct LetterPicture(ReadOnlyMemory<byte> Field, int Wi
             return default;
         var field = DistanceField.Make(cover, width, height, Reach * 2);
         var wide = width + 4 * Reach;
-        (width, height) = (wide / 2, height / 2 + 2 * Reach);
+        width = wide / 2;
+        height = height / 2 + 2 * Reach;
         var pixels = new byte[width * height];
         for (var i = 0; i < pixels.Length; i++)
         {
@@ -27,7 +28,8 @@ internal readonly record struct LetterPicture(ReadOnlyMemory<byte> Field, int Wi
             pixels[i] = (byte)((field[at] + field[at + 1] + field[at + wide] + field[at + wide + 1] + 2) / 4);
         }
 
-        var (x, y) = (left / 2f - Reach, top / 2f - Reach);
+        var x = left / 2f - Reach;
+        var y = top / 2f - Reach;
         return new(pixels, width, height, new Vector4(x, -y - height, x + width, -y) / Size);
     }
 }

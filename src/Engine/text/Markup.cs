@@ -96,7 +96,9 @@ internal static class Markup
     /// <summary>The size is the picture's height, the width a part of it.</summary>
     private static Letter? Picture(ReadOnlySpan<char> mark, Letter letter, Func<string, Sprite?>? pictures)
     {
-        var (name, size, width) = ("", 30f, 1f);
+        var name = "";
+        var size = 30f;
+        var width = 1f;
         foreach (var part in mark.ToString().Split(' '))
             if (part.Split('=') is [var key, var value])
                 switch (key)

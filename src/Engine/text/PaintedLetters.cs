@@ -25,7 +25,8 @@ internal sealed class PaintedLetters
         for (data = data[8..]; data.Length >= HeadSize;)
         {
             var head = data.Span[..HeadSize];
-            var (width, height) = (Whole(head, 4), Whole(head, 8));
+            var width = Whole(head, 4);
+            var height = Whole(head, 8);
             var box = new Vector4(Part(head, 12), Part(head, 16), Part(head, 20), Part(head, 24));
             if ((long)width * height > data.Length - HeadSize || width < 0 || height < 0)
                 return;

@@ -62,7 +62,8 @@ internal sealed class TextLayout
     /// <summary>The size of the whole text, with lines broken at a width.</summary>
     public Vector2 Measure(List<Letter> letters, in TextShape shape, float width)
     {
-        (Size, Shrink) = (shape.Size, 1);
+        Size = shape.Size;
+        Shrink = 1;
         var widest = Cut(letters, shape, width);
         return new(widest, cuts.Count * shape.Size * shape.Leading);
     }
@@ -106,14 +107,21 @@ internal sealed class TextLayout
         for (var i = from; i < end; i++)
         {
             if (i > from && LineBreaks.IsBefore(letters[i - 1].Code, letters[i].Code))
-                (chance, usedAtChance) = (i, used);
+            {
+                chance = i;
+                usedAtChance = used;
+            }
             var step = letters[i].Advance(Size, Shrink, shape.Spacing);
             if (used + step > width + 0.5f && chance == from && shape.LeastSize >= shape.Size)
-                (chance, usedAtChance) = (i, used);
+            {
+                chance = i;
+                usedAtChance = used;
+            }
             if (used + step > width + 0.5f && letters[i].Code != ' ' && chance > from)
             {
                 widest = MathF.Max(widest, Add(letters, shape, from, chance, usedAtChance));
-                (from, used) = (chance, used - usedAtChance);
+                from = chance;
+                used -= usedAtChance;
             }
 
             used += step;
@@ -131,12 +139,16 @@ internal sealed class TextLayout
         for (var i = end - 1; i >= from; i--)
         {
             if (i < end - 1 && letters[i].Code == ' ')
-                (chance, usedAtChance) = (i + 1, used);
+            {
+                chance = i + 1;
+                usedAtChance = used;
+            }
             var step = letters[i].Advance(Size, Shrink, shape.Spacing);
             if (used + step > width + 0.5f && letters[i].Code != ' ' && chance < end)
             {
                 widest = MathF.Max(widest, Add(letters, shape, chance, end, usedAtChance));
-                (end, used) = (chance, used - usedAtChance);
+                end = chance;
+                used -= usedAtChance;
             }
 
             used += step;

@@ -23,7 +23,8 @@ public sealed class Curve(params CurveKey[] keys)
         if (next == 0 || next == keys.Length)
             return keys[Math.Min(next, keys.Length - 1)].Value;
 
-        var (from, to) = (keys[next - 1], keys[next]);
+        var from = keys[next - 1];
+        var to = keys[next];
         var span = to.Time - from.Time;
         // An infinite slope stands for a step.
         if (!float.IsFinite(from.SlopeOut) || !float.IsFinite(to.SlopeIn))

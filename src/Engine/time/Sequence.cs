@@ -54,7 +54,8 @@ public sealed class Sequence
     /// <summary>Runs so often, without end for -1; there and back if asked.</summary>
     public Sequence Loop(int times = -1, bool back = false)
     {
-        (loops, thereAndBack) = (times, back);
+        loops = times;
+        thereAndBack = back;
         return this;
     }
 
@@ -118,7 +119,8 @@ public sealed class Sequence
             }
 
             pass++;
-            (time, played) = (0, -1);
+            time = 0;
+            played = -1;
             // An empty loop runs once a frame, not for ever.
             if (seconds <= 0 || length <= 0)
                 return;

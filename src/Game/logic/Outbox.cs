@@ -46,7 +46,8 @@ public sealed class Outbox(LogicClient client)
     /// <summary>The player enters the world. Says whether there was something that the server had not heard, and tells it.</summary>
     public bool SendAgain(long entering)
     {
-        (player, heard) = (entering, client.GetMainPlayer().GetSetting().CustomData[PlayerSlot.Heard]);
+        player = entering;
+        heard = client.GetMainPlayer().GetSetting().CustomData[PlayerSlot.Heard];
         // Who answers on the same connection has heard what was said on it, also one who does not count.
         Forget(hasRepeated ? int.MaxValue : heard);
         var left = Waiting.FindAll(one => one.Player == player);

@@ -53,6 +53,7 @@ internal static class ActivityPrizes
             throw new Refusal(RefusalCode.Argument, $"layer {layer} of {activity.ID} does not follow {memory.ActivityLayer} of {memory.Activity}");
         if (layer == 0)
             memory.ActivityTries[group]++;
-        (memory.Activity, memory.ActivityLayer) = (activity.ID, layer);
+        memory.Activity = activity.ID;
+        memory.ActivityLayer = layer;
     }
 }

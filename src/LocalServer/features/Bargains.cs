@@ -34,7 +34,8 @@ internal static class Bargains
         on.Command(GAME_BEHAVIOR_OBLATION_NOT_SKILL, r =>
         {
             CheckRoom(r);
-            var (run, gift) = (r.Player.Run, r.Server.Constant(Tuning.FarewellGift));
+            var run = r.Player.Run;
+            var gift = r.Server.Constant(Tuning.FarewellGift);
             if (r.Player.Memory.GiftRoom == r.Player.Journey.Room)
                 throw new Refusal(RefusalCode.Taken, "the god of this room has given what he had");
             r.Player.Memory.GiftRoom = r.Player.Journey.Room;
@@ -62,7 +63,8 @@ internal static class Bargains
     private static void Buy(Request r)
     {
         CheckRoom(r);
-        var (offers, id) = (r.Player.Memory.Offers, r.Number(1, 0, int.MaxValue));
+        var offers = r.Player.Memory.Offers;
+        var id = r.Number(1, 0, int.MaxValue);
         var place = Array.IndexOf(offers.ToArray(), id);
         if (place < 0 || r.Player.Memory.OfferRoom != r.Player.Journey.Room || r.Server.Rules.Shop_MysticShop.GetBeanById(id) is not { Price: > 0 } row)
             throw new Refusal(RefusalCode.SoldOut, $"the trader has no {id}");
@@ -80,7 +82,8 @@ internal static class Bargains
         var price = r.Number(2, 0, int.MaxValue);
         if (spring is null || !spring.NeedCoins.TryGetValue(price, out var coins))
             throw new Refusal(RefusalCode.Closed, $"there is no spring {r.Raw(1)}/{price}");
-        var (memory, room) = (r.Player.Memory, r.Player.Journey.Room);
+        var memory = r.Player.Memory;
+        var room = r.Player.Journey.Room;
         (memory.SpringRoom, memory.Springs) = (room, memory.SpringRoom == room ? memory.Springs + 1 : 1);
         if (memory.Springs > MostSprings)
             throw new Refusal(RefusalCode.SoldOut, $"the hero has drunk {MostSprings} times in this room");
@@ -98,7 +101,8 @@ internal static class Bargains
     /// <summary>What the hero has learned makes it cheaper, and greedy gods ask for more. The client says by how much, and half the price has to be paid in any case.</summary>
     private static int Price(Request r, int coins, byte argument)
     {
-        var (share, change) = (r.Number(argument, 0, 2 * Whole), r.Number((byte)(argument + 1), -coins, MostAdded));
+        var share = r.Number(argument, 0, 2 * Whole);
+        var change = r.Number((byte)(argument + 1), -coins, MostAdded);
         return (int)Math.Max((long)share * coins / Whole + change, Math.Max((coins + 1) / 2, 1));
     }
 

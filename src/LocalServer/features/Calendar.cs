@@ -19,10 +19,14 @@ internal static class Calendar
     {
         if (player.Progress.FirstDay == 0)
             player.Progress.FirstDay = player.Progress.Day;
-        var (opened, changed, turns) = (player.Events.Opened, new List<(EventCalendar Row, uint Before)>(), new List<(uint Time, bool IsBegin, Action Do)>());
+        var opened = player.Events.Opened;
+        var changed = new List<(EventCalendar Row, uint Before)>();
+        var turns = new List<(uint Time, bool IsBegin, Action Do)>();
         foreach (var row in server.Rules.EventCalendar.GetAllBeans())
         {
-            var (before, now, run) = (opened[row.ID], Opening(row, player), row.LastRun(player.Progress.FirstDay, player.Progress.Day));
+            var before = opened[row.ID];
+            var now = Opening(row, player);
+            var run = row.LastRun(player.Progress.FirstDay, player.Progress.Day);
             if (before != now)
                 changed.Add((row, before));
             if (before > 0 && before != now)

@@ -34,7 +34,8 @@ public static class Chests
                 return;
             }
 
-            var (chest, way) = (r.Number(0, Small, Great), r.Number(1, Free, ForVideo));
+            var chest = r.Number(0, Small, Great);
+            var way = r.Number(1, Free, ForVideo);
             var row = (chest == Small ? r.Server.Rules.Box_SilverNormalBox : r.Server.Rules.Box_SilverBox).GetBeanById(1)
                 ?? throw new Refusal(RefusalCode.Closed, $"there is no chest {chest}");
             var draws = Pay(r, chest, way, row);
@@ -67,7 +68,8 @@ public static class Chests
     /// <summary>What a draw gives. Whoever had no luck for long enough gets the promised piece.</summary>
     public static List<RewardData> Open(Request r, Box_SilverBox row)
     {
-        var (run, promised) = (r.Player.Run, row.PromisedWithin(r.Player.Run.GetMaxWeeks(Station.Story)));
+        var run = r.Player.Run;
+        var promised = row.PromisedWithin(r.Player.Run.GetMaxWeeks(Station.Story));
         if (promised < 1)
             return [.. Drops.OpenInJourney(r, row.SingleDrop)];
         var isDue = ++run.WishingingLotteryBigCount2 >= promised;
@@ -96,7 +98,9 @@ public static class Chests
     /// <summary>How many draws are paid for. Prices go by the player's highest journey.</summary>
     private static int Pay(Request r, int chest, int way, Box_SilverBox row)
     {
-        var (run, isSmall, week) = (r.Player.Run, chest == Small, r.Player.Run.GetMaxWeeks(Station.Story));
+        var run = r.Player.Run;
+        var isSmall = chest == Small;
+        var week = r.Player.Run.GetMaxWeeks(Station.Story);
         switch (way)
         {
             case Free:

@@ -20,7 +20,8 @@ internal static class Defence
     {
         on.Command(Ask.CMD_GUARD_TRIBE_GAME_JOIN_REWARD, r =>
         {
-            var (tribe, mode) = (r.Player.Run.GuardTribe, r.Number(0, First, First + 1));
+            var tribe = r.Player.Run.GuardTribe;
+            var mode = r.Number(0, First, First + 1);
             if (tribe.GetJoinRewardTimes >= tribe.JoinTimes || ThanksFor(r.Server, r.Player, mode) is not { Count: > 0 } thanks)
                 throw new Refusal(RefusalCode.NotDone, "there is no battle to thank for");
             tribe.GetJoinRewardTimes++;
@@ -30,7 +31,8 @@ internal static class Defence
         });
         on.Command(Ask.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, r =>
         {
-            var (type, number) = (r.Number(0, 0, 3), r.Number(1, 0, int.MaxValue));
+            var type = r.Number(0, 0, 3);
+            var number = r.Number(1, 0, int.MaxValue);
             var level = r.Server.Rules.GuardTribeRenownLevel.GetAllBeans().Find(row => row.Type == type && row.Level == number);
             if (level is null || RenownOf(r.Player, type) is not { } renown || !IsEarned(renown, level))
                 throw new Refusal(RefusalCode.NotDone, $"level {number} of renown has nothing to give");
@@ -40,7 +42,8 @@ internal static class Defence
         });
         on.Command(Ask.CMD_GUARD_TRIBE_LOGISTICS_UNLOCK, r =>
         {
-            var (tribe, id) = (r.Player.Run.GuardTribe, r.Number(0, 1, int.MaxValue));
+            var tribe = r.Player.Run.GuardTribe;
+            var id = r.Number(0, 1, int.MaxValue);
             CheckFought(r, Mode(r.Player));
             if (r.Server.Rules.GuardTribeLogistics.GetAllBeans().Find(row => row.ID > 0 && !Array.Exists(tribe.Logistics.ToArray(), given => given.LogisticsID == row.ID)) is not { } next || next.ID != id)
                 throw new Refusal(RefusalCode.Argument, $"villager {id} does not come next");
@@ -88,7 +91,8 @@ internal static class Defence
     /// <summary>The tribe says thanks for each battle of this day, also to who does not wait for it.</summary>
     public static List<RewardData> RestOfDay(GameServer server, Character player, Session? session)
     {
-        var (tribe, rest) = (player.Run.GuardTribe, new List<RewardData>());
+        var tribe = player.Run.GuardTribe;
+        var rest = new List<RewardData>();
         for (; tribe.GetJoinRewardTimes < tribe.JoinTimes; tribe.GetJoinRewardTimes++)
             rest.AddRange(ThanksFor(server, player, Mode(player)));
         if (rest.Count > 0)
@@ -112,8 +116,10 @@ internal static class Defence
     /// <summary>A round that was won once can be won again without a battle.</summary>
     public static void Raid(Request r)
     {
-        var (run, mode) = (r.Player.Run, r.Number(3, First, First + 1));
-        var (tribe, week) = (run.GuardTribe, r.Number(1, 0, run.GetMaxWeeks(mode) - 1));
+        var run = r.Player.Run;
+        var mode = r.Number(3, First, First + 1);
+        var tribe = run.GuardTribe;
+        var week = r.Number(1, 0, run.GetMaxWeeks(mode) - 1);
         if (tribe.QuickGameJoinTimes >= Option(r, mode, Raids))
             throw new Refusal(RefusalCode.SoldOut, $"{tribe.QuickGameJoinTimes} raids were made today");
         CheckLeft(r, mode);

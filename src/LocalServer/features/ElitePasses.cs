@@ -15,7 +15,8 @@ internal static class ElitePasses
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD, Take);
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_BUY_EXP, r =>
         {
-            var (pass, rules) = (r.Player.Vip.Passport, r.Server.Rules);
+            var pass = r.Player.Vip.Passport;
+            var rules = r.Server.Rules;
             // A second tap would ask for the level that the first one has filled.
             if (!r.Player.Events.IsOpen(GameEvent.ElitePass) || r.Number(1, 0, int.MaxValue) != pass.Level || pass.Level >= ElitePass.Last(rules) - 1)
                 throw new Refusal(RefusalCode.Closed, $"level {r.Raw(1)} of the pass cannot be bought");
@@ -43,7 +44,9 @@ internal static class ElitePasses
     /// <summary>What a player has reached and not taken when the pass ends. It counts as taken from now on.</summary>
     public static List<RewardData> Rest(EventRun run)
     {
-        var (pass, rules, rest) = (run.Player.Vip.Passport, run.Server.Rules, new List<RewardData>());
+        var pass = run.Player.Vip.Passport;
+        var rules = run.Server.Rules;
+        var rest = new List<RewardData>();
         if (run.Event != GameEvent.ElitePass)
             return rest;
         // As they were on its last day: a later edition has other gifts.

@@ -16,7 +16,8 @@ internal static class Exchange
 
     private static void Buy(Request r)
     {
-        var (id, times) = (r.Number(2, 0, ushort.MaxValue - 1), r.Number(3, 1, MostAtOnce));
+        var id = r.Number(2, 0, ushort.MaxValue - 1);
+        var times = r.Number(3, 1, MostAtOnce);
         if (r.Server.Rules.FestivalShop.GetBeanById(id) is not { } offer
             || offer.CarnivalID >= 0 && !r.Player.Events.IsOpen(offer.CarnivalID) || !offer.IsOpenIn(r.Player.Run.GetMaxWeeks(Station.Story)) || r.Player.Vip.PassportFineFood.Level < offer.BakingLevel
             || !IsEarned(r, offer))
@@ -32,7 +33,9 @@ internal static class Exchange
         r.Session.Tell<PDShopItem>(GAME_PACKET_LIST.PE_SHOP_ITEM_SC, a =>
         {
             a.CmdID = (byte)PDShopItem.DEFINE.PDShopItemType_1;
-            (a.ItemInfo.ShopID, a.ItemInfo.ItemNum, a.ItemInfo.TotalNum) = (bought.ShopID, bought.ItemNum, bought.TotalNum);
+            a.ItemInfo.ShopID = bought.ShopID;
+            a.ItemInfo.ItemNum = bought.ItemNum;
+            a.ItemInfo.TotalNum = bought.TotalNum;
         });
         r.Answer(GAME_BUILD_LIST_OPTION_BUILD_FESTIVAL_SHOP_BUY_ITEM, 0, id, times, 0, 0, (long)thing);
     }
@@ -48,7 +51,8 @@ internal static class Exchange
         if (place < 0 || offer.LeftOf(list[place].ItemNum, list[place].TotalNum) < times)
             throw new Refusal(RefusalCode.SoldOut, $"offer {offer.ID} is not to be had {times} times more");
         var bought = list[place];
-        (bought.ItemNum, bought.TotalNum) = (bought.ItemNum + times, bought.TotalNum + times);
+        bought.ItemNum += times;
+        bought.TotalNum += times;
         return bought;
     }
 }

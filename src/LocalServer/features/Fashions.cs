@@ -25,7 +25,9 @@ internal static class Fashions
         });
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION, r =>
         {
-            var (id, isWorn, variant) = (Own(r, 2).Key, r.Flag(3), (byte)(r.Number(4, None, 1) & byte.MaxValue));
+            var id = Own(r, 2).Key;
+            var isWorn = r.Flag(3);
+            var variant = (byte)(r.Number(4, None, 1) & byte.MaxValue);
             var box = r.Player.Run.FashionBox;
             if (isWorn)
             {
@@ -43,7 +45,8 @@ internal static class Fashions
         });
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP, r =>
         {
-            var (fashion, row) = (Own(r, 2), Row(r, 2).Row);
+            var fashion = Own(r, 2);
+            var row = Row(r, 2).Row;
             if (!row.LevelUpConsume.TryGetValue(fashion.Value, out var price) || fashion.Value >= r.Player.Progress.Level)
                 throw new Refusal(RefusalCode.Highest, $"fashion {fashion.Key} cannot rise from level {fashion.Value}");
             r.Pay(price);
@@ -52,7 +55,8 @@ internal static class Fashions
         });
         on.Command(GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY, r =>
         {
-            var (id, row) = (Own(r, 1).Key, Row(r, 1).Row);
+            var id = Own(r, 1).Key;
+            var row = Row(r, 1).Row;
             var list = r.Player.Run.FashionBox.FashionChildInfoList;
             if (list.Find(new PlayerFashionChildInfo { FashionID = id }) >= 0 || row.QualityLevel <= 1)
                 throw new Refusal(RefusalCode.Highest, $"fashion {id} has no further stage");
@@ -62,7 +66,8 @@ internal static class Fashions
         });
         on.Command(GAME_BUILD_LIST_OPTION_UNLOCK_FASHION_ASSIST, r =>
         {
-            var (place, open) = (r.Number(1, 0, 7), r.Player.Run.FashionBox.AsssistOpenFlag);
+            var place = r.Number(1, 0, 7);
+            var open = r.Player.Run.FashionBox.AsssistOpenFlag;
             var row = r.Server.Rules.Store.GetRow("FashionSlot", place) ?? throw new Refusal(RefusalCode.Closed, $"there is no place {place}");
             if (open[place])
                 throw new Refusal(RefusalCode.Taken, $"place {place} is open");
@@ -72,7 +77,9 @@ internal static class Fashions
         });
         on.Command(GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST, r =>
         {
-            var (place, box, id) = ((byte)r.Number(1, 0, 7), r.Player.Run.FashionBox, (int)r.Raw(2));
+            var place = (byte)r.Number(1, 0, 7);
+            var box = r.Player.Run.FashionBox;
+            var id = (int)r.Raw(2);
             if (id != None && (!box.AsssistOpenFlag[place] || Own(r, 2).Key == box.UseFashionID || box.FashionChildInfoList.Find(new PlayerFashionChildInfo { FashionID = id }) < 0))
                 throw new Refusal(RefusalCode.Argument, $"fashion {id} cannot help from place {place}");
             // It leaves the place that it had.

@@ -14,7 +14,9 @@ internal static class Harvest
 
     public static void Empty(Request r)
     {
-        var (points, memory, now) = (HarvestRules.PointsOf(r.Player.Run), r.Player.Memory, (uint)r.Server.Now);
+        var points = HarvestRules.PointsOf(r.Player.Run);
+        var memory = r.Player.Memory;
+        var now = (uint)r.Server.Now;
         if (points < 1)
             throw new Refusal(RefusalCode.Closed, "there is no basket");
         if (memory.Harvested > 0)

@@ -31,7 +31,8 @@ internal static class HeadStarts
     /// <summary>Within the journey that the road has reached: it never opens another one by itself.</summary>
     public static void OnHeroRoad(LocalModelManager rules, Character player)
     {
-        var (run, journey) = (player.Run, player.Run.GetMaxWeeks(HeroRoad.Mode));
+        var run = player.Run;
+        var journey = player.Run.GetMaxWeeks(HeroRoad.Mode);
         var first = Math.Min(Begin(player), rules.CarnivalWeeks.GetConf(HeroRoad.Mode, journey)?.MaxStage ?? 0);
         if (first <= run.GetWeeksInfo(HeroRoad.Mode, journey).CurStage)
             return;
@@ -53,7 +54,8 @@ internal static class HeadStarts
     /// <summary>As long as he has won none of its islands; later he chooses the stars himself.</summary>
     private static void InSeason(LocalModelManager rules, Character player, SeasonEdition season)
     {
-        var (run, first) = (player.Run, rules.CarnivalWeeks.GetConf(season.Mode, 0)?.BeginStageIndex ?? 0);
+        var run = player.Run;
+        var first = rules.CarnivalWeeks.GetConf(season.Mode, 0)?.BeginStageIndex ?? 0;
         if (run.GetMaxWeeks(season.Mode) == 0 && run.GetWeeksInfo(season.Mode, 0).CurStage <= first)
             run.SeasonGameStar.SeasonStar = (byte)Math.Clamp(Begin(player) - rules.Stage_Level_stagechapter.GetChapterLike(first), 0, rules.Season.GetBeanById(season.Row)?.SeasonStarMax ?? 0);
     }

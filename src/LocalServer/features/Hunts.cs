@@ -14,7 +14,9 @@ internal static class Hunts
     public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD, r =>
     {
         r.Number(1, Building.HuntingGround, Building.HuntingGround);
-        var (forKeys, forVideo, run) = (r.Flag(2), r.Flag(3), r.Player.Run);
+        var forKeys = r.Flag(2);
+        var forVideo = r.Flag(3);
+        var run = r.Player.Run;
         if (r.Player.Buildings.LevelOf(Building.HuntingGround) < 1 || r.Server.Rules.BuildList.Hunting?.QuickHunts is not { } offer)
             throw new Refusal(RefusalCode.Closed, "there is no hunting ground");
         if (forKeys)

@@ -37,7 +37,8 @@ internal static class Leftovers
         foreach (var mail in run.Server.Post.ListOf(run.Player.Id).Where(static mail => !mail.IsTaken))
             if (prices.Sum(price => price.count * TakeOut(mail, price.type, price.id)) is > 0 and var gold && Array.FindIndex(mail.MoneyValue.GetBuf(), static amount => amount <= 0) is >= 0 and var free)
             {
-                (mail.MoneyType[free], mail.MoneyValue[free]) = (Currency.Gold, gold);
+                mail.MoneyType[free] = Currency.Gold;
+                mail.MoneyValue[free] = gold;
                 run.Server.Post.Keep(mail);
                 isNews = true;
             }
@@ -64,7 +65,10 @@ internal static class Leftovers
 
         for (var i = 0; i < mail.MoneyType.GetSize(); i++)
             if (mail.MoneyType[i] == id && mail.MoneyValue[i] > 0)
-                (count, mail.MoneyValue[i]) = (count + mail.MoneyValue[i], 0);
+            {
+                count += mail.MoneyValue[i];
+                mail.MoneyValue[i] = 0;
+            }
         return count;
     }
 

@@ -66,7 +66,8 @@ internal static class Letters
             server.Post.Keep(mail);
             session?.Tell<PDMailList>(PE_MAIL_LIST_SC, a =>
             {
-                (a.Opt, a.MailID) = ((byte)PDMailList.OPT_LIST.OPT_NEW_MAIL, mail.MailID);
+                a.Opt = (byte)PDMailList.OPT_LIST.OPT_NEW_MAIL;
+                a.MailID = mail.MailID;
                 a.MailList.Add(mail);
             });
         }

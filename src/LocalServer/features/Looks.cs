@@ -62,7 +62,8 @@ internal static class Looks
         on.Command(wear, r =>
         {
             var (id, row) = Row(r, table);
-            var (kind, isWorn) = (row.GetInt("Type", 0), r.Flag(2));
+            var kind = row.GetInt("Type", 0);
+            var isWorn = r.Flag(2);
             if (owned(r.Player.Run.Head, kind).Find(new HeadInfo { HeadID = id }) < 0)
                 throw new Refusal(RefusalCode.NotDone, $"{table} {id} is not the player's");
             use(r.Player.Run.Head, kind, isWorn ? id : None);

@@ -75,7 +75,8 @@ internal static class Mails
 
     private static void Tell(Session session, PDMailList.OPT_LIST change, DMailInfo[] mails, long id = -1) => session.Tell<PDMailList>(PE_MAIL_LIST_SC, a =>
     {
-        (a.Opt, a.MailID) = ((byte)change, id);
+        a.Opt = (byte)change;
+        a.MailID = id;
         foreach (var mail in mails)
             a.MailList.Add(mail);
     });

@@ -26,7 +26,8 @@ internal static class Masters
         on.Command(Ask.CMD_GM_LEVEL_UP, r =>
         {
             Check(r);
-            (r.Player.Progress.Level, r.Player.Progress.Exp) = (r.Number(0, 1, r.Server.Rules.Character_Level.GetMaxLevel()), 0);
+            r.Player.Progress.Level = r.Number(0, 1, r.Server.Rules.Character_Level.GetMaxLevel());
+            r.Player.Progress.Exp = 0;
             Levels.Earn(r, 0);
         });
         on.Command(Ask.CMD_GM_ADD_EXP, r =>
@@ -56,10 +57,13 @@ internal static class Masters
     private static void Build(Request r)
     {
         Check(r);
-        var (list, type) = (r.Player.Buildings.List, r.Number(1, 0, 15));
+        var list = r.Player.Buildings.List;
+        var type = r.Number(1, 0, 15);
         if (list.Find(new BuildListInfo { BuildType = type }) is not (>= 0 and var place) || list[place].Level > 0)
             throw new Refusal(RefusalCode.Taken, $"there is no place for building {type}, or it stands");
-        (list[place].Level, list[place].LevelUpTime, list[place].UpdateTime) = (1, 0, (int)r.Server.Now);
+        list[place].Level = 1;
+        list[place].LevelUpTime = 0;
+        list[place].UpdateTime = (int)r.Server.Now;
         r.Answer(GAME_BUILD_LIST_OPTION_OPEN_BUILD, type, 0, 0, 0, 0, place, list[place].UpdateTime);
         Tribe.Welcome(r, type);
     }
@@ -78,7 +82,8 @@ internal static class Masters
     private static void Cook(Request r)
     {
         Check(r);
-        var (kitchen, dish) = (r.Player.Run.CookingBox, new BuildCookingInfo { CookingID = r.Number(2, 0, int.MaxValue) });
+        var kitchen = r.Player.Run.CookingBox;
+        var dish = new BuildCookingInfo { CookingID = r.Number(2, 0, int.MaxValue) };
         if (kitchen.CookingList.Find(dish) is var place && place < 0 && (place = kitchen.CookingList.Add(dish)) < 0)
             throw new Refusal(RefusalCode.BagFull, "the kitchen has no room for another dish");
         dish = kitchen.CookingList[place];

@@ -36,7 +36,8 @@ internal static class Modes
     /// <summary>The hero sets foot in the first room: takes what the battle costs, and counts it. So nobody has to get back what he never fought.</summary>
     public static void Enter(Request r, int mode)
     {
-        var (run, price) = (r.Player.Run, Price(r, mode).ToList());
+        var run = r.Player.Run;
+        var price = Price(r, mode).ToList();
         switch ((STATION_TYPE)mode)
         {
             case SECRET:

@@ -18,7 +18,8 @@ internal static class Oven
     /// <summary>The level follows from all that was baked. The record of the pass does not carry it: whoever has read that anew has to call this.</summary>
     public static void Heat(GameServer server, Character player)
     {
-        var (oven, rest) = (player.Vip.PassportFineFood, player.Memory.Baked);
+        var oven = player.Vip.PassportFineFood;
+        var rest = player.Memory.Baked;
         for (oven.Level = 0; server.Rules.PassportFood.GetBeanById(oven.Level) is { Exp_2: var need } && rest >= need; oven.Level++)
             rest -= need;
         oven.Exp = rest;

@@ -13,14 +13,18 @@ internal static class Painting
     {
         on.Command(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_FEED_FOOD, r =>
         {
-            var (picture, patches) = (r.Player.Vip.DyingPassport, r.Server.Rules.DyinglPassport);
+            var picture = r.Player.Vip.DyingPassport;
+            var patches = r.Server.Rules.DyinglPassport;
             if (!r.Player.Events.IsOpen(GameEvent.Colours) || patches.GetBeanById(picture.Level) is not { Exp_2: > 0 })
                 throw new Refusal(RefusalCode.Closed, "there is nothing to paint now");
             r.Pay((patches.GetBeanById(0)?.ConsumeSet).Costs());
             var strokes = r.Player.Draw(1, 100) <= MasterChance ? r.Player.Draw(2, Most) : 1;
             picture.Exp += strokes;
             while (patches.GetBeanById(picture.Level) is { Exp_2: > 0 and var need } && picture.Exp >= need)
-                (picture.Exp, picture.Level) = (picture.Exp - need, picture.Level + 1);
+            {
+                picture.Exp -= need;
+                picture.Level++;
+            }
             r.Answer(CMD_SMALL_FESTIVAL_PASSPORT_ADD_EXP_AND_LV, picture.Exp, picture.Level);
             r.Answer(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_FEED_FOOD, 0, 0, 0, 0, 0, 0, strokes);
         });

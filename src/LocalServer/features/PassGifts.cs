@@ -51,7 +51,9 @@ internal static class PassGifts
 
     private static void Take(Request r, Pass pass)
     {
-        var (kind, lane, id) = (pass.Kind, r.Number(1, Free, ForMoney), r.Number(2, 0, byte.MaxValue));
+        var kind = pass.Kind;
+        var lane = r.Number(1, Free, ForMoney);
+        var id = r.Number(2, 0, byte.MaxValue);
         var isFree = lane == Free;
         if (!r.Player.Events.IsOpen(pass.Event) || kind.Table(r.Server.Rules).GetBeanById(id) is not { } level || !isFree && (lane != pass.Lane || !kind.IsBought(r.Player.Vip)))
             throw new Refusal(RefusalCode.Closed, $"lane {lane} of pass {pass.Event} has no level {id} now");

@@ -11,7 +11,8 @@ internal static class PetalWheel
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_FESTIVAL_LOTTERY_REWARD, r =>
     {
-        var (kind, table) = (r.Flag(1) ? r.Number(0, ForVideo, ForVideo) : r.Number(0, One, Five), r.Player.Run.FestivalBox.GambBox);
+        var kind = r.Flag(1) ? r.Number(0, ForVideo, ForVideo) : r.Number(0, One, Five);
+        var table = r.Player.Run.FestivalBox.GambBox;
         if (!r.Player.Events.IsOpen(GameEvent.PetalWheel) || r.Server.Rules.FestivalLottery.GetAllBeans().Find(static row => row.CarnivalID == GameEvent.PetalWheel) is not { } wheel)
             throw new Refusal(RefusalCode.Closed, "the wheel stands still");
         if (kind == ForVideo)

@@ -14,7 +14,8 @@ internal static class PointBoxes
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, r =>
     {
-        var (type, asked) = (r.Number(0, 0, byte.MaxValue), r.Number(1, Best, byte.MaxValue));
+        var type = r.Number(0, 0, byte.MaxValue);
+        var asked = r.Number(1, Best, byte.MaxValue);
         if (ScoreBoxes.Of(type) is not { } boxes || r.Server.Rules.FestivalScore.GetBeanById(type) is not { } row || !IsOpen(r.Player, boxes, row))
             throw new Refusal(RefusalCode.Closed, $"points of kind {type} open no box now");
         var reached = Reached(r.Player, boxes, row);

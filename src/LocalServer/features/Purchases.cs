@@ -15,7 +15,8 @@ internal static class Purchases
     private static void Exchange(Request r)
     {
         var offer = r.Number(0, 0, int.MaxValue);
-        var (isFree, isForVideo) = (r.Flag(1), r.Flag(2));
+        var isFree = r.Flag(1);
+        var isForVideo = r.Flag(2);
         var row = r.Server.Rules.Shop_Shop.GetBeanById(offer) ?? throw new Refusal(RefusalCode.Argument, $"offer {offer} is not sold");
         var amount = row.ShopType switch
         {
@@ -55,7 +56,8 @@ internal static class Purchases
     /// <summary>Some gifts wait for the player; each that he takes comes back after a while. A video doubles one.</summary>
     private static int Claim(Request r, Shop_Shop row, bool isForVideo)
     {
-        var (kind, now) = ((byte)row.SubProductType, (int)r.Server.Now);
+        var kind = (byte)row.SubProductType;
+        var now = (int)r.Server.Now;
         var isMine = kind switch
         {
             FreeGold.ForAll => true,

@@ -77,7 +77,10 @@ internal static class RankGifts
         var place = run.Player.Places.Lists[type];
         place.CleanUp();
         if (Ranks.LastPlace(run.Server, run.Player, type) is > 0 and var last)
-            (place.RewardTime, place.Ranking) = (run.Server.Now, (ushort)last);
+        {
+            place.RewardTime = run.Server.Now;
+            place.Ranking = (ushort)last;
+        }
         if (run.Session is { } session)
             Tell(session, run.Player, type);
     }
@@ -100,7 +103,8 @@ internal static class RankGifts
     /// <param name="last">The day on which he was here before.</param>
     public static List<RewardData> RestOfSeason(GameServer server, Character player, uint last)
     {
-        var (season, place) = (RankSeason.At(last * TimeOfDay.Day, server.OpenTime), player.Places.Lists[RankList.Race]);
+        var season = RankSeason.At(last * TimeOfDay.Day, server.OpenTime);
+        var place = player.Places.Lists[RankList.Race];
         var ends = season.EndsAt(server.OpenTime);
         if (last < player.Progress.FirstDay || server.Now < ends)
             return [];
@@ -115,12 +119,16 @@ internal static class RankGifts
     {
         // The player's own day counts. Until the next one has begun for him, the last one goes on: it may still have to be paid. And when his clock is set back, none comes again.
         var today = player.Progress.Day * TimeOfDay.Day;
-        var (season, place) = (RankSeason.At(Math.Clamp(server.Now, today, today + TimeOfDay.Day - 1), server.OpenTime), player.Places.Lists[RankList.Race]);
+        var season = RankSeason.At(Math.Clamp(server.Now, today, today + TimeOfDay.Day - 1), server.OpenTime);
+        var place = player.Places.Lists[RankList.Race];
         var ends = season.EndsAt(server.OpenTime);
         if (!season.IsOver || place.RewardTime != ends)
             place.CleanUp();
         if (season.IsOver && place.RewardTime != ends && Ranks.LastPlace(server, player, RankList.Race) is > 0 and var last)
-            (place.RewardTime, place.Ranking) = ((uint)ends, (ushort)last);
+        {
+            place.RewardTime = (uint)ends;
+            place.Ranking = (ushort)last;
+        }
         return season.IsOver && place.RewardTime == ends ? season.RewardsOf(place.Ranking, server.Rules) : [];
     }
 

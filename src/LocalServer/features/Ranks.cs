@@ -36,7 +36,8 @@ internal static class Ranks
     {
         on.Player<PDRank>(PE_RANK_CS, (r, ask) => r.Session.Tell<PDPlayerRankResult>(PE_PLAYER_RANK_RESULT_SC, a =>
         {
-            (a.RankType, a.LastUpdateTime) = (ask.RankType, r.Server.Now);
+            a.RankType = ask.RankType;
+            a.LastUpdateTime = r.Server.Now;
             var type = ask.RankType;
             foreach (var (name, value) in WayRanks.Has(type) ? WayRanks.Of(r, type) : Now(r, type).Select(one =>
                 (one.Name, new InputRankValue(one.Id, type, (ushort)one.Place, one.Score, 0, 0, r.Server.Now))))
@@ -65,7 +66,8 @@ internal static class Ranks
     {
         if (!lists.TryGetValue(type, out var list) || list.Event != Always && !r.Player.Events.IsOpen(list.Event))
             return [];
-        var (calendar, share) = (r.Server.Rules.EventCalendar, 1f);
+        var calendar = r.Server.Rules.EventCalendar;
+        var share = 1f;
         if (calendar.GetBeanById(list.Event) is { Days: > 0 } seen)
         {
             // A list can be seen for longer than points are won: then each stands where he is rewarded.
@@ -81,7 +83,8 @@ internal static class Ranks
     /// <param name="time">When; null for now.</param>
     private static IEnumerable<(string Name, long Id, long Score, int Place)> Places(GameServer server, Character player, byte type, float share, long? time = null)
     {
-        var (list, place) = (lists[type], 0);
+        var list = lists[type];
+        var place = 0;
         var asked = server.Rules.Rank_3.GetAllBeans().FindAll(row => row.RankType == type && row.NeedValue > 0);
         return Villagers.Names.Select((name, i) => (Name: name, Id: Villagers.IdOf(i), Score: type == RankList.Race ? Villagers.Way(server, i, time) : (long)MathF.Ceiling(list.Most * share * ShareOf(i))))
             .Append((player.Name, player.Id, Score: list.Own(player))).Where(static one => one.Score > 0).OrderByDescending(static one => one.Score).ThenByDescending(one => one.Id == player.Id)

@@ -15,7 +15,9 @@ internal static class Realm
     {
         on.Command(GAME_BEHAVIOR_SKILL_GODS, r =>
         {
-            var (run, god, add) = (r.Player.Run, r.Number(1, 0, int.MaxValue), r.Flag(2));
+            var run = r.Player.Run;
+            var god = r.Number(1, 0, int.MaxValue);
+            var add = r.Flag(2);
             var row = r.Server.Rules.Skill_gods.GetBeanById(god) ?? throw new Refusal(RefusalCode.Argument, $"there is no god {god}");
             var chosen = run.SkillGodsList.FirstOrNull(one => one.Key == god);
             var before = chosen?.Value ?? 0;
@@ -43,7 +45,8 @@ internal static class Realm
         });
         on.Command(GAME_BEHAVIOR_SKILL_GODS_GET_REWARD, r =>
         {
-            var (run, rows) = (r.Player.Run, r.Server.Rules.Gods_PunishReward.GetAllBeans());
+            var run = r.Player.Run;
+            var rows = r.Server.Rules.Gods_PunishReward.GetAllBeans();
             var index = r.Number(1, 0, Math.Min(rows.Count, MostRewards) - 1);
             if (!run.SkillCanGodsRewardList[index] || run.SkillGodsRewardList[index])
                 throw new Refusal(RefusalCode.NotDone, $"reward {index} of the realm cannot be taken");
@@ -56,7 +59,8 @@ internal static class Realm
     /// <summary>A dream was won to its end: the next reward is earned when there was enough mischief in it.</summary>
     public static void Win(Request r)
     {
-        var (run, count) = (r.Player.Run, Math.Min(r.Server.Rules.Gods_PunishReward.GetAllBeans().Count, MostRewards));
+        var run = r.Player.Run;
+        var count = Math.Min(r.Server.Rules.Gods_PunishReward.GetAllBeans().Count, MostRewards);
         var next = Enumerable.Range(0, count).FirstOrDefault(step => !run.SkillGodsRewardList[step], -1);
         if (next < 0 || run.GodPunishValue <= next)
             return;

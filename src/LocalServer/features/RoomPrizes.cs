@@ -46,8 +46,10 @@ internal static class RoomPrizes
 
     private static void OpenChest(Request r)
     {
-        var (run, journey) = (r.Player.Run, r.Player.Journey);
-        var (percent, unhurt) = (r.Number(1, 0, 100), r.Flag(2));
+        var run = r.Player.Run;
+        var journey = r.Player.Journey;
+        var percent = r.Number(1, 0, 100);
+        var unhurt = r.Flag(2);
         var kind = run.TreasureBox.HellTreasureKeyID;
         if (!journey.IsRunning || !journey.IsOpen || r.Server.Rules.HellTreasure.GetBeanById(run.TreasureBox.HellTreasureID) is not { } chest)
             throw new Refusal(RefusalCode.Argument, "there is no chest in this room");
@@ -70,7 +72,8 @@ internal static class RoomPrizes
     /// <summary>A long race is over with the room that was named for its end. That room stays named: behind it nobody races.</summary>
     private static void EndRace(Request r)
     {
-        var (run, won) = (r.Player.Run, r.Flag(2));
+        var run = r.Player.Run;
+        var won = r.Flag(2);
         if (!r.Player.Journey.IsRunning || run.HuntingRewardItemID < 1 || r.Player.Journey.Room < run.HuntingRoomIndex)
             return;
         if (won)
@@ -81,7 +84,9 @@ internal static class RoomPrizes
     /// <summary>The statue and the toll of a defence, each once a room.</summary>
     private static void Bargain(Request r)
     {
-        var (option, isWonder, wish) = (r.Number(1, 0, 2), r.Flag(2), (int)r.Raw(3));
+        var option = r.Number(1, 0, 2);
+        var isWonder = r.Flag(2);
+        var wish = (int)r.Raw(3);
         var memory = r.Player.Memory;
         var room = r.Player.Journey.Room * 3 + option;
         if (!r.Player.Journey.IsRunning || !Station.IsGuard(r.Player.Run.RunIsElite) || memory.BargainRoom == room || r.Server.Rules.Store.GetRow(Adventures, option) is not { } row)

@@ -20,7 +20,8 @@ internal static class Runners
     {
         if (room.TreasureChildID < 1 || r.Player.Draw(1, 100) > Chance || r.Server.Rules.ChaseAndRun.GetAllBeans() is not { Count: > 0 } runners)
             return;
-        var (runner, monsters) = (runners[r.Player.Draw(0, runners.Count - 1)], r.Player.Run.StageMonsterData);
+        var runner = runners[r.Player.Draw(0, runners.Count - 1)];
+        var monsters = r.Player.Run.StageMonsterData;
         monsters.PreMonsterID = runner.ID;
         Fill(monsters, Fallen, runner.Reward);
     }
@@ -28,7 +29,8 @@ internal static class Runners
     /// <summary>The hero goes through the keyhole: once, and only from a room that is won and had a runner.</summary>
     public static void EnterTreasure(Request r, Level_main side)
     {
-        var (monsters, journey) = (r.Player.Run.StageMonsterData, r.Player.Journey);
+        var monsters = r.Player.Run.StageMonsterData;
+        var journey = r.Player.Journey;
         if (monsters.PreMonsterID < 0 || journey.IsOpen || r.Server.Rules.Level_main.GetBeanById(r.Player.Memory.Scene) is not { } room
             || (room.TreasureChildID, room.StageID, room.StationType) != (side.ChildID, side.StageID, side.StationType)
             || r.Server.Rules.ChaseAndRun.GetBeanById(monsters.PreMonsterID) is not { RoomReward.Length: > 0 } runner)

@@ -16,8 +16,11 @@ internal static class Settings
     {
         on.Command(Ask.CMD_UPDATE_CUSTOM_DATA, r =>
         {
-            var (values, isOfDay) = (r.Player.Settings.CustomData, r.Player.Settings.CustomDataFlag);
-            var (slot, asked, forDay) = (r.Number(0, 0, values.GetSize() - 1), r.Number(1, int.MinValue, int.MaxValue), r.Flag(2));
+            var values = r.Player.Settings.CustomData;
+            var isOfDay = r.Player.Settings.CustomDataFlag;
+            var slot = r.Number(0, 0, values.GetSize() - 1);
+            var asked = r.Number(1, int.MinValue, int.MaxValue);
+            var forDay = r.Flag(2);
             (values[slot], isOfDay[slot]) = on.RuleOf(slot) is { } rule ? (rule.Decide(r, asked), rule.IsDaily) : (asked, forDay);
             r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, values[slot], isOfDay[slot] ? 1 : 0);
         });
@@ -26,7 +29,9 @@ internal static class Settings
         {
             var list = r.Player.KeyValues.DataList;
             var type = r.Number(0, 0, list.GetMaxNum() - 1);
-            var (key, index, value) = (r.Number(1, 0, int.MaxValue), (byte)r.Number(2, 0, 4), r.Number(3, int.MinValue, int.MaxValue));
+            var key = r.Number(1, 0, int.MaxValue);
+            var index = (byte)r.Number(2, 0, 4);
+            var value = r.Number(3, int.MinValue, int.MaxValue);
             while (list.GetSize() <= type)
                 list.Update(list.GetSize(), new DCustomDataKey());
             var entries = list[type].KeyList;
@@ -40,7 +45,8 @@ internal static class Settings
         // The client may only spend. It hears what there really is.
         on.Command(Ask.CMD_UPDATE_MONEY, r =>
         {
-            var (currency, change) = (r.Number(0, 1, CurrencyHelper.CharCurrencyNum - 1), r.Number(1, -int.MaxValue, int.MaxValue));
+            var currency = r.Number(0, 1, CurrencyHelper.CharCurrencyNum - 1);
+            var change = r.Number(1, -int.MaxValue, int.MaxValue);
             if (change < 0)
                 r.Pay(currency, -change);
             else

@@ -22,7 +22,9 @@ internal static class Shops
 
     private static void Refresh(Request r)
     {
-        var (type, isFree, isForVideo) = ((byte)r.Number(2, 1, 5), r.Flag(3), r.Flag(4));
+        var type = (byte)r.Number(2, 1, 5);
+        var isFree = r.Flag(3);
+        var isForVideo = r.Flag(4);
         var box = r.Player.Shop;
         var rules = r.Server.Rules.Store.GetRow("RandShop", type);
         if (box.RandShopList.Find(new RandShopInfo { ShopType = type }) is var place && place < 0)
@@ -76,7 +78,8 @@ internal static class Shops
 
     private static void Buy(Request r)
     {
-        var (id, key) = ((ushort)r.Number(2, 0, ushort.MaxValue - 1), r.Number(4, -1, int.MaxValue));
+        var id = (ushort)r.Number(2, 0, ushort.MaxValue - 1);
+        var key = r.Number(4, -1, int.MaxValue);
         r.Number(3, 1, 1);
         var offer = new ShopItemInfo { ShopID = id, ShopRandKey = key, ItemNum = 1, TotalNum = 1 };
         if (!IsOffered(r, offer) || r.Server.Rules.Store.GetRow("Shop", id) is not { } row)
@@ -84,7 +87,8 @@ internal static class Shops
         if (r.Player.Shop.ItemList.Find(offer) >= 0)
             throw new Refusal(RefusalCode.SoldOut, $"offer {id}/{key} was bought");
         r.Pay(row.GetInt("Currency", -1), row.GetInt("DiscountPrice", -1));
-        var (item, count) = (row.GetInt("ItemID", -1), row.GetInt("StackNum", 1));
+        var item = row.GetInt("ItemID", -1);
+        var count = row.GetInt("StackNum", 1);
         if (key < 0)
             r.Hand([new(Rewards.Item, item, count)]);
         else

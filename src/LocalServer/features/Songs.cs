@@ -14,7 +14,8 @@ internal static class Songs
     {
         on.Command(Ask.CMD_MUSIC_SELECT_MUSIC, r =>
         {
-            var (music, current) = (r.Player.Run.MusicData, Current(r));
+            var music = r.Player.Run.MusicData;
+            var current = Current(r);
             var id = r.Raw(0) == -1 ? current : r.Number(0, First, int.MaxValue);
             if (id != current && !music.MusicList[Song(r, id).ID])
                 throw new Refusal(RefusalCode.Closed, $"melody {id} is not known yet");
@@ -23,18 +24,22 @@ internal static class Songs
         });
         on.Command(Ask.CMD_MUSIC_DAILY_SIGN, r =>
         {
-            var (music, today) = (r.Player.Run.MusicData, r.Player.Progress.Day);
+            var music = r.Player.Run.MusicData;
+            var today = r.Player.Progress.Day;
             if (music.LastDaily >= today || Online(r.Player, r.Session, r.Server.Now) < r.Server.Constant(Tuning.SongMinutes) * 60)
                 throw new Refusal(RefusalCode.TooEarly, "the next note is not ready");
             var song = Song(r, Current(r));
             var note = song.SignRewardList.Find(note => !music.StoriesList[Flag(r, note)]) ?? throw new Refusal(RefusalCode.Taken, $"all notes of melody {song.ID} are known");
             music.StoriesList[Flag(r, note)] = true;
-            (music.LastDaily, music.ProcessID) = (today, song.ID);
+            music.LastDaily = today;
+            music.ProcessID = song.ID;
             r.Answer(Told.CMD_MUSIC_DAILY_SIGN, today, note.StoryID, song.ID, Flag(r, note));
         });
         on.Command(Ask.CMD_MUSIC_GET_REWARD, r =>
         {
-            var (music, song, story) = (r.Player.Run.MusicData, Song(r, r.Number(0, First, int.MaxValue)), r.Number(1, 0, int.MaxValue));
+            var music = r.Player.Run.MusicData;
+            var song = Song(r, r.Number(0, First, int.MaxValue));
+            var story = r.Number(1, 0, int.MaxValue);
             var note = song.SignRewardList.Find(note => note.StoryID == story);
             if (note is null || !music.StoriesList[Flag(r, note)] || music.StoriesRewardList[Flag(r, note)])
                 throw new Refusal(RefusalCode.NotDone, $"story {story} has nothing to give");
@@ -44,7 +49,8 @@ internal static class Songs
         });
         on.Command(Ask.CMD_MUSIC_ANSWER, r =>
         {
-            var (music, song) = (r.Player.Run.MusicData, Song(r, r.Number(0, First, int.MaxValue)));
+            var music = r.Player.Run.MusicData;
+            var song = Song(r, r.Number(0, First, int.MaxValue));
             if (!song.SignRewardList.Index().All(note => music.StoriesList[Flag(r, note.Item)] && r.Raw((byte)(1 + note.Index)) == note.Item.NoteID))
                 throw new Refusal(RefusalCode.NotDone, $"this is not melody {song.ID}");
             music.MusicList[song.ID] = true;
@@ -53,7 +59,8 @@ internal static class Songs
         on.Command(Ask.CMD_MUSIC_GET_BIG_REWARD, OpenChest);
         on.Command(Ask.CMD_MUSIC_FINAL_REWARD, r =>
         {
-            var (music, today) = (r.Player.Run.MusicData, r.Player.Run.MusicData.LastDaily);
+            var music = r.Player.Run.MusicData;
+            var today = r.Player.Run.MusicData.LastDaily;
             if (music.FinalRewardStatus != DGodMusic.Ready)
                 throw new Refusal(RefusalCode.NotDone, "there are melodies to learn");
             r.GiveTogether(Rewards.Read(r.Server.Rules.God_Music.GetFinalReward()));
@@ -82,7 +89,9 @@ internal static class Songs
 
     private static void OpenChest(Request r)
     {
-        var (music, song, forVideo) = (r.Player.Run.MusicData, Song(r, r.Number(0, First, int.MaxValue)), r.Flag(1));
+        var music = r.Player.Run.MusicData;
+        var song = Song(r, r.Number(0, First, int.MaxValue));
+        var forVideo = r.Flag(1);
         if (!music.MusicList[song.ID] || music.BigRewardList[song.ID])
             throw new Refusal(RefusalCode.NotDone, $"the chest of melody {song.ID} does not open");
         if (forVideo)

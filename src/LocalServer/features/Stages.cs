@@ -52,7 +52,8 @@ internal static class Stages
         {
             if (!isGiven && (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage || r.Player.Journey.Won < stage.ArgsOpen))
                 throw new Refusal(RefusalCode.Argument, $"stage {run.RunStage} is not won: only room {r.Player.Journey.Won} is");
-            (week.CurStage, week.StageNum) = (next, 0);
+            week.CurStage = next;
+            week.StageNum = 0;
             if (mode == HeroRoad.Mode)
                 HeroGifts.Win(r, next);
             if (next > last)

@@ -25,7 +25,9 @@ internal static class Talents
 
         on.Command(Ask.CMD_USE_TALENT_POINT, r =>
         {
-            var (row, run, isAdded) = (Row(r), r.Player.Run, r.Flag(1));
+            var row = Row(r);
+            var run = r.Player.Run;
+            var isAdded = r.Flag(1);
             if (Find(r, row.GroupID) is not { } talent || talent.Point is var points && (isAdded ? points >= row.LevelLimit : points == 0))
                 throw new Refusal(RefusalCode.Highest, $"talent {row.GroupID} cannot be changed");
             var price = TalentRules.PointPrice(row, isAdded ? points : points - 1);

@@ -150,9 +150,15 @@ internal static class TimeOfDay
         player.Memory.ActivityTries.CleanUp();
 
         foreach (var money in (ReadOnlySpan<NewAccMoneyData>)[player.Vip.MoneyData, player.Vip.MoneyData4, player.Vip.MoneyData5, player.Vip.MoneyDataEnergy])
-            (money.DayMoneyNum, money.DayMoneyTime) = (0, -1);
+        {
+            money.DayMoneyNum = 0;
+            money.DayMoneyTime = -1;
+        }
         foreach (var money in (ReadOnlySpan<NewAccMoneyData2>)[player.Vip.MoneyData2, player.Vip.MoneyData3])
-            (money.DayMoneyNum, money.DayMoneyTime) = (0, -1);
+        {
+            money.DayMoneyNum = 0;
+            money.DayMoneyTime = -1;
+        }
         player.Vip.AccMoneyNew2.OnReset();
     }
 

@@ -64,7 +64,8 @@ internal static class Treasures
     /// <summary>These boxes are opened one after the other.</summary>
     private static void OpenOnTheWay(Request r)
     {
-        var (run, boxes) = (r.Player.Run, r.Server.Rules.Box_ChapterBox);
+        var run = r.Player.Run;
+        var boxes = r.Server.Rules.Box_ChapterBox;
         var number = r.Number(0, 1, int.MaxValue);
         var week = run.GetCurWeeksInfo(Station.Story);
         r.Number(1, week.WeeksID, week.WeeksID);
@@ -86,7 +87,8 @@ internal static class Treasures
     /// <summary>Gold for the time, and something of the last won chapter for each hour.</summary>
     private static void Harvest(Request r)
     {
-        var (away, run) = (r.Player.Memory.Away, r.Player.Run);
+        var away = r.Player.Memory.Away;
+        var run = r.Player.Run;
         if (away == 0)
             throw new Refusal(RefusalCode.TooEarly, "the player was not away");
         List<RewardData> goods = [new(Rewards.Money, Currency.Gold, Absence.Gold(away, run)), .. Absence.Finds(away, r.Player.Id, r.Session.Since, run, r.Server.Rules)];

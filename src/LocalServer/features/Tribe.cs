@@ -47,7 +47,8 @@ internal static class Tribe
             // It has worked since it was done, whenever its owner comes to see it. Hunters stayed out all the time.
             if (building.BuildType != Building.HuntingGround || building.Level == 0)
                 building.UpdateTime = building.LevelUpTime;
-            (building.Level, building.LevelUpTime) = (building.Level + 1, 0);
+            building.Level++;
+            building.LevelUpTime = 0;
             r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, building.BuildType, 0, 0, 0, 0, building.Level, building.UpdateTime);
             if (building.Level == 1)
                 Welcome(r, building.BuildType);

@@ -12,7 +12,9 @@ internal static class Videos
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_VIEW_VIDEO_OPTION, r =>
     {
-        var (phase, video, memory) = (r.Number(0, Start, Masters), r.Number(1, 0, 15), r.Player.Memory);
+        var phase = r.Number(0, Start, Masters);
+        var video = r.Number(1, 0, 15);
+        var memory = r.Player.Memory;
         if (phase == Masters)
         {
             MeetMaster(r);
@@ -34,8 +36,10 @@ internal static class Videos
         if (video == VideoFor.Jar)
             Bargains.CheckRoom(r);
         // For these nothing more is asked: they are paid out below.
-        (memory.Video, memory.SeenVideo) = (None, video is VideoFor.Jar or VideoFor.Skills or VideoFor.RunGold ? None : video);
-        (memory.SeenFor, memory.IsReminded) = ((int)r.Raw(2), false);
+        memory.Video = None;
+        memory.SeenVideo = video is VideoFor.Jar or VideoFor.Skills or VideoFor.RunGold ? None : video;
+        memory.SeenFor = (int)r.Raw(2);
+        memory.IsReminded = false;
         list.Set((byte)video, (byte)(seen + 1));
         r.Answer(Told.CMD_VIEW_VIDEO_OPTION, End, video, memory.SeenFor, 0, seen + 1);
         r.Count(Deed.Video);
@@ -80,13 +84,16 @@ internal static class Videos
     private static void MeetMaster(Request r)
     {
         const int All = -1;
-        var (memory, isCounted, isAll) = (r.Player.Memory, r.Player.Journey.IsRunning, r.Flag(3));
+        var memory = r.Player.Memory;
+        var isCounted = r.Player.Journey.IsRunning;
+        var isAll = r.Flag(3);
         var choice = isAll ? All : r.Number(2, 0, byte.MaxValue);
         if (!isCounted || !memory.HasMetMaster)
         {
             if (isAll)
                 r.SpendVideo(VideoFor.Master);
-            (memory.HasMetMaster, memory.MasterGift) = (isCounted, choice);
+            memory.HasMetMaster = isCounted;
+            memory.MasterGift = choice;
         }
 
         r.Answer(Told.CMD_VIEW_VIDEO_OPTION, Masters, VideoFor.Master, memory.MasterGift, memory.MasterGift == All ? 1 : 0);

@@ -50,9 +50,17 @@ internal static class Villagers
     public static void Describe(PlayerRankClientDataBase line, Request r)
     {
         if (NumberOf(line.RankData.UniqueID) is { } number)
-            (line.Level, line.UseHeadPhoto, line.UseHeadBottom) = (LevelOf(r.Server, number), Photo(number), Frame(number));
+        {
+            line.Level = LevelOf(r.Server, number);
+            line.UseHeadPhoto = Photo(number);
+            line.UseHeadBottom = Frame(number);
+        }
         else
-            (line.Level, line.UseHeadPhoto, line.UseHeadBottom) = ((ushort)r.Player.Progress.Level, r.Player.Run.Head.UseHeadPhoto, r.Player.Run.Head.UseHeadBottom);
+        {
+            line.Level = (ushort)r.Player.Progress.Level;
+            line.UseHeadPhoto = r.Player.Run.Head.UseHeadPhoto;
+            line.UseHeadBottom = r.Player.Run.Head.UseHeadBottom;
+        }
     }
 
     private static int? NumberOf(long id) => id >= FirstId && id < FirstId + Names.Count ? (int)(id - FirstId) : null;
@@ -77,11 +85,14 @@ internal static class Villagers
 
     private static void Describe(PDOtherPlayerInfoResult a, GameServer server, int number)
     {
-        var (chapters, level, run) = ((int)Chapters(server, number), LevelOf(server, number), a.RunData);
+        var chapters = (int)Chapters(server, number);
+        var level = LevelOf(server, number);
+        var run = a.RunData;
         a.CharGUID = IdOf(number);
         a.CharName.SetString(Names[number]);
         a.Level = level;
-        (run.Head.UseHeadPhoto, run.Head.UseHeadBottom) = (Photo(number), Frame(number));
+        run.Head.UseHeadPhoto = Photo(number);
+        run.Head.UseHeadBottom = Frame(number);
         Dress(a.EquipBox.EquipBoxInfo, server, number, Math.Clamp(1 + chapters / 4, 1, BestGear), level);
         if (chapters < HouseAfter)
             return;

@@ -25,7 +25,8 @@ internal static class WayRanks
     /// <param name="chapters">How many he has won by now.</param>
     private static (long First, long Second, long Seconds) Villager(Request r, byte type, int number, float chapters)
     {
-        var (won, seconds) = ((int)(type == RankList.Adventure ? chapters : chapters / 4), 190 + number * 37 % 240);
+        var won = (int)(type == RankList.Adventure ? chapters : chapters / 4);
+        var seconds = 190 + number * 37 % 240;
         if (won < 1)
             return default;
         if (type == RankList.Realm)

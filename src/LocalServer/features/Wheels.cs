@@ -13,7 +13,8 @@ internal static class Wheels
     public static void Register(HandlerTable on) => on.Command(GAME_BEHAVIOR_LUCK_TURNTABLE, r =>
     {
         Bargains.CheckRoom(r);
-        var (wheel, memory) = ((LuckWheel)r.Number(1, 0, (int)LuckWheel.Room), r.Player.Memory);
+        var wheel = (LuckWheel)r.Number(1, 0, (int)LuckWheel.Room);
+        var memory = r.Player.Memory;
         if (wheel == LuckWheel.Room)
         {
             PayOfferings(r);
@@ -37,10 +38,13 @@ internal static class Wheels
     /// <summary>The client has drawn the field. Each turn pays once, also for who closes the game before it knows that.</summary>
     private static void PayOfferings(Request r)
     {
-        var (memory, room, turn) = (r.Player.Memory, r.Player.Journey.Room, r.Number(3, 0, Fields - 1));
+        var memory = r.Player.Memory;
+        var room = r.Player.Journey.Room;
+        var turn = r.Number(3, 0, Fields - 1);
         if (memory.TurnRoom == room && turn < memory.Turns)
             throw new Refusal(RefusalCode.Taken, $"turn {turn} of the wheel of this room was paid");
-        (memory.TurnRoom, memory.Turns) = (room, turn + 1);
+        memory.TurnRoom = room;
+        memory.Turns = turn + 1;
         r.Earn(Currency.Offerings, r.Number(2, 1, r.Server.Rules.Exp_exp.GetAllBeans().Max(static level => level.Exp)));
         r.Answer(GAME_BEHAVIOR_LUCK_TURNTABLE, (int)LuckWheel.Room);
     }

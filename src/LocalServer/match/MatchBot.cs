@@ -22,7 +22,8 @@ internal sealed class MatchBot : ITextLink
 
     public MatchBot(TimeProvider clock, Func<int, int, int> draw)
     {
-        (this.clock, this.draw) = (clock, draw);
+        this.clock = clock;
+        this.draw = draw;
         me = new() { nickname = names[draw(0, names.Length)], userid = "0" };
         Say(MatchMessageType.eUserComeIn);
     }

@@ -76,7 +76,8 @@ public sealed class MatchRelay(TimeProvider clock, Func<int, int, int> draw) : I
         {
             // The other one reads his name.
             case MatchMessageType.eUserComeIn when seat.Who is null && Names.IsOne(message.nickname):
-                (seat.Who, seat.Since) = (message, clock.GetUtcNow());
+                seat.Who = message;
+                seat.Since = clock.GetUtcNow();
                 break;
             case MatchMessageType.eUserLeave:
                 Leave(seat);
@@ -123,7 +124,8 @@ public sealed class MatchRelay(TimeProvider clock, Func<int, int, int> draw) : I
 
     private void Start(Seat first, Seat second)
     {
-        (first.Opponent, second.Opponent) = (second, first);
+        first.Opponent = second;
+        second.Opponent = first;
         var seed = draw(1, int.MaxValue);
         first.Tell(second.Who! with { msgtype = MatchMessageType.eGameStart, argint = seed });
         second.Tell(first.Who! with { msgtype = MatchMessageType.eGameStart, argint = seed });

@@ -123,7 +123,10 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
             if (login is not null)
                 return;
             if (server.Now != second)
-                (second, requests) = (server.Now, 0);
+            {
+                second = server.Now;
+                requests = 0;
+            }
             if (++requests > MostRequests)
                 session.Close($"more than {MostRequests} requests in a second");
             else

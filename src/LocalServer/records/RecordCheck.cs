@@ -6,7 +6,8 @@ internal static class RecordCheck
     /// <returns>The exit code.</returns>
     public static int Run(string file)
     {
-        var (text, program) = (File.ReadAllText(file), ProgramForms.Instance);
+        var text = File.ReadAllText(file);
+        var program = ProgramForms.Instance;
         foreach (var (name, fields) in new RecordForms(text).Classes)
         {
             var now = program.Classes.GetValueOrDefault(name);

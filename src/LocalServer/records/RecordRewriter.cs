@@ -14,7 +14,8 @@ internal sealed class RecordRewriter(RecordForms old, ProgramForms now)
     {
         if (old.ClassOf(kind) is not { } had || now.ClassOf(kind) is not { } has || !old.CanBecome(had, now, has))
             return null;
-        (data, at) = (record, 0);
+        data = record;
+        at = 0;
         made.SetLength(0);
         try
         {
@@ -30,7 +31,8 @@ internal sealed class RecordRewriter(RecordForms old, ProgramForms now)
 
     private void Record(string had, string? has)
     {
-        var (older, newer) = (old.Classes[had], has is null ? [] : now.Classes[has]);
+        var older = old.Classes[had];
+        var newer = has is null ? [] : now.Classes[has];
         var known = 0;
         // Versions before the first form may have ended sooner.
         for (; known < older.Count && at < data.Length; known++)

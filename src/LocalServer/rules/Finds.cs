@@ -9,7 +9,8 @@ internal static class Finds
 {
     public static IEnumerable<RewardData> Draw(Request r, int firstStep)
     {
-        var (steps, before) = (r.Server.Rules.Drop_FakeDrop, r.Player.Progress.Finds++);
+        var steps = r.Server.Rules.Drop_FakeDrop;
+        var before = r.Player.Progress.Finds++;
         var step = steps.GetBeanById(firstStep);
         // Each step holds for so many finds; the last one leads to itself.
         while (step is not null && before >= step.RandNum && step.JumpDrop != step.ID)
@@ -24,8 +25,10 @@ internal static class Finds
     /// <summary>By how much more often the player finds any: talents, souls of pets and what he wears may say so.</summary>
     public static float Luck(Request r)
     {
-        var (rules, run) = (r.Server.Rules, r.Player.Run);
-        var (texts, goods) = (new List<string>(), new List<Goods_goods.GoodData>());
+        var rules = r.Server.Rules;
+        var run = r.Player.Run;
+        var texts = new List<string>();
+        var goods = new List<Goods_goods.GoodData>();
         foreach (var talent in run.TalentData.AsSpan())
             if (talent.Point > 0)
                 texts.AddRange(rules.Skill_slotout.GetAttributes(talent.GroupID, talent.Point));

@@ -16,7 +16,8 @@ internal static class Goods
     {
         if (count <= 0 || r.Server.Rules.Equip_equip.GetBeanById(item) is not { } row || SeasonGifts.Bless(r, item))
             return 0;
-        var (bag, isStack) = (r.Player.Bag, row.IsStack);
+        var bag = r.Player.Bag;
+        var isStack = row.IsStack;
         if (isStack && Array.FindIndex(bag.GetItemList(), i => i.IsValid() && i.ItemID == item) is >= 0 and var stack)
         {
             var pile = bag.GetItem(stack)!;
@@ -40,7 +41,8 @@ internal static class Goods
                 throw new Refusal(RefusalCode.BagFull, "the bag is full");
             r.Session.Tell<PDAddItem>(PE_ITEM_ADD_SC, a =>
             {
-                (a.BoxPos, a.Source) = (new(Bag, slot), source);
+                a.BoxPos = new(Bag, slot);
+                a.Source = source;
                 a.Item.CopyFrom(thing);
             });
         }
@@ -105,7 +107,8 @@ internal static class Goods
     /// <summary>What a slot holds now.</summary>
     public static void Tell(Request r, int box, int slot, DItem item, bool isNew = false, int source = 0) => r.Session.Tell<PDUpdateItem>(PE_ITEM_UPDATE_SC, a =>
     {
-        (a.IsNewAdd, a.Source) = (isNew, source);
+        a.IsNewAdd = isNew;
+        a.Source = source;
         a.BoxPos = new((byte)box, (uint)slot);
         a.Item.CopyFrom(item);
     });

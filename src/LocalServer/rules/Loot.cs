@@ -17,7 +17,8 @@ internal static class Loot
     /// <summary>Each currency stands in it once.</summary>
     public static IEnumerable<LocalSave.RewardData> Of(Request r, int mode, Stage_Level_stagechapter stage, int room)
     {
-        var (player, pay) = (r.Player, mode == HeroRoad.Mode ? HeroPay : 1);
+        var player = r.Player;
+        var pay = mode == HeroRoad.Mode ? HeroPay : 1;
         List<LocalSave.RewardData> things =
         [
             new(Rewards.Money, Currency.Gold, (int)(pay * player.Draw(8 + room, 14 + 2 * room) * stage.GoldRate)),

@@ -33,7 +33,8 @@ internal static class Rewards
     /// <returns>The numbers of the items that came last; 0 for what is none, and for what a letter brings.</returns>
     public static List<ulong> Give(this Request r, IEnumerable<RewardData> rewards, int source = 0)
     {
-        var (numbers, rest) = (new List<ulong>(), new List<RewardData>());
+        var numbers = new List<ulong>();
+        var rest = new List<RewardData>();
         foreach (var reward in rewards)
         {
             var fits = reward.type != Item || Goods.HasRoom(r, reward.id, reward.count);
@@ -64,7 +65,8 @@ internal static class Rewards
 
         void Tell(ITEM_NOTICE_STATE state, ItemRewardNotice[] part) => r.Session.Tell<PDItemRewardNoticeResult>(GAME_PACKET_LIST.PE_ITEM_REWARD_NOTICE_RESULT_SC, a =>
         {
-            (a.NoticeType, a.NoticeState) = ((byte)window, (byte)state);
+            a.NoticeType = (byte)window;
+            a.NoticeState = (byte)state;
             foreach (var reward in part)
                 a.ItemList.Add(reward);
         });

@@ -10,7 +10,8 @@ internal static class Stamina
 
     public static void Grow(Request r)
     {
-        var (most, seconds) = (r.Server.Constant(Tuning.FullStamina) + r.Privilege(Privilege.Stamina), Math.Max(r.Server.Constant(Tuning.StaminaTime), 1));
+        var most = r.Server.Constant(Tuning.FullStamina) + r.Privilege(Privilege.Stamina);
+        var seconds = Math.Max(r.Server.Constant(Tuning.StaminaTime), 1);
         var now = (int)r.Server.Now;
         var amount = r.Player.Purse.GetAmount(Currency.Stamina);
         var run = r.Player.Run;

@@ -18,7 +18,8 @@ public sealed class Characters
 
     public Characters(Store store, TimeProvider clock)
     {
-        (this.store, this.clock) = (store, clock);
+        this.store = store;
+        this.clock = clock;
         StoredRecords.Renew(store, clock);
     }
 

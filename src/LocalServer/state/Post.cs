@@ -20,7 +20,10 @@ public sealed class Post(Store store, TimeProvider clock)
         ulong items = 0;
         foreach (var thing in goods)
             if (thing.type == Rewards.Money)
-                (mail.MoneyType[money], mail.MoneyValue[money++]) = ((byte)thing.id, thing.count);
+            {
+                mail.MoneyType[money] = (byte)thing.id;
+                mail.MoneyValue[money++] = thing.count;
+            }
             else
                 mail.MailItemList.Add(new MailItemInfo { Item = { ItemGUID = ++items, ItemID = (uint)thing.id, StackCount = thing.count } });
         mail.MailID = store.Add("insert into mail(character, data) values($character, $data)",

@@ -89,7 +89,8 @@ internal sealed class Rescue(Database database)
 
     private bool Take(Database.Table table)
     {
-        var (from, isWhole) = ($"other.{table.Name}", false);
+        var from = $"other.{table.Name}";
+        var isWhole = false;
         Read(() =>
         {
             if (database.Find<long>("select count(*) from other.sqlite_master where name = $name", ("$name", table.Name)) == 0)

@@ -130,7 +130,8 @@ public sealed class Store : IDisposable
 
     private static Database Open(string file)
     {
-        var (first, second) = (Look(file), Look(file + CopySuffix));
+        var first = Look(file);
+        var second = Look(file + CopySuffix);
         // Another program is at work on it.
         if (first.Trouble is { SqliteErrorCode: Busy } busy)
             throw busy;

@@ -8,7 +8,9 @@ internal static class WrongClock
     public static void Forget(GameServer server, Character player)
     {
         server.FindOpenTime();
-        var (now, today, run) = ((int)server.Now, server.Now / TimeOfDay.Day, player.Run);
+        var now = (int)server.Now;
+        var today = server.Now / TimeOfDay.Day;
+        var run = player.Run;
         player.Progress.Day = today;
         player.Progress.FirstDay = Math.Min(player.Progress.FirstDay, today);
         player.Memory.Harvested = Math.Min(player.Memory.Harvested, server.Now);
@@ -16,7 +18,8 @@ internal static class WrongClock
         foreach (var building in player.Buildings.List.AsSpan())
         {
             var work = server.Rules.BuildList.GetBuildDictByType(building.BuildType).GetValueOrDefault(building.Level)?.BuildLevelUpTime ?? 0;
-            (building.UpdateTime, building.LevelUpTime) = (Math.Min(building.UpdateTime, now), Math.Min(building.LevelUpTime, now + Math.Max(work, 0)));
+            building.UpdateTime = Math.Min(building.UpdateTime, now);
+            building.LevelUpTime = Math.Min(building.LevelUpTime, now + Math.Max(work, 0));
         }
 
         foreach (var furnace in run.ProcessBox.ProcessList.AsSpan())
@@ -26,19 +29,25 @@ internal static class WrongClock
 
     private static void ForgetPurchases(GameServer server, Character player)
     {
-        var (now, today, run) = ((int)server.Now, server.Now / TimeOfDay.Day, player.Run);
+        var now = (int)server.Now;
+        var today = server.Now / TimeOfDay.Day;
+        var run = player.Run;
         foreach (var shop in player.Shop.RandShopList.AsSpan())
             shop.LastRandShopTime = Math.Min(shop.LastRandShopTime, server.Now);
         run.UpdateAddVigorTime = Math.Min(run.UpdateAddVigorTime, now);
-        (run.LotteryType1FreeTime, run.LotteryType2FreeTime, run.LotteryType3FreeTime) =
-            (Math.Min(run.LotteryType1FreeTime, now), Math.Min(run.LotteryType2FreeTime, now), Math.Min(run.LotteryType3FreeTime, now));
+        run.LotteryType1FreeTime = Math.Min(run.LotteryType1FreeTime, now);
+        run.LotteryType2FreeTime = Math.Min(run.LotteryType2FreeTime, now);
+        run.LotteryType3FreeTime = Math.Min(run.LotteryType3FreeTime, now);
         for (byte kind = 0; kind < run.FreeStoneRefreshTime.GetMaxNum(); kind++)
             run.FreeStoneRefreshTime.Set(kind, Math.Min(run.FreeStoneRefreshTime[kind], now));
 
         var first = player.Vip.FirstCharge;
         first.LastFirstChargeRewardTime = Back(first.LastFirstChargeRewardTime, today);
         foreach (var card in player.Vip.MonthCardList.GetBuf())
-            (card.ActiveTime, card.LastRewardTime) = (Back(card.ActiveTime, server.Now), Back(card.LastRewardTime, today));
+        {
+            card.ActiveTime = Back(card.ActiveTime, server.Now);
+            card.LastRewardTime = Back(card.LastRewardTime, today);
+        }
         Leaves.Forget(server, today);
 
         // All ones stand for never.

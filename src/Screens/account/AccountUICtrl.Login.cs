@@ -58,7 +58,8 @@ public sealed partial class AccountUICtrl
             StoreTypedAccount();
         Save.IsCanShowNetDoing = true;
         progressBar.SetActive(true);
-        (progress, isProgressing) = (0, true);
+        progress = 0;
+        isProgressing = true;
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, true);
     }
 

@@ -34,7 +34,8 @@ public sealed partial class AccountUICtrl
 
     private void UpdateRegionBtnParent()
     {
-        var (hasFirst, hasSecond) = (GameConfig.ZoneList.Values.Contains(GameConfig.REGION_ZONE_NA), GameConfig.ZoneList.Values.Contains(GameConfig.REGION_ZONE_EU));
+        var hasFirst = GameConfig.ZoneList.Values.Contains(GameConfig.REGION_ZONE_NA);
+        var hasSecond = GameConfig.ZoneList.Values.Contains(GameConfig.REGION_ZONE_EU);
         RegionBtnParent.SetActive(GameConfig.IsOperation_Ostrel && (hasFirst || hasSecond));
         RegionBtn1.SceneObject.SetActive(hasFirst);
         RegionBtn2.SceneObject.SetActive(hasSecond);

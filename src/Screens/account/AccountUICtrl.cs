@@ -38,15 +38,19 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
     public override void OnLanguageChange()
     {
         enterGameText.Text = Text("登录");
-        (HotText.Text, BusyText.Text) = (Text("爆满"), Text("繁忙"));
-        (SmoothText.Text, DefendText.Text) = (Text("流畅"), Text("维护"));
+        HotText.Text = Text("爆满");
+        BusyText.Text = Text("繁忙");
+        SmoothText.Text = Text("流畅");
+        DefendText.Text = Text("维护");
         SelectServerText.Text = Text("选服");
         progressText.Text = Text("加载配置，不耗费用户流量");
         RotateTipText.Text = Text("正在切换区域，请耐心等待。。。");
         ContactText.Text = Text("联系客服");
         ServerListTitle.Text = Text("选择服务器");
-        (RegionText1.Text, RegionText2.Text) = (Text("北美"), Text("欧洲"));
-        (AgeLimitText.Text, AgeLimitText2.Text) = (Text("年龄限制"), Text("适龄提醒"));
+        RegionText1.Text = Text("北美");
+        RegionText2.Text = Text("欧洲");
+        AgeLimitText.Text = Text("年龄限制");
+        AgeLimitText2.Text = Text("适龄提醒");
         AgreementText1.Text = Text("我已详细阅读并同意");
         AgreementText.Text = AgreementPages.Links;
         if (PlatformNumber is 9 or 10 or (>= 100 and <= 149) || GameConfig.IsOperation_Ostrel)
@@ -78,7 +82,8 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
     protected override void OnInit()
     {
         passwordInputField.Secret = true;
-        var (user, password) = (AccountInterface.GetUserName(), AccountInterface.GetPassWord());
+        var user = AccountInterface.GetUserName();
+        var password = AccountInterface.GetPassWord();
         (userInputField.Text, passwordInputField.Text) = user.Length > 0 && password.Length > 0 ? (user, password) : ("", "");
         GameName.Text = GameConst.ProductName;
         enterGameButton.onClick = passwordInputField.Entered = Enter;
@@ -101,7 +106,8 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
         ContactBtn.SceneObject.SetActive(GameConfig.IsOperation_Ostrel);
         CancelBtn.SceneObject.SetActive(CanShowAccountButton(PlatformNumber));
         AgeLimitObj.SetActive(ServerConfig.Has(AppMask.ShowAgeLimit));
-        (AppVersionText.Text, ResVersionText.Text) = ("App:" + BaseInterface.GetAppVersion(), "Res:" + BaseInterface.GetResVersion());
+        AppVersionText.Text = "App:" + BaseInterface.GetAppVersion();
+        ResVersionText.Text = "Res:" + BaseInterface.GetResVersion();
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
         ShowAgreement();
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_UI_CTRL_OPEN);

@@ -11,7 +11,8 @@ public sealed partial class ChangeAccountUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (Text_Sure.Text, Text_Refuse.Text) = (Text("恢复战斗确定"), Text("恢复战斗取消"));
+        Text_Sure.Text = Text("恢复战斗确定");
+        Text_Refuse.Text = Text("恢复战斗取消");
         Text_Title.Text = Text("title_warning");
         Text_Content.Text = Text("changeaccount_content", Save.GetUserName());
     }

@@ -26,9 +26,11 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (Title_Text.Text, Des_Text.Text) = (Text("Change_CharName"), Text("Input_Change_Name"));
+        Title_Text.Text = Text("Change_CharName");
+        Des_Text.Text = Text("Input_Change_Name");
         InputTips_Text.Text = Text("Input_Name");
-        (True_Text.Text, CancelBtnText.Text) = (Text("I_Know"), Text("关闭"));
+        True_Text.Text = Text("I_Know");
+        CancelBtnText.Text = Text("关闭");
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -72,7 +74,8 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
         var names = LogicClientConfig.Instance.GetTable("Name_NickName")?.AllData;
         if (names is not { Count: > 1 })
             return "";
-        var (last, first) = (Part("LastName"), Part("FirstName"));
+        var last = Part("LastName");
+        var first = Part("FirstName");
         return Words.IsChinese ? last + first : $"{last} {first}".Trim();
 
         string Part(string column) => Text(names[GameRandom.Range(1, names.Count)].GetString(column) ?? "");

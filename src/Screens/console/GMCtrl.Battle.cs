@@ -71,11 +71,15 @@ public sealed partial class GMCtrl
             if (cells.Count > 0)
             {
                 var place = Map.GetWorldPosition(cells[GameRandom.Range(0, cells.Count)]);
-                (data.x, data.y) = (place.X, place.Z);
+                data.x = place.X;
+                data.y = place.Z;
             }
 
             if (MapCreator.GetGoodType((int)monster) == MapCreator.MapGoodType.Soldier)
-                (data.bShield, data.m_bElite) = (isShield, isElite);
+            {
+                data.bShield = isShield;
+                data.m_bElite = isElite;
+            }
             Map.CreateEntityOneWorld(data, entity => Prepare(entity, hp));
         }
     }

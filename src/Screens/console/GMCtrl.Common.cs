@@ -133,7 +133,8 @@ public sealed partial class GMCtrl
         if (GameLogic.Self?.m_EntityData is not { } life)
             return;
         var percent = float.TryParse(inputText.Text, System.Globalization.CultureInfo.InvariantCulture, out var typed) ? typed : 0;
-        var (before, loss) = (life.CurrentHP, (int)(percent / 100 * life.MaxHP));
+        var before = life.CurrentHP;
+        var loss = (int)(percent / 100 * life.MaxHP);
         if (before < loss)
             return;
         life.ChangeHP(null, -loss);

@@ -59,8 +59,12 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (SelectTitle.Text, RewardDescText.Text, StartBtnText.Text) = (Text("选择周目："), Text("部落战场奖励文字描述"), Text("开始"));
-        (GetRewardBtnText.Text, QuickRaidBtnText.Text, DropTipsBtnText.Text) = (Text("领取"), Text("扫荡"), Text("掉落预览"));
+        SelectTitle.Text = Text("选择周目：");
+        RewardDescText.Text = Text("部落战场奖励文字描述");
+        StartBtnText.Text = Text("开始");
+        GetRewardBtnText.Text = Text("领取");
+        QuickRaidBtnText.Text = Text("扫荡");
+        DropTipsBtnText.Text = Text("掉落预览");
     }
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
@@ -79,7 +83,9 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     protected override void OnInit()
     {
         base.OnInit();
-        (rewards, rounds, menu) = (new(RewardScroll, RewardCopyItem), new(WeekItemCopyItem), AddSheet(SelectWeekMenu, SelectWeekCloseBtn));
+        rewards = new(RewardScroll, RewardCopyItem);
+        rounds = new(WeekItemCopyItem);
+        menu = AddSheet(SelectWeekMenu, SelectWeekCloseBtn);
         SelectWeekBtn.onClick = menu.Open;
         RuleTipsBtn2.onClick = () => Explain("部落战场", "奇遇规则");
         StartBtn.onClick = static () =>
@@ -119,7 +125,8 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     {
         var place = Defence.ProcessType;
         SpriteManager.GetCard(place switch { 1 => "type_senlin", 2 => "type_pingyuan", 3 => "type_yougu", _ => "type_xueshan" }, TaskBgImg);
-        (ShaoZhanNameText.Text, DesText.Text) = (Text($"哨站名称_{place}"), Text($"哨站故事_{place}"));
+        ShaoZhanNameText.Text = Text($"哨站名称_{place}");
+        DesText.Text = Text($"哨站故事_{place}");
         rewards.Show(Rules?.ServerRewardSet.Rewards() ?? []);
         OnUpdateTaskInfo();
         ShowRounds();
@@ -128,7 +135,8 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     /// <summary>How often the player can still fight today, and what waits for him.</summary>
     private void OnUpdateTaskInfo()
     {
-        var ((battles, raids), isThanked) = (LeftToday, Defence.GetJoinRewardTimes >= Defence.JoinTimes);
+        var (battles, raids) = LeftToday;
+        var isThanked = Defence.GetJoinRewardTimes >= Defence.JoinTimes;
         TaskLimitText.Text = Text("剩余次数：%s1", $"{Math.Max(0, battles)}/{Of("[次数]")}");
         RaidLimitText.Text = Text("剩余扫荡次数：%s1", $"{Math.Max(0, raids)}/{Of("[扫荡次数]")}");
         StartCostText.Text = QuickRaidCostText.Text = Text("货币图标大小2", 1, 30, GameConfig.GetModeLevelKey());
@@ -143,7 +151,8 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
 
     private void ShowRounds()
     {
-        var (seen, count) = (Save.CustomData[PlayerSlot.SeenDefenceWeek], Tables.CarnivalWeeks.GetMaxWeeksNum(Edition.Mode));
+        var seen = Save.CustomData[PlayerSlot.SeenDefenceWeek];
+        var count = Tables.CarnivalWeeks.GetMaxWeeksNum(Edition.Mode);
         SelectWeekBtnText.Text = Text($"保卫部落周目_{Round}");
         SelectWeekBtnRed.Warn(seen < LastRound && LastRound != count);
         rounds.Show([.. Enumerable.Range(0, count)],

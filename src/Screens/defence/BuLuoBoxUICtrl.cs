@@ -42,7 +42,8 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
         box = EquipInfoModuleProxy.Given ?? new();
         if (box.one is not { } item)
             return;
-        (Text_Title.Text, Text_Title.Color) = (item.NameOnlyString, LocalSave.QualityColors(item.Quality));
+        Text_Title.Text = item.NameOnlyString;
+        Text_Title.Color = LocalSave.QualityColors(item.Quality);
         var own = $"装备信息描述{item.EquipID}";
         Text_Des.Text = Text(LanguageManager.Instance.IshaveStrByID(own) ? own : "打开宝箱有几率获得以下物品：");
         var row = Tables.Treasure.GetBeanById(item.EquipID);
@@ -61,7 +62,8 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
     private void ShowPrices()
     {
         var offer = Tables.FestivalShop.GetBeanById(box.BuyBuLuoShopID);
-        var (limit, day) = (offer?.RoleBuyLimit ?? 0, offer is null ? null : Spoils.Day(offer));
+        var limit = offer?.RoleBuyLimit ?? 0;
+        var day = offer is null ? null : Spoils.Day(offer);
         var isOpen = offer is not null && day is null && Spoils.IsKnownEnough(offer);
         var left = limit < 1 ? int.MaxValue : limit - box.BuLuoBoxNowBuyCount;
         LimitText.Text = day ?? (limit < 1 ? "" : Text("剩余可兑换：%s1", left < 1 ? Spoils.Red("0") : left));

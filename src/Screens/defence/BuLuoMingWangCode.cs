@@ -22,7 +22,8 @@ public sealed partial class BuLuoMingWangItem : Component
     {
         var isReached = renown >= level.MaxExp;
         ShaoZhanName.Text = Text($"哨站名望等级_{level.Level + 1}");
-        (mProgress.max, mProgress.current) = (level.MaxExp, Math.Min(renown, level.MaxExp));
+        mProgress.max = level.MaxExp;
+        mProgress.current = Math.Min(renown, level.MaxExp);
         CalimBtnText.Text = Text(isTaken ? "已领取" : "领取");
         CalimBtn.SetEnable(isReached && !isTaken);
         CalimBtn.onClick = () =>

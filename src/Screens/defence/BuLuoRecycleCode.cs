@@ -29,7 +29,8 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (DescTipsText.Text, RecycleBtnText.Text) = (Text("回收战功提示文字"), Text("回收"));
+        DescTipsText.Text = Text("回收战功提示文字");
+        RecycleBtnText.Text = Text("回收");
         foreach (var (index, name) in new[] { "头像", "头像框", "翅膀", "外观" }.Index())
             mKindBtnList[index].SceneObject.GetComponentInChildren<Label>(alsoInactive: true)?.Text = Text(name);
     }
@@ -57,7 +58,8 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
         Singletons.Get<Templates>().Load("UIPanel/MainUI/StarUp/EquipItemOne", cell =>
         {
             Game.Battle.GameTools.SetParentNormal(cell, SceneObject);
-            (mInfinity.copyItem, mInfinity.updatecallback) = (cell, Fill);
+            mInfinity.copyItem = cell;
+            mInfinity.updatecallback = Fill;
             mInfinity.Init(items.Count);
         });
     }

@@ -15,7 +15,8 @@ public sealed partial class BuLuoSupportItem : Component
 
     public void Show(int id, bool isGiven, bool isLocked, bool isNext)
     {
-        (DesText.Text, AchieveText.Text) = (Text($"部落后勤支援描述_{id}"), Text("已激活"));
+        DesText.Text = Text($"部落后勤支援描述_{id}");
+        AchieveText.Text = Text("已激活");
         AchieveObj.SetActive(isGiven);
         LockObj.SetActive(isLocked);
         CkeckObj.SetActive(isNext);
@@ -75,13 +76,17 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
     protected override void OnInit()
     {
         base.OnInit();
-        (helps, marks, gift) = (new(SupportCopyItem, SupportParent), new(JinDuCopyItem), new(RewardParent, RewardCopyItem));
+        helps = new(SupportCopyItem, SupportParent);
+        marks = new(JinDuCopyItem);
+        gift = new(RewardParent, RewardCopyItem);
         GetRewardBtn.onClick = Press;
     }
 
     protected override void Show(bool isOpening)
     {
-        var (next, settings, last) = (Next, Tables.GuardTribeLogistics.GetBeanById(0), Defence.Logistics.ToArray().Select(static help => help.LogisticsID).Append(0).Max());
+        var next = Next;
+        var settings = Tables.GuardTribeLogistics.GetBeanById(0);
+        var last = Defence.Logistics.ToArray().Select(static help => help.LogisticsID).Append(0).Max();
         helps.Show(Helps, (cell, help) => cell.Show(help.ID, IsGiven(help), isLocked: help.ID > last + 1, help == next));
         marks.Show([.. Enumerable.Range(0, Math.Max(0, (IsFirst ? settings?.Times : settings?.Times2) ?? 0))],
             static (mark, place) => mark.SceneObject.Find("Checked")!.SetActive(place < Defence.LogisticsTimes));

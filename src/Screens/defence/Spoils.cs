@@ -13,7 +13,9 @@ internal static class Spoils
     {
         if (offer.NeedWeek?.FirstOrDefault(static need => need.KeyStr == "[部落名望]") is not { } need)
             return null;
-        var (outpost, level, isKnown) = (Text($"哨站名称_{need.GetArg(0, 0)}"), Text($"哨站名望等级_{offer.Renown}"), IsKnownEnough(offer));
+        var outpost = Text($"哨站名称_{need.GetArg(0, 0)}");
+        var level = Text($"哨站名望等级_{offer.Renown}");
+        var isKnown = IsKnownEnough(offer);
         return tellsOwn && !isKnown ? Text("%s1名望：%s2 当前名望：%s3", outpost, Red(level), Text($"哨站名望等级_{Save.Badges.GiftsForRenown()}"))
             : Text("%s1名望：%s2", outpost, isKnown ? level : Red(level));
     }

@@ -17,7 +17,9 @@ public sealed partial class ChaoZhiHuiKuiItem : Component
     /// <param name="offer">Shows what the thanks would bring at once.</param>
     public void InitData(Feedback thanks, Action offer)
     {
-        var (isTaken, isWon, isBought) = (ChaoZhiHuiKuiCode.Thanks.FeedbackList[thanks.ID], ChaoZhiHuiKuiCode.IsWon(thanks), ChaoZhiHuiKuiCode.IsBought);
+        var isTaken = ChaoZhiHuiKuiCode.Thanks.FeedbackList[thanks.ID];
+        var isWon = ChaoZhiHuiKuiCode.IsWon(thanks);
+        var isBought = ChaoZhiHuiKuiCode.IsBought;
         NameText.Text = Text($"超值回馈名称_{thanks.ID}");
         GetRewardBtnText.Text = isWon ? Text(isTaken ? "已领取" : isBought ? "领取" : "获取") : Text("进度：%s1", ChaoZhiHuiKuiCode.Progress(thanks));
         GetRewardBtn.SetEnable(isWon && !isTaken);
@@ -64,14 +66,16 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
     {
         if (thanks.CondSet is not [{ IntArray: [var mode, var week, var chapter, ..] }, ..])
             return "";
-        var (known, rooms) = (Save.RunData.GetWeeksInfo(mode, week), Tables.Stage_Level_stagechapter.GetCurrentMaxLevelNew(chapter));
+        var known = Save.RunData.GetWeeksInfo(mode, week);
+        var rooms = Tables.Stage_Level_stagechapter.GetCurrentMaxLevelNew(chapter);
         return $"{(known.CurStage == chapter ? Math.Min(known.StageNum, rooms) : 0)}/{rooms}";
     }
 
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (BuyTipTitle.Text, BuyTipDesc.Text) = (Text("购买超值回馈"), Text("购买超值回馈描述"));
+        BuyTipTitle.Text = Text("购买超值回馈");
+        BuyTipDesc.Text = Text("购买超值回馈描述");
     }
 
     protected override void OnInit()

@@ -15,9 +15,12 @@ public sealed partial class ChengZhangJiJinItem : Component
     /// <param name="offer">Shows what the fund would pay at once.</param>
     public void Show(Fund step, Action offer)
     {
-        var (level, isTaken, isReached) = (ChengZhangJiJinCode.LevelOf(step), Save.Cards.IsFundTaken(step.ID), ChengZhangJiJinCode.IsReached(step));
+        var level = ChengZhangJiJinCode.LevelOf(step);
+        var isTaken = Save.Cards.IsFundTaken(step.ID);
+        var isReached = ChengZhangJiJinCode.IsReached(step);
         LevelText.Text = LanguageManager.Instance.IsNeedRightToLeft ? level + Text("等级达到：") : Text("等级达到：") + level;
-        (NumText.Text, DesText.Text) = (step.RewardSet.Rewards().FirstOrDefault()?.count.ToString() ?? "", Text("珍珠"));
+        NumText.Text = step.RewardSet.Rewards().FirstOrDefault()?.count.ToString() ?? "";
+        DesText.Text = Text("珍珠");
         GotoText.Text = isReached ? Text(isTaken ? "已领取" : "领取") : "";
         if (isReached)
             SpriteManager.GetUICommon("Equip_Back_01_10", GotoBtnImg);
@@ -76,7 +79,9 @@ public sealed partial class ChengZhangJiJinCode : EventTab
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (BuyTips_Title.Text, BuyTips_Des.Text, BuyTips_Btn_Txt.Text) = (Text("购买基金"), Text("购买基金后立即可以领取"), Text("购买"));
+        BuyTips_Title.Text = Text("购买基金");
+        BuyTips_Des.Text = Text("购买基金后立即可以领取");
+        BuyTips_Btn_Txt.Text = Text("购买");
         DisCountText.Text = DisCountText2.Text = Text("折后");
     }
 

@@ -47,7 +47,9 @@ public sealed partial class DayGiftChangeItem : Component
         RewardCopyItem.InitData(thing);
         RewardCopyItem.OnClick = look;
         SureBtn.onClick = choose;
-        (NameText.Text, SureText.Text, BiaoqianText.Text) = (thing.Name(), Text("确定"), Text("已选择"));
+        NameText.Text = thing.Name();
+        SureText.Text = Text("确定");
+        BiaoqianText.Text = Text("已选择");
     }
 
     /// <summary>The one that the player looks at.</summary>
@@ -119,8 +121,10 @@ public sealed partial class DayDiscountCode : EventTab
     protected override void OnInit()
     {
         base.OnInit();
-        (packs, choices) = (new(CardCopyItem, CardParent), new(BabyCopyItem, BabyParent));
-        (choosing, talents) = (AddSheet(State02, ChangeCloseBtn), AddSheet(PetTipsParent, PetTipsCloseBtn));
+        packs = new(CardCopyItem, CardParent);
+        choices = new(BabyCopyItem, BabyParent);
+        choosing = AddSheet(State02, ChangeCloseBtn);
+        talents = AddSheet(PetTipsParent, PetTipsCloseBtn);
         ChangeIndexBtn.onClick = () =>
         {
             SoundManager.Instance?.PlayUI(Sounds.TurnOffer);
@@ -212,7 +216,8 @@ public sealed partial class DayDiscountCode : EventTab
 
     private void OpenRuleParent(Character_Baby pet)
     {
-        (PetTipsTitle.Text, PetTipsDesc.Text) = (Text(pet.Name ?? ""), PetTalents.Describe(pet));
+        PetTipsTitle.Text = Text(pet.Name ?? "");
+        PetTipsDesc.Text = PetTalents.Describe(pet);
         talents.Open();
     }
 }

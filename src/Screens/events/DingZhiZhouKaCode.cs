@@ -109,7 +109,8 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         foreach (var (slot, cell) in mRewardItemList.Index())
         {
             var (rank, place) = slot < PlainPicks ? (0, slot) : (slot - PlainPicks + 1, 0);
-            var (isOpen, key) = (rank <= cardType - PaidCard.FirstOwn, Picks.Of(rank)[place]);
+            var isOpen = rank <= cardType - PaidCard.FirstOwn;
+            var key = Picks.Of(rank)[place];
             cell.ShowMask(!isOpen);
             if (!isOpen || key is 0 or None || Offered?.Of(rank).At(key) is not { } gift)
             {

@@ -19,7 +19,8 @@ public sealed partial class KaiFuGiftItem : WareCard
     /// <param name="isOpen">Afterwards the packs can only be looked at.</param>
     public void Show(Ware ware, bool isFree, bool isOpen, Action? leave)
     {
-        (this.isFree, this.isOpen) = (isFree, isOpen);
+        this.isFree = isFree;
+        this.isOpen = isOpen;
         Show(ware, leave);
         mBuyRed.Warn(isFree);
     }
@@ -69,7 +70,8 @@ public sealed partial class KaiFuJiFenCode : EventTab
     protected override void OnInit()
     {
         base.OnInit();
-        (packs, content) = (new(GiftCopyItem, GiftParent), new(RewardParent, RewardCopyItem));
+        packs = new(GiftCopyItem, GiftParent);
+        content = new(RewardParent, RewardCopyItem);
         LeftBtn.onClick = () => ShowPicture(shown - 1);
         RightBtn.onClick = () => ShowPicture(shown + 1);
     }
@@ -88,7 +90,8 @@ public sealed partial class KaiFuJiFenCode : EventTab
             cell.Show(offer.Item, isGiven && offer.Index == 0, Left(Edition) > 0, () => SceneObject.GetComponentInParent<EventHub>()?.Leave()));
         var box = offers.SelectMany(static offer => offer.Rewards).FirstOrDefault(static thing => thing.type == 0);
         var row = Tables.KaiFuRewardBox.GetBeanById(box?.id ?? -1);
-        (things, pictures) = ((row?.RewardSet).Rewards(), [.. row?.RewardIconSet?.Select(static picture => picture.StrValue ?? "") ?? []]);
+        things = (row?.RewardSet).Rewards();
+        pictures = [.. row?.RewardIconSet?.Select(static picture => picture.StrValue ?? "") ?? []];
         content.Show(things);
         if (isOpening)
             ShowPicture(shown < pictures.Length ? shown : 0);

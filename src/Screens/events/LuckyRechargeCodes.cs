@@ -63,7 +63,8 @@ public abstract partial class BasketTab(Baskets baskets, [IdOf("EventCalendar")]
 
     protected override void Fill(bool isOpening)
     {
-        var (days, (_, _, spent, isMet)) = (Days, baskets.Days(Vip));
+        var days = Days;
+        var (_, _, spent, isMet) = baskets.Days(Vip);
         var due = days.FirstOrDefault(day => StateOf(day) == QuestSource.Done);
         var next = isMet ? null : Rows.Where(row => StateOf(row.Day) == QuestSource.Running).MinBy(static row => row.Day);
         chosen = due > 0 ? due : next?.Day ?? days.LastOrDefault(day => StateOf(day) == QuestSource.Taken);

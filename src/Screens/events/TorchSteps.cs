@@ -28,9 +28,12 @@ public sealed partial class BlessingItem : Component
 
     public void InitData(int day, TorchTab path)
     {
-        (index, this.path, flames) = (day, path, day == 1 ? FirstLight : day == path.ContDay ? LastLight : Light);
+        index = day;
+        this.path = path;
+        flames = day == 1 ? FirstLight : day == path.ContDay ? LastLight : Light;
         var record = path.Record;
-        var (isLit, isPassed) = (record.Lit[day], record.Lit[day] && day < record.NowDayIndex);
+        var isLit = record.Lit[day];
+        var isPassed = record.Lit[day] && day < record.NowDayIndex;
         Stand(day % 2 == 0 ? -1 : 1);
         CicleText.Text = day == path.ContDay ? Text("终极宝藏") : Text("第几天", day);
         NeedDayText.Text = Text(path.CountsShovels ? "累计获得小铲子%s1天" : "累计充值%s1天", day);

@@ -67,7 +67,8 @@ public abstract partial class TorchTab : EventTab
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (GotoChargeText.Text, RewardSureText.Text) = (Text("前往充值"), Text("确定"));
+        GotoChargeText.Text = Text("前往充值");
+        RewardSureText.Text = Text("确定");
     }
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
@@ -126,7 +127,8 @@ public abstract partial class TorchTab : EventTab
     protected override void OnInit()
     {
         base.OnInit();
-        (great, gifts) = (new(GreatTran, GreatCopyItem), new(RewardShowTran, RewardShowCopy));
+        great = new(GreatTran, GreatCopyItem);
+        gifts = new(RewardShowTran, RewardShowCopy);
         preview = AddSheet(RewardShowPanel, RewardCloseBtn);
         RewardSureBrn.onClick = preview.Close;
         BigRewardBtn.onClick = ClickGreat;
@@ -184,7 +186,8 @@ public abstract partial class TorchTab : EventTab
 
     private void ShowGifts(DBCKeyValue[]? things, [TextId] string title, string words)
     {
-        (RewardShowTitle.Text, RewardShowDesc.Text) = (Text(title), words);
+        RewardShowTitle.Text = Text(title);
+        RewardShowDesc.Text = words;
         gifts.Show(things.Rewards());
         preview.Open();
     }

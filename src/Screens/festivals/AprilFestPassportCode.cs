@@ -64,7 +64,8 @@ public sealed partial class AprilFestPassportCode : EventTab
     protected override void Fill(bool isOpening)
     {
         ItemLevelText.Text = Pass.Level.ToString();
-        (ItemProgress.max, ItemProgress.current) = (Next?.Exp_2 ?? 1, Next is null ? 1 : Pass.Exp);
+        ItemProgress.max = Next?.Exp_2 ?? 1;
+        ItemProgress.current = Next is null ? 1 : Pass.Exp;
         if (Next is null)
             ItemProgress.SetText("");
         HaveCostNumText.Text = Text("拥有：") + string.Concat(FeedPrice.Select(static cost => Text("货币图标大小2", cost.id, 25, Save.CurrencyData[cost.id])));
@@ -72,7 +73,8 @@ public sealed partial class AprilFestPassportCode : EventTab
         ShowLane(PayBtn, PayPriceText, Settings?.CurIsOpen == 1, Pass.CurBuyTime > 0, Text("货币图标大小2", Currency.Diamonds, 25, Settings?.CurMoneyNum));
         ShowLane(PayBtn2, PayPriceText2, Settings?.PayIsOpen == 1, Pass.BuyTime > 0, Tables.Shop_Shop.GetBeanById(Product) is { } offer ? PriceTag.Of(offer).Now : "");
 
-        var (levels, last) = (Tables.SmallFestivalPassport.GetAllBeans(), Settings?.MaxLevel_2 ?? -1);
+        var levels = Tables.SmallFestivalPassport.GetAllBeans();
+        var last = Settings?.MaxLevel_2 ?? -1;
         mInfinity.Show(RewardCopyItem, levels.FindAll(level => last < 0 || level.ID < last), static (row, level) => row.Show(level, Settings?.CurIsOpen == 1, Settings?.PayIsOpen == 1), isOpening);
         var great = levels.Find(level => level.ID == last);
         BigRewardTran.SetActive(great is not null);

@@ -57,7 +57,10 @@ public sealed partial class AprilFestTurntableCode
     private void FillBoxes()
     {
         if (Tables.FestivalScore.GetBeanById(ScoreBoxes.PetalWheel) is { } row)
-            (BoxRewardProgress.max, BoxRewardProgress.current) = (row.ScoreMax, Math.Min(row.ScoreMax, Save.Events.PointsOf(ScoreBoxes.Of(ScoreBoxes.PetalWheel)!)));
+        {
+            BoxRewardProgress.max = row.ScoreMax;
+            BoxRewardProgress.current = Math.Min(row.ScoreMax, Save.Events.PointsOf(ScoreBoxes.Of(ScoreBoxes.PetalWheel)!));
+        }
         UpdateRedNode(BoxRewardRed, Save.Events.HasBox(ScoreBoxes.Of(ScoreBoxes.PetalWheel)!), RedNodeType.eWarning);
         if (boxSheet.IsOpen)
             boxes.Show(ScoreBoxes.PetalWheel);

@@ -14,7 +14,8 @@ public sealed partial class FestivalBornItem : Component
     /// <param name="toEndless">Turns to the endless run, which lies in the same window; null where there is none.</param>
     public void Init(FestivalCurrency source, FestivalEdition edition, Action? toEndless)
     {
-        (TitleText.Text, DescText.Text) = (Text($"新春物语标题_{source.ID}"), Text($"新春物语{edition.Letter}描述_{source.ID}"));
+        TitleText.Text = Text($"新春物语标题_{source.ID}");
+        DescText.Text = Text($"新春物语{edition.Letter}描述_{source.ID}");
         SpriteManager.GetUICommon(source.Icon ?? "", ItemIconImg);
         ItemBtn.onClick = () => CommonNews.Explain(Save.GetFestivalCurrencyType(source.CurrencyID));
         Lead(new(source), source.ID == EndlessRun ? toEndless : null, edition.Window);
@@ -23,7 +24,8 @@ public sealed partial class FestivalBornItem : Component
     /// <summary>The same for the records of a season.</summary>
     public void InitData(SaiJiZhanJiList source, WindowID host)
     {
-        (TitleText.Text, DescText.Text) = (Text($"战绩获取标题_{source.ID}"), "");
+        TitleText.Text = Text($"战绩获取标题_{source.ID}");
+        DescText.Text = "";
         SpriteManager.GetCard(source.Icon ?? "", ItemIconImg);
         ItemBtn.onClick = null;
         Lead(new(source.PageType, source.OpenPanel, source.ChildIndex, source.BuildType), null, host);

@@ -92,7 +92,8 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
             toggle.SetQuietly(type == kind);
             toggle.ValueChanged = on => Choose(on, type);
             var label = tab.FindDeep("Text_Value")!.GetComponent<Label>()!;
-            (label.Text, label.Color) = (Text($"{(Edition.Letter.Length > 0 ? "新" : "")}节日任务类型_{type}"), type == kind ? chosen : Color.White);
+            label.Text = Text($"{(Edition.Letter.Length > 0 ? "新" : "")}节日任务类型_{type}");
+            label.Color = type == kind ? chosen : Color.White;
             UpdateRedNode(tab.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>(), HasReward(Day, type), RedNodeType.eWarning);
         }
     }
@@ -107,13 +108,16 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
 
     private void ShowBox()
     {
-        var (points, step) = (Save.Events.PointsOf(Box), Reached);
-        (mProgress.max, mProgress.current) = (Steps?.ScoreMax ?? 0, Math.Min(points, Steps?.ScoreMax ?? 0));
+        var points = Save.Events.PointsOf(Box);
+        var step = Reached;
+        mProgress.max = Steps?.ScoreMax ?? 0;
+        mProgress.current = Math.Min(points, Steps?.ScoreMax ?? 0);
         if (lastPoints >= 0 && points > lastPoints)
             PlayProgressEffect();
         if (lastStep >= 0 && step?.IntValue > lastStep)
             betterLight.PlayUIEffect(BetterLight, mRewardBoxBtn.Transform);
-        (lastPoints, lastStep) = (points, step?.IntValue ?? 0);
+        lastPoints = points;
+        lastStep = step?.IntValue ?? 0;
 
         var isOpen = step is not null && Save.Events.CanTake(Box, step);
         mRewardBoxImg.Paint = step is null ? Paint.Gray : Paint.Normal;

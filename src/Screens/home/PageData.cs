@@ -26,7 +26,8 @@ public sealed class PageData
 
     public PageData(PAGE_TYPE page, SceneObject? slot, UIBase pageCtrl)
     {
-        (Page, PageCtrl) = (page, pageCtrl);
+        Page = page;
+        PageCtrl = pageCtrl;
         pageCtrl.InitBefore();
         button = slot?.Find("child/child/Button");
         image = button?.Find("fg/Image")?.Transform as RectTransform;
@@ -78,6 +79,7 @@ public sealed class PageData
         rise?.Kill();
         var from = image.AnchoredPosition.Y;
         rise = Tweens.New().RealTime().Change(RiseTime, part => image.AnchoredPosition = new(0, float.Lerp(from, height, part)));
-        (image.SizeDelta, text.AnchoredPosition) = (new Vector2(size), new(0, textHeight));
+        image.SizeDelta = new Vector2(size);
+        text.AnchoredPosition = new(0, textHeight);
     }
 }

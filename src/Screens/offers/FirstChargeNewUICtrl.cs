@@ -82,7 +82,9 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (TitleText.Text, ChargeText.Text, WeaponUpText.Text) = (Text("首充大礼包"), Text("充值"), Text("武器可持续进行升阶，永不过时！"));
+        TitleText.Text = Text("首充大礼包");
+        ChargeText.Text = Text("充值");
+        WeaponUpText.Text = Text("武器可持续进行升阶，永不过时！");
         foreach (var (day, label) in mDayTextList.Index())
             label.Text = Text("第几天", day + 1);
         InitUI();
@@ -103,7 +105,8 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
             ShopWay.GoForDiamonds();
         };
         GetButton.onClick = static () => Save.base_lg.ChargeFirst_GetReward(0);
-        (weapons, gifts) = (new(CopyItem, RewardItemTran), new(RewardItemTran2, ImageCopyItem));
+        weapons = new(CopyItem, RewardItemTran);
+        gifts = new(RewardItemTran2, ImageCopyItem);
         foreach (var (day, toggle) in mDayToggleList.Index())
             toggle.ValueChanged = on =>
             {
@@ -141,7 +144,9 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
             mSequencePool.Get().RealTime().Wait(WordsAfter).Call(() => DescText2.SceneObject.SetActive(true));
         }
 
-        var (isDue, isFirstDay, hasPaid) = (Save.Packs.HasFirstPurchaseGift(), nowIndex == 0, !Save.FirstSteps.HasNeverPaid());
+        var isDue = Save.Packs.HasFirstPurchaseGift();
+        var isFirstDay = nowIndex == 0;
+        var hasPaid = !Save.FirstSteps.HasNeverPaid();
         foreach (var (day, toggle) in mDayToggleList.Index())
         {
             toggle.SetQuietly(day == nowIndex);

@@ -34,7 +34,8 @@ public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
         InitRewardList(day % Gifts + 1);
         var isTaken = Save.CustomData[PlayerSlot.PaidGiftDay] == day;
         Button_Charge.SetEnable(!isTaken);
-        (Text_Charge.Text, Rechard_Content.Text) = (Text(isTaken ? "已领取" : "前往"), Text(isTaken ? "已领取" : "立刻充值！"));
+        Text_Charge.Text = Text(isTaken ? "已领取" : "前往");
+        Rechard_Content.Text = Text(isTaken ? "已领取" : "立刻充值！");
         if (isTaken && Save.CustomData[PlayerSlot.SeenPaidGift] != day)
             Save.base_lg.UpdateCustomData(PlayerSlot.SeenPaidGift, day, false);
     }

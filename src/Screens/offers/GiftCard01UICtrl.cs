@@ -21,8 +21,11 @@ public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (TitleText.Text, DescText.Text, mGotoBtnText.Text) = (Text("祈福广告界面标题"), Text("祈福广告界面活动文字描述"), Text("前往"));
-        (RewardItemTitle1.Text, RewardItemTitle2.Text) = (first.Name(), second.Name());
+        TitleText.Text = Text("祈福广告界面标题");
+        DescText.Text = Text("祈福广告界面活动文字描述");
+        mGotoBtnText.Text = Text("前往");
+        RewardItemTitle1.Text = first.Name();
+        RewardItemTitle2.Text = second.Name();
     }
 
     protected override void OnInit()

@@ -19,7 +19,8 @@ public sealed partial class JingYingGoodsItem : Component
     public void Show(PassLevel level, bool isFree, Action<PassLevel, bool, Transform> tell)
     {
         var elite = PassKind.Elite;
-        var (isTaken, isOpen) = (elite.IsTaken(level, isFree), elite.IsReached(level) && (isFree || elite.HasLane));
+        var isTaken = elite.IsTaken(level, isFree);
+        var isOpen = elite.IsReached(level) && (isFree || elite.HasLane);
         BgImage.SetActive(!isFree);
         BgImage2.SetActive(isFree);
         var icon = ElitePass.Icon(level, Save.Badges.PassEdition, isFree) ?? "";

@@ -22,7 +22,8 @@ public sealed partial class JingYingItem : Component
     /// <param name="tell">Shows what the gift of a level holds.</param>
     public void Show(PassLevel level, Action<PassLevel, bool, Transform> tell)
     {
-        var (pass, last) = (Save.base_lg.GetVipBox().Passport, ElitePass.Last(Tables));
+        var pass = Save.base_lg.GetVipBox().Passport;
+        var last = ElitePass.Last(Tables);
         NormalState.SetActive(level.ID < last);
         LastBoxState.SetActive(level.ID >= last);
         if (level.ID >= last)
@@ -33,7 +34,8 @@ public sealed partial class JingYingItem : Component
         void ShowChest(PassLevel row, Action<PassLevel, bool, Transform> look)
         {
             var chest = ElitePass.NextChest(Tables, pass);
-            (LastTitleText.Text, LastBoxDesc.Text) = (Text("更多奖励"), Text("远古令牌额外宝箱描述"));
+            LastTitleText.Text = Text("更多奖励");
+            LastBoxDesc.Text = Text("远古令牌额外宝箱描述");
             SpriteManager.GetUICommon(ElitePass.Icon(row, Save.Badges.PassEdition, isFree: true) ?? "", LastBoxIcon);
             LastBoxGetObj.SetActive(chest is null && pass.Level >= last);
             LastBoxRed.Warn(chest is not null);
@@ -70,7 +72,8 @@ public sealed partial class JingYingItem : Component
     protected override void Awake()
     {
         Goodscopyitem.SceneObject.SetActive(false);
-        (free, paid) = (Copy(FreeGoodsParent), Copy(PayGoodsParent));
+        free = Copy(FreeGoodsParent);
+        paid = Copy(PayGoodsParent);
 
         JingYingGoodsItem Copy(SceneObject parent)
         {
@@ -82,8 +85,10 @@ public sealed partial class JingYingItem : Component
 
     private void ShowLevel(PassLevel level, bool isLast, Action<PassLevel, bool, Transform> tell)
     {
-        var (pass, elite) = (Save.base_lg.GetVipBox().Passport, PassKind.Elite);
-        var (hasFree, hasPaid) = (elite.IsTaken(level, isFree: true), elite.IsTaken(level, isFree: false));
+        var pass = Save.base_lg.GetVipBox().Passport;
+        var elite = PassKind.Elite;
+        var hasFree = elite.IsTaken(level, isFree: true);
+        var hasPaid = elite.IsTaken(level, isFree: false);
         ClaimBtn.SceneObject.SetActive(!(hasFree && hasPaid));
         GetObj.SetActive(hasFree && hasPaid);
         ClaimBtn.SetEnable(elite.IsReached(level));

@@ -33,7 +33,9 @@ public sealed partial class JingYingUICtrl
 
     private void WriteCard()
     {
-        (BuyCardTitle.Text, AccessText.Text, BuyCardTips.Text) = (Text("精英通行证"), Text("精英通行证权限说明"), Text("精英通行证购买提示"));
+        BuyCardTitle.Text = Text("精英通行证");
+        AccessText.Text = Text("精英通行证权限说明");
+        BuyCardTips.Text = Text("精英通行证购买提示");
         ShowCard();
     }
 

@@ -96,7 +96,8 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     {
         var need = ElitePass.StampsFor(Tables, Pass.Level);
         mLevelText.Text = (Pass.Level + 1).ToString();
-        (mExpProgress.max, mExpProgress.current) = (need, Math.Min(need, Pass.Exp));
+        mExpProgress.max = need;
+        mExpProgress.current = Math.Min(need, Pass.Exp);
         mExpProgress.SetText("");
         var stamps = $"{Math.Min(need, Pass.Exp)}/{need}";
         mExpText.Text = LanguageManager.Instance.IsNeedRightToLeft ? stamps + Text("消耗体力：") : Text("消耗体力：") + stamps;
@@ -133,7 +134,9 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     /// <summary>The window is drawn anew when the last gift has come, also when one is refused.</summary>
     private void ClaimEverything()
     {
-        var (pass, last, wanted) = (Pass, ElitePass.Last(Tables), new List<(bool IsFree, int Level)>());
+        var pass = Pass;
+        var last = ElitePass.Last(Tables);
+        var wanted = new List<(bool IsFree, int Level)>();
         foreach (var level in Tables.Passport.GetAllBeans().Where(level => level.ID < last && level.ID <= pass.Level))
             wanted.AddRange(PassKind.Elite.Claimable(level).Select(isFree => (isFree, level.ID)));
         for (var chest = Math.Max(last, pass.GainLevel + 1); chest <= pass.Level; chest++)

@@ -45,7 +45,8 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (CalimBtnText.Text, TaskBtnText.Text) = (Text("领取奖励"), Text("每日任务"));
+        CalimBtnText.Text = Text("领取奖励");
+        TaskBtnText.Text = Text("每日任务");
     }
 
     protected override void OnInit()

@@ -53,7 +53,8 @@ public sealed partial class XianFengShiLian2Code() : PassTab(PassKind.HighTrail,
     {
         base.OnLanguageChange();
         TreasureBoxText.Text = Text("先锋试炼2额外宝箱规则文字描述");
-        (ChargeTipsTitleText.Text, ChargeTipsDescText.Text) = (Text("先锋试炼2令牌标题"), Text("先锋试炼2令牌描述"));
+        ChargeTipsTitleText.Text = Text("先锋试炼2令牌标题");
+        ChargeTipsDescText.Text = Text("先锋试炼2令牌描述");
     }
 
     /// <summary>Tells what the card brings before it is bought.</summary>

@@ -29,7 +29,8 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (AttrText.Text, RuleText.Text) = (Text("属性"), Text("生命恢复效果说明"));
+        AttrText.Text = Text("属性");
+        RuleText.Text = Text("生命恢复效果说明");
         if (Tables.Character_Baby.GetBeanById(babyID) is not { } row)
             return;
         TitleText.Text = PetTexts.Spaced(Text(row.Name!), Text("总属性"));
@@ -45,7 +46,8 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        (lines, rule) = (new(AttributeItem), new(RuleObj, RuleCloseBtn));
+        lines = new(AttributeItem);
+        rule = new(RuleObj, RuleCloseBtn);
         ClosePanelAction = SureBtn.onClick = () => WindowUI.CloseWindow(WindowID.WindowID_BabyAttrInfoUI);
     }
 

@@ -23,7 +23,9 @@ public sealed partial class BabyDuiHuanItemOne : Component
         this.trade = trade;
         SceneObject.Name = $"Trade{trade.Id}";
         trade.Thing.Draw(BgImg, IconImg);
-        (NameText.Text, PriceText.Text, LimitCountText.Text) = (trade.Thing.Name(), trade.IsLocked ? Text("未解锁") : trade.Price, trade.Left);
+        NameText.Text = trade.Thing.Name();
+        PriceText.Text = trade.IsLocked ? Text("未解锁") : trade.Price;
+        LimitCountText.Text = trade.Left;
         NumText.Text = trade.Thing.count.ToString();
         LockObj.SetActive(trade.IsLocked);
         MatBtn.SceneObject.SetActive(trade is { Cost: not null, IsLocked: false });

@@ -39,7 +39,9 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (Text_Title.Text, unlocktext.Text, Info_Name.Text) = (Text("宠物详情"), Text("解锁"), Text(Row?.Name ?? ""));
+        Text_Title.Text = Text("宠物详情");
+        unlocktext.Text = Text("解锁");
+        Info_Name.Text = Text(Row?.Name ?? "");
         InitUI();
     }
 
@@ -147,7 +149,8 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
 
     private void ShowLevel(Character_Baby row)
     {
-        var (next, price) = (Tables.Equip_Upgrade.GetBeanById(CurrentLevel), PetQuestions.FeedCosts(row, Babyinfo));
+        var next = Tables.Equip_Upgrade.GetBeanById(CurrentLevel);
+        var price = PetQuestions.FeedCosts(row, Babyinfo);
         var needsStars = next is not null && price is not null && Babyinfo.Star < next.BabyStarCondNum;
         upleveltext.Text = Text(next is null || price is null ? "已满级" : "升级");
         upleveltip.Text = needsStars ? Text("需求星数", next!.BabyStarCondNum) : "";
@@ -160,7 +163,8 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     private void ShowPrice(Character_Baby row)
     {
         (costs ??= BabyCostOne.CellsIn(unlockcost)).Show([new LocalSave.RewardData(0, row.UnlockCostItemID, row.UnlockCostItemNum)], static (cell, cost) => cell.Show(cost));
-        (unlockprice.Text, unlockprice.Color) = ($"{row.UnlockCostMoney}", Save.Purse.Gold() >= row.UnlockCostMoney ? Color.White : new(1, 0, 0, 1));
+        unlockprice.Text = $"{row.UnlockCostMoney}";
+        unlockprice.Color = Save.Purse.Gold() >= row.UnlockCostMoney ? Color.White : new(1, 0, 0, 1);
         Offer(unlockBtn, unlockRed, Save.PetCare.CanUnlock(row));
     }
 

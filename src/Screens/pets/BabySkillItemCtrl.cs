@@ -21,7 +21,11 @@ public sealed partial class BabySkillItemCtrl : MediatorCtrlBase
     protected override void OnSetArgs(object?[] args)
     {
         if (args is [int index, bool isKnown, var skill, ..])
-            (skillIndex, isunlock, skillSkill) = (index, isKnown, skill as Skill_skill);
+        {
+            skillIndex = index;
+            isunlock = isKnown;
+            skillSkill = skill as Skill_skill;
+        }
     }
 
     protected override void OnOpen()

@@ -26,11 +26,13 @@ public sealed partial class BabyTalentUICtrl
     /// <summary>The chance of the next lesson, and what can be done.</summary>
     public void InitPetWishInfo()
     {
-        var (run, chance) = (Save.RunData, Row is null ? 0 : PetRules.LessonChance(Tables.Character_Baby, Babyinfo, Save.RunData.GodPunishValue, Save.PetCare.SurerLessons()));
+        var run = Save.RunData;
+        var chance = Row is null ? 0 : PetRules.LessonChance(Tables.Character_Baby, Babyinfo, Save.RunData.GodPunishValue, Save.PetCare.SurerLessons());
         TalentUpChance.Text = NeedsHelp ? "" : Text("升级几率：%s1", $"{chance}%");
         mRewardProgress.Value = chance / 100f;
         var price = GameConfig.GetValue<int>(Tuning.BlessingPrice);
-        (PetWishText.Text, PetWishPrice.Text) = (Text("祝福次数：+%s1", GameConfig.GetValue<int>(Tuning.LessonsInBlessing)), Text("需求货币数量", Currency.Diamonds, price));
+        PetWishText.Text = Text("祝福次数：+%s1", GameConfig.GetValue<int>(Tuning.LessonsInBlessing));
+        PetWishPrice.Text = Text("需求货币数量", Currency.Diamonds, price);
         PetWishPrice.Color = Save.CurrencyData[Currency.Diamonds] < price ? GoldTextCtrl.redColor : Color.White;
         PetWishBtn.SetEnable(run.BuyBabyLevelUpTalentTimes < GameConfig.GetValue<int>(Tuning.MostBlessings));
         var isFull = Row is { } row && Babyinfo.Star >= row.TalentMaxLevel;

@@ -35,7 +35,9 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (TitleText.Text, LeaveText.Text, ChooeseBabyText.Text) = (Text("猎神的祝福"), Text("告别猎神"), Text("宠物选择描述"));
+        TitleText.Text = Text("猎神的祝福");
+        LeaveText.Text = Text("告别猎神");
+        ChooeseBabyText.Text = Text("宠物选择描述");
         DescText.Text = Text("猎神的祝福描述", Save.RunData.GodPunishValue);
         InitBabyInfo();
     }
@@ -138,13 +140,17 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
         BuffTipsBtn.SceneObject.SetActive(Row is { } chosen && PetTalents.Tip(chosen) is not null);
         if (Row is not { } row)
         {
-            (PetNameText.Text, LevelNum.Text, TalentNum.Text) = ("", "", Text("能力等级:%s1", 0));
+            PetNameText.Text = "";
+            LevelNum.Text = "";
+            TalentNum.Text = Text("能力等级:%s1", 0);
             foreach (var line in PetTalentNameList)
                 line.Text = "";
             return;
         }
 
-        (PetNameText.Text, LevelNum.Text, TalentNum.Text) = (Text(row.Name!), PetTexts.Level(Babyinfo, row), PetTexts.Ability(Babyinfo, row));
+        PetNameText.Text = Text(row.Name!);
+        LevelNum.Text = PetTexts.Level(Babyinfo, row);
+        TalentNum.Text = PetTexts.Ability(Babyinfo, row);
         PetTalents.Write(PetTalentNameList, row, Babyinfo, showsNext: true);
         PetTalents.Fit(PetTalentNameList, BesideButtons);
         ModelStage.Show(selectID, isCalm: true);

@@ -25,7 +25,8 @@ public sealed partial class ChongWuBaoKuUICtrl
     /// <summary>The same things in any order; each order is as likely as the others.</summary>
     public static List<T> RandomSortList<T>(IReadOnlyList<T> listT)
     {
-        var (random, mixed) = (new XRandom(), new List<T>());
+        var random = new XRandom();
+        var mixed = new List<T>();
         foreach (var thing in listT)
             mixed.Insert(random.nextInt(mixed.Count + 1), thing);
         return mixed;
@@ -33,7 +34,9 @@ public sealed partial class ChongWuBaoKuUICtrl
 
     private void InitRewards()
     {
-        (single, many, extra) = (new(RewardCopyItem, RewardLayoutGroup), new(RewardCopyItem, RewardCells), new(RewardCopyItem, ExtraRewardTran));
+        single = new(RewardCopyItem, RewardLayoutGroup);
+        many = new(RewardCopyItem, RewardCells);
+        extra = new(RewardCopyItem, ExtraRewardTran);
         RewardParent.SetActive(false);
     }
 

@@ -53,7 +53,8 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        (rules, chances) = (new(RuleTipsParent, RuleCloseBtn), new(RewardChanceParent, ChanceCloseBtn));
+        rules = new(RuleTipsParent, RuleCloseBtn);
+        chances = new(RewardChanceParent, ChanceCloseBtn);
         OneBtn.onClick = () => Draw(Save.PetCare.HasFreeDraw() ? Free : ForDraw, Save.PetCare.HasFreeDraw() ? 0 : 1);
         TenBtn.onClick = () => Draw(Ten, TenPrice);
         TipsBtn.onClick = rules.Open;
@@ -100,9 +101,12 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     {
         if (!bOpened)
             return;
-        var (held, left) = (Save.CurrencyData[Currency.PetDraws], Save.PetCare.SecondsToFreeDraw());
-        (NowGoldNum.Text, HaveJiFenText.Text) = (Text("货币图标大小2", Currency.PetDraws, 30, held), Text("货币图标大小2", Currency.PetPoints, 30, Save.CurrencyData[Currency.PetPoints]));
-        (OnePriceText.Text, TenPriceText.Text) = (left == 0 ? Text("免费抽奖") : Price(1), Price(TenPrice));
+        var held = Save.CurrencyData[Currency.PetDraws];
+        var left = Save.PetCare.SecondsToFreeDraw();
+        NowGoldNum.Text = Text("货币图标大小2", Currency.PetDraws, 30, held);
+        HaveJiFenText.Text = Text("货币图标大小2", Currency.PetPoints, 30, Save.CurrencyData[Currency.PetPoints]);
+        OnePriceText.Text = left == 0 ? Text("免费抽奖") : Price(1);
+        TenPriceText.Text = Price(TenPrice);
         FreeTime.SetActive(left >= 0);
         LeftTimeText.Text = Text("可免费抽奖一次");
         clock.Stop();

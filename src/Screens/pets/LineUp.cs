@@ -16,7 +16,8 @@ internal sealed class LineUp
     {
         GameTools.SetParentNormal(made, firstRow);
         var cell = made.GetComponent<PetSoltItemOne>()!;
-        (first, second) = (new(cell, firstRow), new(cell, secondRow));
+        first = new(cell, firstRow);
+        second = new(cell, secondRow);
         waiting?.Invoke();
     });
 

@@ -62,7 +62,8 @@ public sealed partial class PetBody : Component
         picture = null;
         if (body.Exists())
             body.Destroy();
-        (body, shown) = (null, -1);
+        body = null;
+        shown = -1;
         foreach (var stand in ModelTranList)
             stand.SceneObject.SetActive(false);
     }

@@ -22,10 +22,13 @@ public abstract partial class PetCell : Component
     {
         if (Tables.Character_Baby.GetBeanById(babyID) is not { } row)
             return;
-        (mBabyID, isPetEgg, this.isShowRed) = (babyID, false, isShowRed);
+        mBabyID = babyID;
+        isPetEgg = false;
+        this.isShowRed = isShowRed;
         var isMine = babyinfo.BabyID == babyID;
         Draw(row, isMine);
-        (LevelNum.Text, TalentNum.Text) = (babyinfo.Level.ToString(), babyinfo.Star.ToString());
+        LevelNum.Text = babyinfo.Level.ToString();
+        TalentNum.Text = babyinfo.Star.ToString();
         ShowNumbers(isMine);
         UpdateRedValue(!isMine);
     }
@@ -33,7 +36,9 @@ public abstract partial class PetCell : Component
     /// <summary>The egg behind the last pet stands for all who are still to come.</summary>
     public void InitPetEgg(int id)
     {
-        (mBabyID, isPetEgg, isShowRed) = (id, true, false);
+        mBabyID = id;
+        isPetEgg = true;
+        isShowRed = false;
         DrawEgg();
         ShowNumbers(false);
         UpdateRedValue(false);

@@ -42,7 +42,8 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
     public void InitUI(int soulSkillID, SoulNews news)
     {
         HunJiNumText.Text = Text("需求货币数量", Currency.SoulLights, Save.CurrencyData[Currency.SoulLights]);
-        var (souls, all) = (Save.Souls, Tables.BabySoul.GetAllBeans());
+        var souls = Save.Souls;
+        var all = Tables.BabySoul.GetAllBeans();
         listed = [.. all.Where(soul => souls.Find(soul.ID) is not null || soul.IsOpen && souls.CanOpen(soul)).OrderBy(static soul => soul.Type).ThenBy(static soul => soul.Sort)
             .ThenBy(static soul => soul.ID)];
         whole = [.. all.GroupBy(static soul => soul.Type).Where(kind => kind.All(soul => !soul.IsOpen || souls.Find(soul.ID) is not null)).Select(static kind => kind.Key)];
@@ -65,7 +66,8 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (RuleTipsTitle.Text, RuleTipsDesc.Text) = (Text("宠物魂技规则标题"), Text("宠物魂技规则文字描述"));
+        RuleTipsTitle.Text = Text("宠物魂技规则标题");
+        RuleTipsDesc.Text = Text("宠物魂技规则文字描述");
         InitUI(NewHunJiID, SoulNews.New); // runs at each opening too
         NewHunJiID = -1;
     }
@@ -78,9 +80,11 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
 
     protected override void OnInit()
     {
-        (rules, tip) = (new(RuleTipsParent, RuleTipsCloseBtn), new(SkillTipsParent, SkillTipsCloseBtn));
+        rules = new(RuleTipsParent, RuleTipsCloseBtn);
+        tip = new(SkillTipsParent, SkillTipsCloseBtn);
         RuleTipsBtn.onClick = rules.Open;
-        (mInfinity.copyItem, mInfinity.updatecallback) = (mCopyItem.SceneObject, UpdateChildCallBack);
+        mInfinity.copyItem = mCopyItem.SceneObject;
+        mInfinity.updatecallback = UpdateChildCallBack;
         mInfinity.Init(0);
     }
 
@@ -106,7 +110,8 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
     private void ShowTip(string name, string words, Transform at)
     {
         SkillTips.PutBelow(at, TipBelow);
-        (SkillTipsTitle.Text, SkillTipsDesc.Text) = (name, words);
+        SkillTipsTitle.Text = name;
+        SkillTipsDesc.Text = words;
         tip.Open();
     }
 }

@@ -47,7 +47,8 @@ public sealed partial class PetHunJiItem : Component
         ResetBtnText.Text = Text("重置");
         TypeText.Text = SoulTexts.Kind(row.Type);
         NameText.Color = TypeTitleText.Color = TypeText.Color = LocalSave.QualityColors(row.Type + 1);
-        (LevelText.Text, DescText.Text) = (Level < 0 ? "" : Text("%s1级", Level), SoulTexts.GetHunJiAttrStr(row, Level));
+        LevelText.Text = Level < 0 ? "" : Text("%s1级", Level);
+        DescText.Text = SoulTexts.GetHunJiAttrStr(row, Level);
         TypeTitleParent.SetActive(hasTitle);
         AllUnLockObj.SetActive(isWhole);
         AllParentRect.AnchoredPosition = new(0, hasTitle ? -TitleHeight : 0);
@@ -101,7 +102,8 @@ public sealed partial class PetHunJiItem : Component
     private void ShowGrowth()
     {
         var needed = PetSouls.PointsFor(soul, Level + 1);
-        (mBoxProgress.max, mBoxProgress.current) = (Math.Max(needed, 1), IsFull ? needed : Save.Souls.Find(soul.ID)!.Exp);
+        mBoxProgress.max = Math.Max(needed, 1);
+        mBoxProgress.current = IsFull ? needed : Save.Souls.Find(soul.ID)!.Exp;
         if (IsFull)
         {
             mBoxProgress.Value = 1;

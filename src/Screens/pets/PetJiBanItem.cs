@@ -34,7 +34,8 @@ public sealed partial class PetJiBanItem : Component
     /// <param name="newType">0: the next of its chain. 1: the first of a new one. -1: it was there before.</param>
     public void InitData(int selectID, FestivalHotSpotEx achieveInfo, int unLockHunJiID, int newType)
     {
-        (this.achieveInfo, this.unLockHunJiID) = (achieveInfo, unLockHunJiID);
+        this.achieveInfo = achieveInfo;
+        this.unLockHunJiID = unLockHunJiID;
         TitleText.Text = Text($"宠物羁绊名称_{achieveInfo.HotSpotID}");
         if (Row?.RewardList.Rewards() is [var reward, ..])
         {
@@ -46,7 +47,8 @@ public sealed partial class PetJiBanItem : Component
         CalimBtn.SetEnable(achieveInfo.State == Complete);
         CalimBtnRed.Warn(achieveInfo.State == Complete);
         var isDream = Tables.BabySoul.GetBeanById(unLockHunJiID)?.Type == Dreams;
-        (TypeText.Text, TypeText.Color) = (isDream ? Text($"宠物魂技类型_{Dreams}") : "", LocalSave.QualityColors(DreamColor));
+        TypeText.Text = isDream ? Text($"宠物魂技类型_{Dreams}") : "";
+        TypeText.Color = LocalSave.QualityColors(DreamColor);
         RuleTipsBtn.SceneObject.SetActive(isDream);
         newEffectSeq?.Kill();
         newEffect.StopLoad();
@@ -97,7 +99,8 @@ public sealed partial class PetJiBanItem : Component
     {
         if (Tables.Character_Baby.GetBeanById(id) is not { } row)
             return;
-        var (pet, isMine) = (Save.GetBabyInfo(id, false, false), Save.GetBabyInfo(id, false, false).BabyID == id);
+        var pet = Save.GetBabyInfo(id, false, false);
+        var isMine = Save.GetBabyInfo(id, false, false).BabyID == id;
         var icon = cell.FindDeep("icon")!.GetComponent<Image>()!;
         new LocalSave.RewardData(0, row.UnlockCostItemID, 1).Draw(cell.FindDeep("bg")!.GetComponent<Image>()!, icon);
         SpriteManager.GetEquip(row.WakeIcon ?? "", icon);

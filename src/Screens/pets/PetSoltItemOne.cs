@@ -35,7 +35,8 @@ public sealed partial class PetSoltItemOne : Component
     /// <param name="pet">Who stands there; below 1 for nobody.</param>
     public void InitData(int index, bool isOpen, int pet)
     {
-        (this.index, slotIsOpen) = (index, isOpen);
+        this.index = index;
+        slotIsOpen = isOpen;
         var isFighter = index < Save.FightingPets;
         BattleObj.SetActive(isFighter);
         AssistObj.SetActive(!isFighter);
@@ -84,7 +85,9 @@ public sealed partial class PetSoltItemOne : Component
     {
         var pet = Save.GetBabyInfo(row.BabyID, false, false);
         SpriteManager.GetEquip(row.WakeIcon ?? "", BabyIcon);
-        (BabyNameText.Text, BabyLevelText.Text, BabyTalentText.Text) = (Text(row.Name!), Text("宠物等级：") + pet.Level, Text("能力等级：") + pet.Star);
+        BabyNameText.Text = Text(row.Name!);
+        BabyLevelText.Text = Text("宠物等级：") + pet.Level;
+        BabyTalentText.Text = Text("能力等级：") + pet.Star;
         PetTalents.Write(TalentDesList, row, pet);
     }
 

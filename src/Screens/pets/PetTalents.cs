@@ -61,7 +61,8 @@ internal static class PetTalents
     {
         if (row is null || Tip(row) is not var (name, text))
             return;
-        (title.Text, words.Text) = (Text(name), Text(text));
+        title.Text = Text(name);
+        words.Text = Text(text);
         sheet.Open();
     }
 
@@ -74,7 +75,8 @@ internal static class PetTalents
 
     private static string Write(int index, (int Ability, Skill_skill Skill, bool IsSecond) talent, DPlayerBabyInfo pet, bool showsNext)
     {
-        var (isReached, level) = (pet.Star >= talent.Ability, Math.Max(pet.Star, talent.Ability));
+        var isReached = pet.Star >= talent.Ability;
+        var level = Math.Max(pet.Star, talent.Ability);
         var isKnown = isReached && (!talent.IsSecond || PetRules.HasSecond(pet));
         if (talent.Skill.MaxDescLevel > 0)
             level = Math.Min(level, talent.Skill.MaxDescLevel);

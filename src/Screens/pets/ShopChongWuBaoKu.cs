@@ -18,7 +18,8 @@ public sealed partial class ShopChongWuBaoKu : ShopOneBase
 
     public override void OnLanguageChange()
     {
-        (Text_Title.Text, DescText.Text) = (Text("宠物抽奖"), Text("宠物抽奖广告语"));
+        Text_Title.Text = Text("宠物抽奖");
+        DescText.Text = Text("宠物抽奖广告语");
         UpdateNet();
     }
 

@@ -88,12 +88,14 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
     {
         places.Close();
         ModelStage.Hide();
-        (petSlotIndex, selectID) = (-1, -1);
+        petSlotIndex = -1;
+        selectID = -1;
     }
 
     private void ShowPlaces() => places.Show(PetAt, place =>
     {
-        (petSlotIndex, selectID) = (place, PetAt(place));
+        petSlotIndex = place;
+        selectID = PetAt(place);
         OnOpenBabyPanel();
     });
 
@@ -133,7 +135,9 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
         if (Tables.Character_Baby.GetBeanById(selectID) is not { } row)
             return;
         var chosen = Save.GetBabyInfo(selectID, false, false);
-        (PetNameText.Text, LevelNum.Text, TalentNum.Text) = (Text(row.Name ?? ""), $"{chosen.Level}/{row.UpLevelMax}", $"{chosen.Star}/{row.TalentMaxLevel}");
+        PetNameText.Text = Text(row.Name ?? "");
+        LevelNum.Text = $"{chosen.Level}/{row.UpLevelMax}";
+        TalentNum.Text = $"{chosen.Star}/{row.TalentMaxLevel}";
         UnlockText.Text = Text(lineUp.Contains(selectID) ? "下阵" : "上阵");
         PetTalents.Write(PetTalentNameList, row, chosen);
         AtkText.Text = PetTexts.Attack(Save.PetCare.AttackOf(chosen.Level, chosen.Star, row));

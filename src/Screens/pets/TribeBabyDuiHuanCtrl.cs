@@ -39,7 +39,9 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         DuiHunBtnText2.Text = Text("宠物商城兑换");
         BuyTipsTitle.Text = Text("兑换");
         BuySureText.Text = Text("确定");
-        (UnLockTitleText.Text, UnLockSureText.Text, Placeholder.Text) = (Text("解锁条件"), Text("确定"), Text("请输入数量"));
+        UnLockTitleText.Text = Text("解锁条件");
+        UnLockSureText.Text = Text("确定");
+        Placeholder.Text = Text("请输入数量");
         Show(toTop: false);
     }
 
@@ -53,7 +55,8 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
 
     protected override void OnInit()
     {
-        (question, conditions) = (AddSheet(BuyTipsParent, BuyRefuseBtn), AddSheet(UnLockTipsParent, UnLockRefuseBtn));
+        question = AddSheet(BuyTipsParent, BuyRefuseBtn);
+        conditions = AddSheet(UnLockTipsParent, UnLockRefuseBtn);
         UnLockSureBtn.onClick = conditions.Close;
         number = new(Num_InputField, AddNumBtn, ReduceNumBtn, () => asked is { } row ? Math.Min(MostAtOnce, GetMatHaveNum(row) / Math.Max(GetNeedMatNum(row), 1)) : 1, ShowPrice,
             mayBeEmpty: true, typed: MostAtOnce);
@@ -119,7 +122,8 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
 
     private PetTrade ForWishes(FestivalShop row)
     {
-        var (prices, left) = (row.ConsumeSet.Costs(), row.RoleBuyLimit - Save.GetFestivalShopBought(row.ID));
+        var prices = row.ConsumeSet.Costs();
+        var left = row.RoleBuyLimit - Save.GetFestivalShopBought(row.ID);
         return new(row.ID, row.RewardList.Rewards()[0], null, string.Concat(prices.Select(Write)),
             row.RoleBuyLimit < 1 ? "" : Text("可兑换：%s1", $"{Math.Max(left, 0)}/{row.RoleBuyLimit}"), row.RoleBuyLimit < 1 || left > 0, false, Buy);
 
@@ -191,7 +195,8 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     {
         if (asked is not { } row)
             return;
-        var (owned, needed) = (GetMatHaveNum(row), GetNeedMatNum(row) * count);
+        var owned = GetMatHaveNum(row);
+        var needed = GetNeedMatNum(row) * count;
         RewardNumText.Text = $"{count}";
         NeedMatNumText.Text = Text("碎片数量：%s1", $"<color=#{(owned < needed ? "FE2160" : "5bc63a")}>{owned}/{needed}</color>");
     }

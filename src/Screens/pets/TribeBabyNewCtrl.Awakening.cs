@@ -60,7 +60,8 @@ public sealed partial class TribeBabyNewCtrl
             foreach (var gift in wakeGifts.Shown)
                 gift.DestroyEffect();
         });
-        (wakeGifts, wakeCosts) = (new(WakeStageLine), new(WakeCosts));
+        wakeGifts = new(WakeStageLine);
+        wakeCosts = new(WakeCosts);
         PetWakeBtn.onClick = OpenPetWakeParent;
         WakeMaskBtn.onClick = waking.Close;
         WakeLevelUpBtn.onClick = AskToWake;
@@ -95,8 +96,10 @@ public sealed partial class TribeBabyNewCtrl
     {
         SpriteManager.GetEquip(Row!.BigBabyIcon ?? "", WakeBabyIocn);
         WakeNameText.Text = Text(Row.Name!);
-        (WakeLevelProgress.max, WakeLevelProgress.current) = (wake.WakeMaxLevel, Babyinfo.WakeLevel);
-        (WakeStageProgress.max, WakeStageProgress.current) = (PetRules.GetWakeMaxStage(wake), PetRules.GetBabyWakeStageNum(wake, Babyinfo.Wake2Level));
+        WakeLevelProgress.max = wake.WakeMaxLevel;
+        WakeLevelProgress.current = Babyinfo.WakeLevel;
+        WakeStageProgress.max = PetRules.GetWakeMaxStage(wake);
+        WakeStageProgress.current = PetRules.GetBabyWakeStageNum(wake, Babyinfo.Wake2Level);
         ShowGifts(wake, newGift);
         ShowNextStep(wake);
     }
@@ -141,7 +144,8 @@ public sealed partial class TribeBabyNewCtrl
     private void ShowNextStep(Character_BabyWake wake)
     {
         var step = PetRules.NextWake(Babyinfo, wake);
-        var (isBreak, isFirst) = (step?.Break > 0, Babyinfo.WakeLevel == 0);
+        var isBreak = step?.Break > 0;
+        var isFirst = Babyinfo.WakeLevel == 0;
         WakeLevelUpBtnText.Text = Text(step is null ? "已满级" : isBreak ? "突破" : isFirst ? "解锁" : "升级");
         WakeMatTitleText.Text = Text(isBreak ? "突破条件" : isFirst ? "解锁条件" : "升级条件");
         WakeMatStageObj.SetActive(isBreak || isFirst);

@@ -65,7 +65,8 @@ public sealed partial class TribeBabyNewCtrl
         PetJiBanBtn.onClick = () => OnOpenPetJiBanParent(-1);
         PetJiBanInfoBtn.onClick = () => GoToHunJiPage(-1);
         PetJiBanRuleBtn.onClick = AddSheet(PetJiBanRuleParent, PetJiBanRuleCloseBtn).Open;
-        (mJiBanInfinity.copyItem, mJiBanInfinity.updatecallback) = (mJiBanCopyItem.SceneObject, UpdateJiBanChildCallBack);
+        mJiBanInfinity.copyItem = mJiBanCopyItem.SceneObject;
+        mJiBanInfinity.updatecallback = UpdateJiBanChildCallBack;
         mJiBanInfinity.Init(0);
     }
 
@@ -106,7 +107,8 @@ public sealed partial class TribeBabyNewCtrl
         if (Tables.BabySoul.GetBeanById(soul) is not { } row)
             return;
         soulTip.Open();
-        (PetHunJiNameText.Text, PetHunJiDescText.Text) = (Text($"宠物魂技名称_{soul}"), Text($"宠物魂技预览_{soul}"));
+        PetHunJiNameText.Text = Text($"宠物魂技名称_{soul}");
+        PetHunJiDescText.Text = Text($"宠物魂技预览_{soul}");
         SpriteManager.GetSkillIcon(row.Icon ?? "", PetHunJiIcon);
         ((RectTransform)PetHunJiTipsParent.Transform).PutBelow(at, TipBelow);
     }

@@ -34,7 +34,9 @@ public sealed partial class TribeBabyNewCtrl
     {
         if (Row is not { } row)
             return;
-        (PetNameText2.Text, PetLevelNumText.Text, PetTalentNumText.Text) = (Text(row.Name!), PetTexts.Level(Babyinfo, row), PetTexts.Ability(Babyinfo, row));
+        PetNameText2.Text = Text(row.Name!);
+        PetLevelNumText.Text = PetTexts.Level(Babyinfo, row);
+        PetTalentNumText.Text = PetTexts.Ability(Babyinfo, row);
         PetAtkText.Text = PetTexts.Attack(Babyinfo, row);
         PetTalents.Write(PetTalentDescList, row, Babyinfo);
         PetBuffTipsBtn.SceneObject.SetActive(PetTalents.Tip(row) is not null);

@@ -29,7 +29,8 @@ public sealed partial class TribeBabyNewCtrl
     {
         if (!bOpened)
             return;
-        var (row, isMine) = (Row, IsMine);
+        var row = Row;
+        var isMine = IsMine;
         PetState1.SetActive(row is not null);
         PetState3.SetActive(row is null);
         Battle.SetActive(isMine);
@@ -46,7 +47,9 @@ public sealed partial class TribeBabyNewCtrl
         SetDecomposeParentShow(row);
         if (row is null)
             return;
-        (PetNameText.Text, LevelNum.Text, TalentNum.Text) = (Text(row.Name!), PetTexts.Level(Babyinfo, row), PetTexts.Ability(Babyinfo, row));
+        PetNameText.Text = Text(row.Name!);
+        LevelNum.Text = PetTexts.Level(Babyinfo, row);
+        TalentNum.Text = PetTexts.Ability(Babyinfo, row);
         AtkText.Text = PetTexts.Attack(Babyinfo, row);
         PetTalents.Write(PetTalentNameList, row, Babyinfo);
         BuffTipsBtn.SceneObject.SetActive(PetTalents.Tip(row) is not null);
@@ -108,7 +111,8 @@ public sealed partial class TribeBabyNewCtrl
 
     private void ShowFootprint(Character_Baby row)
     {
-        var (footprint, text) = (FootprintsFor(row), $"{Save.Owned(FootprintsFor(row))}/{row.UnlockCostItemNum}");
+        var footprint = FootprintsFor(row);
+        var text = $"{Save.Owned(FootprintsFor(row))}/{row.UnlockCostItemNum}";
         footprint.Draw(UnlockMatBgImg2, UnlockMatIcon2);
         UnLockButtonText.Text = Text("解锁");
         UnloclMatNum2.Text = $"{(Save.IsCovered(footprint) ? text : $"<color=#FF4D4D>{text}</color>")}  {Prices.Write([GoldFor(row)])}";

@@ -58,7 +58,8 @@ public sealed partial class TribeBabyNewCtrl
 
     private void OpenPlans()
     {
-        (usePlanIndex, isUsePlanAchieve) = (-1, false);
+        usePlanIndex = -1;
+        isUsePlanAchieve = false;
         var isOpen = HouseLevel >= GameConfig.GetValue<int>(PlanHouse);
         SelcetPlanParent.SetActive(isOpen);
         SelcetPlanParent2.SetActive(isOpen);

@@ -18,8 +18,10 @@ public sealed partial class XiaoHaoDaoJuUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        var (pet, gem) = (XiaoHaoDaoJuProxy.Given?.PetID ?? -1, XiaoHaoDaoJuProxy.Given?.GemID ?? -1);
-        (TitleText.Text, SureText.Text) = (Text(pet < 0 && gem >= 0 ? "合成消耗" : "升级消耗"), Text("确定"));
+        var pet = XiaoHaoDaoJuProxy.Given?.PetID ?? -1;
+        var gem = XiaoHaoDaoJuProxy.Given?.GemID ?? -1;
+        TitleText.Text = Text(pet < 0 && gem >= 0 ? "合成消耗" : "升级消耗");
+        SureText.Text = Text("确定");
         var costs = Tables.Character_Baby.GetBeanById(pet) is { } row ? PetQuestions.FeedCosts(row, Save.GetBabyInfo(pet, false, false)) ?? [] : [];
         SureBtn.SetEnable(Save.Missing(costs).Count == 0);
         cells.Show(costs,

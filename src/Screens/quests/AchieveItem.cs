@@ -19,7 +19,8 @@ public sealed partial class AchieveItem : GoalRow
     {
         if (Tables.Achieve.GetBeanById(info.AchieveID) is not { } row)
             return;
-        (achieveInfo, rewards) = (info, row.AwardSet.Rewards());
+        achieveInfo = info;
+        rewards = row.AwardSet.Rewards();
         Show($"{Text($"成就名称_{info.AchieveID}")}\n<size=20>{Text($"成就要求_{row.Group}")}</size>",
             info.State switch { Complete => "领取", Taken => "已完成", _ => "未完成" }, isOn: info.State == Complete);
         if (row.CompleteSet is [.., var goal])

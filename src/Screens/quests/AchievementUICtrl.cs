@@ -29,7 +29,8 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (AchieveText.Text, QuestText.Text) = (Text("成就"), Text("每日任务"));
+        AchieveText.Text = Text("成就");
+        QuestText.Text = Text("每日任务");
         TitleText.Text = Text(hub.Current == AchieveTab ? "成就" : "每日任务");
     }
 

@@ -10,7 +10,9 @@ public static class GoalLists
     /// <summary>The day's quests, with those that were handed in.</summary>
     public static List<DBQuest> GetQuestInfoList()
     {
-        var (box, running, done) = (Save.quest_lg.GetQuestBox(), new List<DBQuest>(), new List<DBQuest>());
+        var box = Save.quest_lg.GetQuestBox();
+        var running = new List<DBQuest>();
+        var done = new List<DBQuest>();
         foreach (var quest in box.DoingQuest.AsSpan())
             if (quest.IsValid() && Save.Badges.CanDoQuest(quest.QuestID))
                 running.Add(quest);

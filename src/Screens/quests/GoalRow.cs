@@ -21,7 +21,8 @@ public abstract partial class GoalRow : Component
     {
         if (TitleText.Text != title)
             shownSince = GameTime.Real;
-        (TitleText.Text, GotoText.Text) = (title, Text(button));
+        TitleText.Text = title;
+        GotoText.Text = Text(button);
         SpriteManager.GetUICommon(leads ? "Equip_Back_01_06" : "Equip_Back_01_10", GotoBtnImg);
         GotoBtn.SetEnable(isOn);
     }

@@ -29,7 +29,8 @@ public sealed partial class QuestBoxItem : Component
     {
         var box = Save.quest_lg.GetQuestBox();
         var isTaken = box.DailyFlag[index + 1];
-        (this.index, isCanGet) = (index, !isTaken && box.DailyExp >= row.Exp);
+        this.index = index;
+        isCanGet = !isTaken && box.DailyExp >= row.Exp;
         Hide();
         mExpNumText.Text = row.Exp.ToString();
         OnLanguageChange();
@@ -38,7 +39,8 @@ public sealed partial class QuestBoxItem : Component
         SpriteManager.GetMain(isTaken ? "chest.open" : looks[Math.Min(index, looks.Length - 1)], mBoxTween);
         Shake(isCanGet);
         var start = before?.Exp ?? 0;
-        (mProgress.max, mProgress.current) = (row.Exp - start, box.DailyExp - start);
+        mProgress.max = row.Exp - start;
+        mProgress.current = box.DailyExp - start;
         if (box.DailyExp <= start)
             mProgress.SetText("");
     }

@@ -15,7 +15,8 @@ public abstract class QuestRow(WindowID host) : GoalRow
     {
         if (Tables.Quest.GetBeanById(quest.QuestID) is not { } row)
             return false;
-        (Info, Row) = (quest, row);
+        Info = quest;
+        Row = row;
         var leads = new GoTo(row).Exists; // the other quests of the same list are done where they are
         var isDone = quest.Status is (byte)QUEST_STATUS.QS_COMPLETE or (byte)QUEST_STATUS.QS_SUBMITTED;
         Show(Text($"任务名称_{quest.QuestID}"), quest.Status switch

@@ -37,10 +37,16 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     public override void OnLanguageChange()
     {
         TitleText.Text = RuleTitleText.Text = Text("悬赏令");
-        (RuleDescText.Text, TaskDescText.Text, RewardBoxText.Text) = (Text("悬赏令规则描述"), Text("完成悬赏任务可领取以下奖励"), Text("领取"));
-        (ReSetBtnText.Text, ReSetDescText.Text) = (Text("重置"), Text("悬赏令重置规则描述"));
-        (AdvRewardTitle.Text, AdvRewardDescText.Text, AdvDescText.Text) = (Text("观看广告"), Text("观看广告可额外获得一种奖励，是否观看？"), Text("额外奖励"));
-        (RefuseBtnText.Text, AdvSureBtnText.Text) = (Text("直接领取"), Text("我都要"));
+        RuleDescText.Text = Text("悬赏令规则描述");
+        TaskDescText.Text = Text("完成悬赏任务可领取以下奖励");
+        RewardBoxText.Text = Text("领取");
+        ReSetBtnText.Text = Text("重置");
+        ReSetDescText.Text = Text("悬赏令重置规则描述");
+        AdvRewardTitle.Text = Text("观看广告");
+        AdvRewardDescText.Text = Text("观看广告可额外获得一种奖励，是否观看？");
+        AdvDescText.Text = Text("额外奖励");
+        RefuseBtnText.Text = Text("直接领取");
+        AdvSureBtnText.Text = Text("我都要");
         Fill();
     }
 
@@ -60,10 +66,15 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_XuanShangUI);
-        (rules, choice) = (new(RuleTipsParent, RuleCloseBtn), new(AdvRewardPanel, AdvRewardCloseBtn));
+        rules = new(RuleTipsParent, RuleCloseBtn);
+        choice = new(AdvRewardPanel, AdvRewardCloseBtn);
         RuleTipsBtn.onClick = rules.Open;
-        (tabs, tasks, rewards) = (new(ToggleCopyItem, mToggleGroup), new(TaskCopyItem, TaskParentTran), new(RewardParent, RewardCopyItem));
-        (surely, withVideo, chests) = (new(NormalRewardParent, RewardCopyItem), new(AdvRewardParent, RewardCopyItem), new(BoxIconCopy, BoxIconTran));
+        tabs = new(ToggleCopyItem, mToggleGroup);
+        tasks = new(TaskCopyItem, TaskParentTran);
+        rewards = new(RewardParent, RewardCopyItem);
+        surely = new(NormalRewardParent, RewardCopyItem);
+        withVideo = new(AdvRewardParent, RewardCopyItem);
+        chests = new(BoxIconCopy, BoxIconTran);
         RewardBoxBtn.onClick = Take;
         RefuseBtn.onClick = Claim;
         AdvSureBtn.onClick = () =>
@@ -106,7 +117,8 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
             ((RectTransform)chest.Transform).Size = new(one == boards[^1] ? LastChest : Chest);
             doneLights.Keep(DoneLight, chest.Transform.GetChild(0), Bounties.IsTaken(one.ID));
         });
-        (mTaskProgress.max, mTaskProgress.current) = (boards.Count, boards.Count(static one => Bounties.IsTaken(one.ID)));
+        mTaskProgress.max = boards.Count;
+        mTaskProgress.current = boards.Count(static one => Bounties.IsTaken(one.ID));
         mTaskProgress.SetText(Text("进度：%s1", $"{mTaskProgress.current}/{boards.Count}"));
 
         var renewal = mTaskProgress.current == boards.Count ? Bounties.Renewal : null;

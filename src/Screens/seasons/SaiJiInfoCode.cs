@@ -40,7 +40,8 @@ public partial class SaiJiInfoCode : SeasonPage
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (AttrTitleText.Text, SaiJiDescText.Text) = (Text("本赛季信息"), Text($"赛季{Edition.Letter}信息文字描述"));
+        AttrTitleText.Text = Text("本赛季信息");
+        SaiJiDescText.Text = Text($"赛季{Edition.Letter}信息文字描述");
     }
 
     /// <summary>The days on which it is played; while it rests, how long that still lasts.</summary>
@@ -114,7 +115,8 @@ public partial class SaiJiInfoCode : SeasonPage
 
     private void Turn(int toKind, int to)
     {
-        (kind, at) = (toKind, to);
+        kind = toKind;
+        at = to;
         Show(buttons, RewardCopyItem, RewardScroll, rewards.Index(), (button, reward) =>
         {
             var (_, icon, name) = kinds[(int)reward.Item.Kind];

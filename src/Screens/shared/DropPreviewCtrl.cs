@@ -32,7 +32,9 @@ public sealed partial class DropPreviewCtrl : Component
     {
         SceneObject.SetActive(false);
         mRuleCloseBtn.onClick = () => CloseClick?.Invoke();
-        (small, middle, big) = (new(mSmallRewardTran.SceneObject), new(mMiddleRewardTran.SceneObject), new(mBigRewardTran.SceneObject));
+        small = new(mSmallRewardTran.SceneObject);
+        middle = new(mMiddleRewardTran.SceneObject);
+        big = new(mBigRewardTran.SceneObject);
     }
 
     /// <param name="week">The journey, the week of a season or the round of a defence; the player's journey unless set.</param>
@@ -69,7 +71,8 @@ public sealed partial class DropPreviewCtrl : Component
 
     private void ShowTexts(int showType, int week, int stage)
     {
-        var (journey, chapter) = (Text("第几周目", week + 1), Text("第几章", stage));
+        var journey = Text("第几周目", week + 1);
+        var chapter = Text("第几章", stage);
         mDropTitleText.Text = showType switch
         {
             Season or Season2 => Text($"赛季章节_{stage}名称"),

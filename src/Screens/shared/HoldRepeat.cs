@@ -18,7 +18,9 @@ public sealed class HoldRepeat : Component, IPointerDown, IPointerUp, IUpdate
     public static void On(ButtonCtrl button, float pause, Func<bool> act, bool speedsUp = false)
     {
         var hold = button.SceneObject.GetOrAddComponent<HoldRepeat>();
-        (hold.pause, hold.act, hold.speedsUp) = (pause, act, speedsUp);
+        hold.pause = pause;
+        hold.act = act;
+        hold.speedsUp = speedsUp;
         button.onClick = () =>
         {
             if (!hold.hasRepeated)
@@ -41,7 +43,8 @@ public sealed class HoldRepeat : Component, IPointerDown, IPointerUp, IUpdate
         if (!isDown || (left -= GameTime.RealDelta) > 0)
             return;
         times++;
-        (left, hasRepeated) = (speedsUp ? Math.Max(Faster, pause - times / TimesAtOnePace * Faster) : pause, true);
+        left = speedsUp ? Math.Max(Faster, pause - times / TimesAtOnePace * Faster) : pause;
+        hasRepeated = true;
         isDown = act();
     }
 

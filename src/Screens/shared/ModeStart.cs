@@ -51,7 +51,8 @@ public sealed record ModeStart(STATION_TYPE Mode, WindowID? Hub = null)
 
     private void Ask(int stage)
     {
-        var (save, run) = (Save, GameLogic.Hold.BattleData);
+        var save = Save;
+        var run = GameLogic.Hold.BattleData;
         run.SetHeroMode((int)Mode);
         run.ActiveID = Feat;
         if (stage >= 0)

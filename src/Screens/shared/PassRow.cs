@@ -17,7 +17,8 @@ public partial class ShiLianPassportItem : Component
     public void Show(PassKind pass, PassLevel level, string name)
     {
         NeedPointNum.Text = name;
-        var (hasFree, hasPaid) = (pass.IsTaken(level, isFree: true), pass.IsTaken(level, isFree: false));
+        var hasFree = pass.IsTaken(level, isFree: true);
+        var hasPaid = pass.IsTaken(level, isFree: false);
         var isOpen = pass.IsReached(level) && !(hasFree && hasPaid);
         CalimBtnText.Text = Text(hasFree && hasPaid ? "已领取" : !isOpen ? "领取" : hasFree && !pass.HasLane ? "继续领取" : "可领取");
         CalimBtn.SetEnable(isOpen);

@@ -13,7 +13,9 @@ public sealed class PlanRow
     /// <param name="view">Told the plan that the player wants to see, from 1 on.</param>
     public PlanRow(ButtonCtrl use, Label useText, Action activate, Action<int> view, params (List<Toggle> Toggles, List<Image> Tags)[] rows)
     {
-        (this.use, this.useText, this.rows) = (use, useText, rows);
+        this.use = use;
+        this.useText = useText;
+        this.rows = rows;
         use.onClick = activate;
         foreach (var (index, toggle) in rows.SelectMany(static row => row.Toggles.Index()))
             toggle.ValueChanged = on =>

@@ -19,8 +19,10 @@ public abstract partial class TaskRow : Component
     /// <param name="host">The window that closes when the player goes to where the task is done.</param>
     public void Show(QuestSource source, EventQuest quest, WindowID host)
     {
-        (Source, Quest) = (source, quest);
-        var (target, done) = (QuestSource.GetQuestNeedNum(quest), source.GetQuestNowNum(Save.RunData, quest));
+        Source = source;
+        Quest = quest;
+        var target = QuestSource.GetQuestNeedNum(quest);
+        var done = source.GetQuestNowNum(Save.RunData, quest);
         QuestDescText.Text = Describe(target, $"{done}/{target}");
         JingDuText?.Text = Text("进度：%s1", Progress(done, target));
         var state = source.StateOf(Save.RunData, quest.ID);

@@ -17,7 +17,8 @@ public sealed partial class WishBoxes : Component
     /// <param name="type">The kind of points that wishes are in this event.</param>
     public void Open(int type, [TextId] string title)
     {
-        (points, FestivalBoxTitleText.Text) = (type, Text(title));
+        points = type;
+        FestivalBoxTitleText.Text = Text(title);
         sheet.Open();
         strip.Show(points);
     }

@@ -14,8 +14,11 @@ public sealed partial class ShopFirstCharge : ShopOneBase
 
     public override void OnLanguageChange()
     {
-        (Text_Title.Text, Text_Content.Text, Text_Content1.Text) = (Text("首充"), Text("充值任意金额即送"), Text("更多好礼等着你！"));
-        (Text_Content2.Text, Text_New.Text) = (Text("立即前往"), Text("新"));
+        Text_Title.Text = Text("首充");
+        Text_Content.Text = Text("充值任意金额即送");
+        Text_Content1.Text = Text("更多好礼等着你！");
+        Text_Content2.Text = Text("立即前往");
+        Text_New.Text = Text("新");
         UpdateNet();
     }
 

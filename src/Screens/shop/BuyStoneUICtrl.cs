@@ -42,7 +42,8 @@ public sealed partial class BuyStoneItem : Component
         var videos = Kind == FreeGold.ForAll ? Save.Videos.LeftOf(VideoFor.Gold) : default;
         var name = Text($"商店_金币{row.ID}");
         TitleText.Text = Kind switch { FreeGold.ForAll => name, FreeGold.ForWeekCard => $"<color=#E2B1F9>{name}</color>", _ => $"<color=#EABD3F>{name}</color>" };
-        (GoldNumText.Text, FreeText.Text) = (row.ProductNum.ToString(), Text("免费*%s1", Left));
+        GoldNumText.Text = row.ProductNum.ToString();
+        FreeText.Text = Text("免费*%s1", Left);
         SpriteManager.GetMain($"ic_coin_{Kind + 1}", RewardIcon);
         UnLockText.Text = Text(Kind == FreeGold.ForWeekCard ? "购买福利卡解锁" : "购买远古令牌解锁");
         UnLockBtn.SceneObject.SetActive(!IsOpen);
@@ -50,7 +51,9 @@ public sealed partial class BuyStoneItem : Component
         GetRewardBtn.SetEnable(Left > 0);
         AdvButton.SceneObject.SetActive(videos.Times > 0);
         AdvButton.SetGray(videos.Left > 0 && Left > 0);
-        (AdvText.Text, AdvLeftText.Text, SkipTipsText.Text) = (Text("双倍"), videos.Times > 0 ? Text("今日双倍次数：%s1", videos.Left) : "", Save.Videos.SkipText());
+        AdvText.Text = Text("双倍");
+        AdvLeftText.Text = videos.Times > 0 ? Text("今日双倍次数：%s1", videos.Left) : "";
+        SkipTipsText.Text = Save.Videos.SkipText();
         ShowTime();
     }
 

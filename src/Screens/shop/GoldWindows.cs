@@ -140,7 +140,9 @@ public sealed partial class BuyGoldSureUICtrl : MediatorCtrlBase
 
     private void Show(string name, Color color, long count, int price)
     {
-        (Text_Title.Text, Text_Title.Color, Text_Count.Text) = (name, color, Text("数量：%s1", count));
+        Text_Title.Text = name;
+        Text_Title.Color = color;
+        Text_Count.Text = Text("数量：%s1", count);
         mGoldCtrl.SetValue(price.ToString());
     }
 }

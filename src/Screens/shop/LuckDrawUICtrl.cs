@@ -35,7 +35,9 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
         if (notification.Body is not (int and >= 0 and var won))
             return;
         AdBtn.SceneObject.SetActive(false);
-        (SkipTipsText.Text, LeftCountText.Text, SureText.Text) = ("", "", Text("确定"));
+        SkipTipsText.Text = "";
+        LeftCountText.Text = "";
+        SureText.Text = Text("确定");
         SureBtn.SetEnable(false);
         PlaySelectAnimation(won);
     }
@@ -69,7 +71,9 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
         }
 
         var left = Save.Videos.LeftOf(VideoFor.Jar).Left;
-        (LeftCountText.Text, SkipTipsText.Text, SureText.Text) = (Text("今日剩余次数：%s1", left), left > 0 ? Save.Videos.SkipText() : "", Text("取消"));
+        LeftCountText.Text = Text("今日剩余次数：%s1", left);
+        SkipTipsText.Text = left > 0 ? Save.Videos.SkipText() : "";
+        SureText.Text = Text("取消");
         AdBtn.SceneObject.SetActive(left > 0);
         SureBtn.SetEnable(true);
         jarLight.PlayUIEffect(JarLight, Jar.Transform);

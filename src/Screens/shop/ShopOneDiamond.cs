@@ -13,7 +13,8 @@ public sealed partial class ShopOneDiamond() : ShopGrid<ShopItemDiamond>("UIPane
 
     public override void OnLanguageChange()
     {
-        (Text_Title.Text, Text_NotReady.Text) = (Text("商店_钻石标题"), Text("商店_正在准备商品"));
+        Text_Title.Text = Text("商店_钻石标题");
+        Text_NotReady.Text = Text("商店_正在准备商品");
         Text_NotReady.SceneObject.SetActive(Cells.Count == 0);
         Cells.ForEach(static cell => cell.OnLanguageChange());
     }

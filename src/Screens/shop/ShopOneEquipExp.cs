@@ -54,7 +54,8 @@ public sealed partial class ShopItemEquipExp : Component
 
     public void Init(int index)
     {
-        (this.index, row) = (index, Tables.Shop_Shop.GetBeanById(FirstPack + index) ?? new());
+        this.index = index;
+        row = Tables.Shop_Shop.GetBeanById(FirstPack + index) ?? new();
         if (!isFilled)
             mEquipItem.InitData(new(0, Tables.Equip_equip.RandomEquipExp(), GameLogic.Random(Fewest, Most)));
         isFilled = true;

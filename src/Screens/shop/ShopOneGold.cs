@@ -84,7 +84,8 @@ public sealed partial class ShopItemGold : Component, IGoldPack
 
     public void Init(int index)
     {
-        (this.index, row) = (index, Tables.Shop_Shop.GetBeanById(FirstPack + index) ?? new());
+        this.index = index;
+        row = Tables.Shop_Shop.GetBeanById(FirstPack + index) ?? new();
         SpriteManager.GetMain($"ic_coin_{index + 1}", Image_Icon);
         Text_Count.Text = row.ProductNum.ToString();
         mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);

@@ -99,7 +99,8 @@ public sealed partial class ShopOneStageDiscountOneCtrl : Component
         Image_Icon.SceneObject.SetActive(hasIcon);
         if (hasIcon)
             SpriteManager.GetUICommonCurrency((CurrencyType)type, Image_Icon);
-        (Text_Content.Text, Text_Count.Text) = (type == Revival ? Text("currency_reborn") : "", $"x{count}");
+        Text_Content.Text = type == Revival ? Text("currency_reborn") : "";
+        Text_Count.Text = $"x{count}";
     }
 }
 
@@ -122,6 +123,7 @@ public sealed class ShopUI_Discount_StarCtrl : Component
     private void Turn(float half)
     {
         var size = 1 - MathF.Abs(1 - half);
-        (Transform.LocalScale, Transform.EulerAngles) = (new(size, size, 1), new(0, 0, 180 * half));
+        Transform.LocalScale = new(size, size, 1);
+        Transform.EulerAngles = new(0, 0, 180 * half);
     }
 }

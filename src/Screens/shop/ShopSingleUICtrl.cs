@@ -84,7 +84,9 @@ public sealed partial class PurChaseOKUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         var given = PurChaseOKProxy.Given ?? new();
-        (Text_Title.Text, Text_ID.Text, Text_Receipt.Text) = ("读取消息流失败", given.id, given.receipt.Length > 0 ? given.receipt : "empty");
+        Text_Title.Text = "读取消息流失败";
+        Text_ID.Text = given.id;
+        Text_Receipt.Text = given.receipt.Length > 0 ? given.receipt : "empty";
         mScrollRect.Content!.Size = mScrollRect.Content.Size with { Y = Text_Receipt.PreferredHeight };
     }
 }

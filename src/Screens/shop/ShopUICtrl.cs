@@ -97,7 +97,8 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         if (!list.TryGetValue(name, out var section) || mScrollRect.Content is not { } content)
             return false;
         var most = Math.Max(0, content.Rect.Height - ((RectTransform)mScrollRect.Transform).Rect.Height);
-        var (from, to) = (content.AnchoredPosition.Y, Math.Clamp(-section.mRectTransform.AnchoredPosition.Y - Top, 0, most));
+        var from = content.AnchoredPosition.Y;
+        var to = Math.Clamp(-section.mRectTransform.AnchoredPosition.Y - Top, 0, most);
         scrolling?.Kill();
         if (play && bOpened)
             scrolling = Tweens.New().RealTime().Change(ScrollTime, part => Scroll(from + (to - from) * part)).With(this);

@@ -73,7 +73,8 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
 
     public override void OnLanguageChange()
     {
-        (RefreshBtnText.Text, AdvRefreshBtnText.Text) = (Text("刷新"), Text("免费刷新"));
+        RefreshBtnText.Text = Text("刷新");
+        AdvRefreshBtnText.Text = Text("免费刷新");
         Show();
     }
 
@@ -126,7 +127,9 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     private void Show()
     {
         cells.Show(SnailWare.All(Shop), static (cell, ware) => cell.Show(ware, Leave));
-        var (free, price, most) = (FreeTimes - Box.FlushCount, RenewPrice, Rules?.RefreshTimesMax ?? 0);
+        var free = FreeTimes - Box.FlushCount;
+        var price = RenewPrice;
+        var most = Rules?.RefreshTimesMax ?? 0;
         RefreshBtn.SetEnable((most == -1 || Box.FlushCount < most) && (free > 0 || price > 0));
         RefreshText.Text = free > 0 ? Text("刷新_免费", free, FreeTimes)
             : price > Save.CurrencyData[Currency.Diamonds] ? $"<color=#FF0000>{Text("刷新_付费", price)}</color>"
@@ -140,7 +143,8 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
 
     private void ShowTime()
     {
-        var (name, time) = (Text("刷新时间："), Amounts.TimeLeft((int)SecondsLeft, false));
+        var name = Text("刷新时间：");
+        var time = Amounts.TimeLeft((int)SecondsLeft, false);
         RefreshTime.Text = LanguageManager.Instance.IsNeedRightToLeft ? time + name : name + time;
     }
 

@@ -16,7 +16,8 @@ public sealed partial class SparringPicker : Component
     /// <param name="use">Called with the number when the player wants it.</param>
     public void Open(string caption, int first, IEnumerable<int> ids, Func<int, string> name, Action<int> use)
     {
-        (this.ids, this.name) = ([.. ids.Order()], name);
+        this.ids = [.. ids.Order()];
+        this.name = name;
         Text_Less.Text = "-";
         Text_More.Text = "+";
         Text_Use.Text = caption;

@@ -12,7 +12,8 @@ public sealed partial class ForceUpdateUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (Text_Title.Text, Text_Content.Text) = (Text("title_warning"), Text("forceupdate_content"));
+        Text_Title.Text = Text("title_warning");
+        Text_Content.Text = Text("forceupdate_content");
         Text_Sure.Text = Text("恢复战斗确定");
     }
 

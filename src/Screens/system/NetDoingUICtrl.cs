@@ -26,8 +26,10 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (TitleText.Text, ReturnText.Text) = (Text("系统提示"), Text("返回登录"));
-        (DescText.Text, CloseBtnText.Text) = (Text("网络异常提示"), Text("关闭"));
+        TitleText.Text = Text("系统提示");
+        ReturnText.Text = Text("返回登录");
+        DescText.Text = Text("网络异常提示");
+        CloseBtnText.Text = Text("关闭");
     }
 
     protected override void OnInit()

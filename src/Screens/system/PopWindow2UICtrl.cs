@@ -24,7 +24,8 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (SureText.Text, RefuseText.Text) = (Text("确定"), Text("取消"));
+        SureText.Text = Text("确定");
+        RefuseText.Text = Text("取消");
         InputTipsText.Text = Text("输入数量");
     }
 
@@ -52,7 +53,9 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
         transfer = PopWindow2Proxy.Given ?? new();
         SetLayer(mCanvas, transfer.LayerNum);
         PanelRectTran.LocalPosition = PanelRectTran.LocalPosition with { Z = transfer.PanelPosZ };
-        (TitleText.Text, DescText.Text, LongDescText.Text) = (transfer.title, transfer.DescStr, transfer.LongDescStr);
+        TitleText.Text = transfer.title;
+        DescText.Text = transfer.DescStr;
+        LongDescText.Text = transfer.LongDescStr;
         var showsCosts = !AsksNumber && (transfer.ForgeIndex >= 0 || transfer.NeedMatList.Count > 0);
         var isLong = !AsksNumber && !showsCosts && transfer.LongDescStr.Length > 0;
         StateObj1.SetActive(AsksNumber);

@@ -25,7 +25,8 @@ public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (RefuseText.Text, InputTipsText.Text) = (Text("取消"), Text("输入数量"));
+        RefuseText.Text = Text("取消");
+        InputTipsText.Text = Text("输入数量");
         UpdatePriceText();
     }
 
@@ -54,7 +55,8 @@ public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
         ClosePanelAction = RefuseBtn.onClick = CloseWindow;
         SureBtn.onClick = () =>
         {
-            var (asked, count) = (transfer, number.Value);
+            var asked = transfer;
+            var count = number.Value;
             CloseWindow();
             asked.OnClickCall?.Invoke(count);
         };
@@ -65,7 +67,8 @@ public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
         transfer = PopWindow3Proxy.Given ?? new();
         SetLayer(mCanvas, transfer.LayerNum);
         PanelRectTran.LocalPosition = PanelRectTran.LocalPosition with { Z = transfer.PanelPosZ };
-        (TitleText.Text, DescText.Text) = (transfer.title, transfer.DescStr);
+        TitleText.Text = transfer.title;
+        DescText.Text = transfer.DescStr;
         number.Value = 1;
         UpdatePriceText();
     }

@@ -32,7 +32,9 @@ public sealed partial class PopWindowOneUICtrl : MediatorCtrlBase
             return;
 
         transfer = notice;
-        (Text_Title.Text, Text_Content.Text, Text_Sure.Text) = (notice.title, notice.content, notice.sure);
+        Text_Title.Text = notice.title;
+        Text_Content.Text = notice.content;
+        Text_Sure.Text = notice.sure;
         Button_Close.SceneObject.SetActive(notice.showclosebutton);
         Item.SceneObject.SetActive(notice.spriteName.Length > 0);
         if (notice.spriteName.Length > 0)

@@ -15,7 +15,8 @@ public abstract partial class ReadingUICtrl(WindowID id) : MediatorCtrlBase
 
     protected void Show(string title, string text)
     {
-        (TitleText.Text, DescText.Text) = (title, text);
+        TitleText.Text = title;
+        DescText.Text = text;
         ContentRect.AnchoredPosition = default;
         ContentRect.SizeDelta = new(0, DescText.PreferredHeight + Room);
     }

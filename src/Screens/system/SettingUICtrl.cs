@@ -42,9 +42,12 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
             Text_UserID.Text = Text("UID:%s1", user);
         Text_Version.Text = $"{Text("AppVersion")}:{BaseInterface.GetAppVersion()}";
         Text_ChangeAccount.Text = Text("切换账号");
-        (BindAccountText.Text, BindPhoneBtnText.Text) = (Text("绑定账号"), Text("绑定手机"));
-        (ContactText.Text, NoticeText.Text) = (Text("联系客服"), Text("common_notice"));
-        (ZhuXiaoText.Text, ZhuXiaoBtnText.Text) = (Text("注销"), Text("注销账号"));
+        BindAccountText.Text = Text("绑定账号");
+        BindPhoneBtnText.Text = Text("绑定手机");
+        ContactText.Text = Text("联系客服");
+        NoticeText.Text = Text("common_notice");
+        ZhuXiaoText.Text = Text("注销");
+        ZhuXiaoBtnText.Text = Text("注销账号");
         AgreementText.Text = AgreementPages.Links;
         foreach (var setting in mSettings)
             setting.UpdateLanguage();
@@ -100,7 +103,8 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
     /// <summary>Each publisher offers other services.</summary>
     private void UpdateButtonState()
     {
-        var (isOperator, isPublisher) = (GameConfig.IsOperation_Ostrel, GameConfig.IsShowAllLang);
+        var isOperator = GameConfig.IsOperation_Ostrel;
+        var isPublisher = GameConfig.IsShowAllLang;
         mServices.SetActive(isOperator || isPublisher);
         BindPhoneBtn.SceneObject.SetActive(!isOperator && isPublisher && !Words.IsJapanese);
         NoticeButton.SceneObject.SetActive(!isOperator && isPublisher);

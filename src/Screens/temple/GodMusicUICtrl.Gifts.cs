@@ -38,7 +38,9 @@ public sealed partial class GodMusicUICtrl
         freeGifts = new(FreeRewardTran, RewardCopyItem);
         videoGifts = new(VideoRewardTran, RewardCopyItem);
         greatGifts = new(GreatRewardContent, RewardCopyItem);
-        (story, chest, great) = (AddSheet(RewardParent, GetRewardBtn), AddSheet(RewardParent2, CloseRewardBtn2), AddSheet(GreatRewardParent, CloseGreatRewardBtn));
+        story = AddSheet(RewardParent, GetRewardBtn);
+        chest = AddSheet(RewardParent2, CloseRewardBtn2);
+        great = AddSheet(GreatRewardParent, CloseGreatRewardBtn);
         chest.Opened = static () => SoundManager.Instance?.PlayUI(Sounds.Open);
         great.Opened = static () => SoundManager.Instance?.PlayUI(Sounds.GreatSong);
         chest.Closed = OnPlayOpenEffect;
@@ -71,15 +73,19 @@ public sealed partial class GodMusicUICtrl
         TitleText2.Text = Text("乐神大奖");
         DescText2.Text = Text("乐神宝藏提示");
         RewardTagText.Text = Text("已领取");
-        (RewardSelectText.Text, VideoRewardBtnText.Text) = (Text("以下领取方式只能二选一"), Text("选我"));
-        (GreatRewardTitleTxt.Text, GreatRewardMailTxt.Text, GetGreatRewardTxt.Text) = (Text("乐神乐章：《四季》标题"), Text("乐神乐章：《四季》内容"), Text("收下"));
+        RewardSelectText.Text = Text("以下领取方式只能二选一");
+        VideoRewardBtnText.Text = Text("选我");
+        GreatRewardTitleTxt.Text = Text("乐神乐章：《四季》标题");
+        GreatRewardMailTxt.Text = Text("乐神乐章：《四季》内容");
+        GetGreatRewardTxt.Text = Text("收下");
         GreatRewardMailTitleTxt.Text = Text("邮件内容");
     }
 
     /// <summary>What the melody's chest holds, and whether it can be opened.</summary>
     private void InitBigReward()
     {
-        var ((free, video), isOpen) = (melody.Chest, melody is { IsSolved: true, IsOpened: false });
+        var (free, video) = melody.Chest;
+        var isOpen = melody is { IsSolved: true, IsOpened: false };
         var (left, times) = Save.Videos.LeftOf(VideoFor.Melody);
         var hasVideo = video.Count > 0 && times > 0;
         BigRewardRed.Warn(isOpen);
@@ -116,7 +122,8 @@ public sealed partial class GodMusicUICtrl
     {
         var note = melody.Notes[place];
         SoundManager.Instance?.PlayUI(Sounds.StoryGift);
-        (TitleText.Text, DescText.Text) = (Text($"乐神故事名称_{note.StoryID}"), Text($"乐神故事内容_{note.StoryID}"));
+        TitleText.Text = Text($"乐神故事名称_{note.StoryID}");
+        DescText.Text = Text($"乐神故事内容_{note.StoryID}");
         storyGifts.Show(melody.GiftOf(place), Melody.IsPaid(note));
         story.Closed = () =>
         {

@@ -43,7 +43,8 @@ public sealed partial class GodMusicUICtrl
     private void Stop()
     {
         steps?.Kill();
-        (played, isListening) = (null, false);
+        played = null;
+        isListening = false;
         foreach (var place in (ReadOnlySpan<Transform>)[ListenBtn.Transform, StartPlayBtn.Transform, MusicBtnEffectTran])
             lights.Stop(place);
         key.StopLoad();
@@ -54,7 +55,8 @@ public sealed partial class GodMusicUICtrl
     private void Listen()
     {
         Stop();
-        (isListening, heard) = (true, 0);
+        isListening = true;
+        heard = 0;
         lights.Play(ListenEffect, ListenBtn.Transform);
         steps = Tweens.New().Wait(1).Call(ListenMusic).Loop();
     }

@@ -22,7 +22,8 @@ public sealed partial class MusicNoteItem : Component
     /// <param name="note">Its number; 0 while nobody knows it.</param>
     public void Show(int note, string words, bool isPaid = false, bool isDue = false, Action? tap = null)
     {
-        (NumText.Text, DayLabel.Text) = (note > 0 ? note.ToString() : "", words);
+        NumText.Text = note > 0 ? note.ToString() : "";
+        DayLabel.Text = words;
         YinFu.SetActive(note == 0);
         CheckObj.SetActive(isPaid);
         RedNode.Warn(isDue);
@@ -63,8 +64,11 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (GodMusicTitle.Text, MusicDescText.Text, LegendText.Text) = (Text("乐神神庙"), Text("跟随我一起进入音乐之门"), Text("传说集"));
-        (TipTitle.Text, TipsDesc.Text) = (Text("乐神规则"), Text("乐神规则说明"));
+        GodMusicTitle.Text = Text("乐神神庙");
+        MusicDescText.Text = Text("跟随我一起进入音乐之门");
+        LegendText.Text = Text("传说集");
+        TipTitle.Text = Text("乐神规则");
+        TipsDesc.Text = Text("乐神规则说明");
         WriteMelody();
         WriteGifts();
     }

@@ -83,7 +83,9 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         TreasureChestText.Text = Text("宝箱");
         StartText.Text = Text("开始挑战");
         ClauseTitle.Text = GodsTitle.Text;
-        (NoticeText.Text, DescText.Text, TipsText2.Text) = (Text("秘境条件", MaxPunish), Text("神灵密钥掉落描述"), Text("神灵秘境提示语"));
+        NoticeText.Text = Text("秘境条件", MaxPunish);
+        DescText.Text = Text("神灵密钥掉落描述");
+        TipsText2.Text = Text("神灵秘境提示语");
         ShowPrice();
         foreach (var row in rows.Shown)
             row.UpdateItem();
@@ -115,8 +117,10 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     /// <param name="isAdd">There has just come more.</param>
     public void UpdatePunish(bool isAdd)
     {
-        var (total, most) = (Save.RunData.GodPunishValue, MaxPunish);
-        var (part, isDue) = (Math.Min(1, total / (float)most), Save.Badges.HasRealmReward());
+        var total = Save.RunData.GodPunishValue;
+        var most = MaxPunish;
+        var part = Math.Min(1, total / (float)most);
+        var isDue = Save.Badges.HasRealmReward();
         PunishProRect.SizeDelta = PunishProRect.SizeDelta with { X = part * Slider.Size.X };
         PunishProValue.Text = total.ToString();
         ShowMaxTips(total - most);
@@ -212,7 +216,8 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     /// <summary>The first dream of a day is free, and those that the souls of pets bring; then it takes a key, or diamonds.</summary>
     private void ShowPrice()
     {
-        var (free, isFree) = (FreeDreams, FreeDreams > 0);
+        var free = FreeDreams;
+        var isFree = FreeDreams > 0;
         FreeText.Text = !isFree ? "" : free > 1 ? $"{Text("免费")} ×{free}" : Text("免费");
         UpdateRedNode(StartRed, isFree, RedNodeType.eWarning);
         keyNumText.Text = $"{KeysHeld}/{GameConfig.GetValue<int>(Tuning.RealmKeys)}";
@@ -266,7 +271,8 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         // The rooms are made as strong as this dream, so it has to be known before they are.
         Save.RunData.SetCurWeeks(Station.Realm, dream.ID);
         Save.base_lg.Canrival_CarnivalWeeksSwitch(dream.ID, Station.Realm);
-        (Save.RunData.BabyLevelUpTalentTimes, Save.RunData.BuyBabyLevelUpTalentTimes) = (0, 0);
+        Save.RunData.BabyLevelUpTalentTimes = 0;
+        Save.RunData.BuyBabyLevelUpTalentTimes = 0;
         if (new ModeStart(STATION_TYPE.SECRET, WindowID.WindowID_GodsPlace) { Keys = 0 }.Begin(dream.StageID))
             Tables.Stage_Level_chapter1.SetRanChapter();
     }

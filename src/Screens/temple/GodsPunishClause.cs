@@ -35,7 +35,9 @@ public sealed partial class GodsPunishClause : Component
 
     public void OnLanguageChange()
     {
-        var (words, most) = (Text("神罚值上限："), Dream.Punish.ToString());
-        (Text_Des.Text, Text_Punish.Text) = (Text($"秘境类型{Dream.ID}"), LanguageManager.Instance.IsNeedRightToLeft ? most + words : words + most);
+        var words = Text("神罚值上限：");
+        var most = Dream.Punish.ToString();
+        Text_Des.Text = Text($"秘境类型{Dream.ID}");
+        Text_Punish.Text = LanguageManager.Instance.IsNeedRightToLeft ? most + words : words + most;
     }
 }

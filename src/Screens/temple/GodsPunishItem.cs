@@ -63,7 +63,8 @@ public sealed partial class GodsPunishItem : Component
     /// <summary>What the next step adds, and what the god does by now.</summary>
     private void UpdatePunishDes()
     {
-        var (level, isMost) = (Level, curPunish >= god.MaxGod);
+        var level = Level;
+        var isMost = curPunish >= god.MaxGod;
         DesText.Text = isMost ? $"<color=#BCBCBC>{Text("最大")}</color>" : (god.Next(curPunish, add: true) - curPunish).ToString();
         PunishIcon.SceneObject.SetActive(!isMost);
         ((RectTransform)DesText.Transform).AnchoredPosition = new(0, isMost ? 0 : BelowIcon);
@@ -94,9 +95,11 @@ public sealed partial class GodsPunishItem : Component
     /// <summary>Each change has a spark of its own, which carries it to the bar, or back from it. The bar follows when it lands.</summary>
     private void Fly(bool outward)
     {
-        var (here, bar) = (DesText.Transform, godsPlace.PunishAnchor);
+        var here = DesText.Transform;
+        var bar = godsPlace.PunishAnchor;
         var (from, to) = outward ? (here, bar) : (bar, here);
-        var (spark, light) = (godsPlace.MakeSpark(), new EffectLoader());
+        var spark = godsPlace.MakeSpark();
+        var light = new EffectLoader();
         light.PlayUIEffect(FlightEffect, spark);
         Tweens.New().RealTime().With(this).Change(FlightTime, part => spark.Position = Vector3.Lerp(from.Position, to.Position, part), Ease.Linear)
             .Call(() => light.PlayUIEffect(LandingEffect, spark)).Wait(Landing).Call(() => godsPlace.UpdatePunish(outward)).Wait(Glow).Call(() => spark.SceneObject.Destroy());

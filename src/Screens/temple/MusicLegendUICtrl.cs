@@ -13,8 +13,11 @@ public sealed partial class MusicLegendItem : Component
 
     public void Init(Melody melody, Action choose)
     {
-        var (isNow, isOpen) = (melody.ID == Melody.Current, melody.ID == Melody.Current || melody.IsWhole);
-        (DescText.Text, NowIngText.Text, CompleteText.Text) = (melody.Name, Text("进行中"), Text("已破解"));
+        var isNow = melody.ID == Melody.Current;
+        var isOpen = melody.ID == Melody.Current || melody.IsWhole;
+        DescText.Text = melody.Name;
+        NowIngText.Text = Text("进行中");
+        CompleteText.Text = Text("已破解");
         SpriteManager.GetCard($"musicgod_{melody.ID}", MusicIcon);
         LockObj.SetActive(!isOpen);
         NowIngObj.SetActive(isNow);

@@ -25,7 +25,9 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (Text_Title.Text, Text_Close.Text, Text_Name.Text) = (Text("竣工啦"), Text("确定"), Text($"Tribe_{buildType}"));
+        Text_Title.Text = Text("竣工啦");
+        Text_Close.Text = Text("确定");
+        Text_Name.Text = Text($"Tribe_{buildType}");
         // The hammer on the map builds at once: here the player reads what he has got, before he goes in for the first time.
         Text_Purpose.Text = level > 1 ? "" : Text($"部落{buildType}_说明").Split('\n')[0];
     }
@@ -62,7 +64,8 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
     {
         if (!isClick)
             return;
-        var (building, isNew) = (buildType, level == 1 && minting.Contains(buildType));
+        var building = buildType;
+        var isNew = level == 1 && minting.Contains(buildType);
         if (isNew)
             Save.SetShowNewCurrency(true);
         WindowUI.ShowMask(true, false);

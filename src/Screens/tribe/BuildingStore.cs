@@ -21,9 +21,13 @@ public sealed class BuildingStore(ProgressTextCtrl progress, Label countdown, Bu
             return;
         var row = Save.Village.RowOf(building, LevelOf(building));
         var stored = record.ValueList[0];
-        (progress.max, progress.current) = (row.ValueNum, stored);
+        progress.max = row.ValueNum;
+        progress.current = stored;
         if (Second is { } second)
-            (second.max, second.current) = (row.ValueNum2, record.ValueList[1]);
+        {
+            second.max = row.ValueNum2;
+            second.current = record.ValueList[1];
+        }
         take.SetEnable((StaysOpen || record.LevelUpTime < 1) && stored > 0);
         if (record.LevelUpTime >= 1)
             countdown.Text = Text("正在建造中");

@@ -5,7 +5,8 @@ internal static class BuildingTime
 {
     public static string Write(string label, long seconds)
     {
-        var (words, time) = (Text(label), Amounts.TimeLeft(seconds, newStyle: false));
+        var words = Text(label);
+        var time = Amounts.TimeLeft(seconds, newStyle: false);
         return LanguageManager.Instance.IsNeedRightToLeft ? time + words : words + time;
     }
 

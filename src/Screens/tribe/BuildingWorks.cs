@@ -75,7 +75,8 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
     private void Show(int done, bool isHighest)
     {
         var left = done < 1 ? 0 : BuildingTime.Until(done);
-        var (canBegin, isBusy) = (!isHighest && done < 1, !isHighest && left > 0);
+        var canBegin = !isHighest && done < 1;
+        var isBusy = !isHighest && left > 0;
         UpParent.SetActive(canBegin);
         IngParent.SetActive(!canBegin);
         IngTips.Text = Text(isHighest ? "已满级" : isBusy ? "升级中。。。" : "升级完成");
@@ -105,7 +106,8 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
 
     private static string Name(List<KeyValuePair<int, int>> buildings)
     {
-        var (words, names) = (Text("请先升级"), buildings.ConvertAll(static other => Text(Save.Village.RowOf(other.Key, other.Value).BuildName ?? "")));
+        var words = Text("请先升级");
+        var names = buildings.ConvertAll(static other => Text(Save.Village.RowOf(other.Key, other.Value).BuildName ?? ""));
         if (!LanguageManager.Instance.IsNeedRightToLeft)
             return words + string.Join(',', names);
         names.Reverse();

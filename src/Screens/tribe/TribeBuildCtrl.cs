@@ -25,8 +25,10 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (Info_Title.Text, UpMat_Text.Text) = (Text("建筑当前可获得："), Text("升级材料"));
-        (AttrTitleText.Text, Complete_Text.Text) = (Text("建筑升级后将获得："), Text("竣工"));
+        Info_Title.Text = Text("建筑当前可获得：");
+        UpMat_Text.Text = Text("升级材料");
+        AttrTitleText.Text = Text("建筑升级后将获得：");
+        Complete_Text.Text = Text("竣工");
     }
 
     protected override void OnInit()
@@ -54,8 +56,10 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
 
     protected override void ShowState(bool isHighest, bool isBusy)
     {
-        var (name, level) = (Text($"Tribe_{mBuildType}"), BuildingStore.LevelOf(mBuildType));
-        (Build_Level.Text, Next_Level.Text) = (level.ToString(), (level + 1).ToString());
+        var name = Text($"Tribe_{mBuildType}");
+        var level = BuildingStore.LevelOf(mBuildType);
+        Build_Level.Text = level.ToString();
+        Next_Level.Text = (level + 1).ToString();
         Next_Arrow.SetActive(!isHighest);
         Next_Level.Transform.Parent!.SceneObject.SetActive(!isHighest);
         Info_Text.Text = isHighest ? Text("%s1已满级", name) : Text("部落升级描述", name, level, level + 1);

@@ -30,8 +30,12 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (Text_Title.Text, Purpose_Text.Text, UpMat_Text.Text) = (Text($"Tribe_{mBuildType}"), Text($"部落{mBuildType}_说明"), Text("建造需要消耗以下材料"));
-        (Complete_Text.Text, completeTxt.Text, completeTips.Text) = (Text("竣工"), Text("立即完成"), Text("立即完成建造需要消耗珍珠"));
+        Text_Title.Text = Text($"Tribe_{mBuildType}");
+        Purpose_Text.Text = Text($"部落{mBuildType}_说明");
+        UpMat_Text.Text = Text("建造需要消耗以下材料");
+        Complete_Text.Text = Text("竣工");
+        completeTxt.Text = Text("立即完成");
+        completeTips.Text = Text("立即完成建造需要消耗珍珠");
     }
 
     protected override void OnInit()

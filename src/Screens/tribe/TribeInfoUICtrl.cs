@@ -81,8 +81,11 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
 
     public override void OnLanguageChange()
     {
-        (Role_Text.Text, EquipBtn_Text.Text, BuildBtn_Text.Text) = (Text("角色"), Text("强化"), Text("建造"));
-        (StarBtn_Text.Text, GemBtn_Text.Text) = (Text("魂技"), Text(buildType == Building.PetHouse ? "兑换" : "宝石"));
+        Role_Text.Text = Text("角色");
+        EquipBtn_Text.Text = Text("强化");
+        BuildBtn_Text.Text = Text("建造");
+        StarBtn_Text.Text = Text("魂技");
+        GemBtn_Text.Text = Text(buildType == Building.PetHouse ? "兑换" : "宝石");
         AllBtn_Text.Text = Text(buildType == Building.HuntingGround ? "快速狩猎" : "总览");
         BattleBtn_Text.Text = buildType is >= Building.HuntingGround and <= Building.HeroTower ? Text(offers[buildType - Building.HuntingGround]) : "";
     }

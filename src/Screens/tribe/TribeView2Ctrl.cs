@@ -23,7 +23,8 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
     protected override void OnInit()
     {
         base.OnInit();
-        (store.Second, finds) = (mReward2Progress, new(equipContent));
+        store.Second = mReward2Progress;
+        finds = new(equipContent);
     }
 
     protected override void OnOpen()
@@ -62,10 +63,16 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
     /// <summary>Hunters bring something for each second, and more with each full hour.</summary>
     private void ShowHunt()
     {
-        var (record, time, most) = (Save.GetBuildData(mBuildType), Save.Hunters.TimeOut(), Save.Hunters.LongestHunt());
-        var (now, full, round) = (Save.Hunters.Find(time), Save.Hunters.Find(most), Math.Max(1, Save.Village.RowOf(mBuildType, record.Level).RewardCycleTime));
-        (mRewardProgress.max, mRewardProgress.current) = (full.Experience, now.Experience);
-        (mReward2Progress.max, mReward2Progress.current) = (full.Gold, now.Gold);
+        var record = Save.GetBuildData(mBuildType);
+        var time = Save.Hunters.TimeOut();
+        var most = Save.Hunters.LongestHunt();
+        var now = Save.Hunters.Find(time);
+        var full = Save.Hunters.Find(most);
+        var round = Math.Max(1, Save.Village.RowOf(mBuildType, record.Level).RewardCycleTime);
+        mRewardProgress.max = full.Experience;
+        mRewardProgress.current = now.Experience;
+        mReward2Progress.max = full.Gold;
+        mReward2Progress.current = now.Gold;
         GetReward.SetEnable(record.LevelUpTime < 1 && Save.Hunters.IsLate(false));
         RewardCountDown.Text = record.LevelUpTime >= 1 ? Text("正在建造中") : time >= most ? Text("产出达到最大上限值") : BuildingTime.Write("产出倒计时：", round - time % round);
     }
@@ -86,7 +93,8 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
     /// <summary>Experience and scrolls fly at once, gold when the server has confirmed it.</summary>
     private void FlyFinds()
     {
-        var (from, (experience, gold)) = (GetReward.Transform.Position, Save.Hunters.Find(Save.Hunters.TimeOut()));
+        var from = GetReward.Transform.Position;
+        var (experience, gold) = Save.Hunters.Find(Save.Hunters.TimeOut());
         CurrencyFlyCtrl.PlayGet(CurrencyType.Exp, experience, from);
         CurrencyFlyCtrl.PlayGet(CurrencyType.Exp, Harvest.Bonus(experience), from);
         Save.Purse.AwaitGain(new(Currency.Gold, Harvest.Write(gold), from));

@@ -32,7 +32,8 @@ public sealed class LoginTests : ScreenTest
     public void A_wrong_password_is_told_and_the_right_one_lets_the_player_in()
     {
         Play(Enter);
-        var (user, password) = (AccountInterface.GetUserName(), AccountInterface.GetPassWord());
+        var user = AccountInterface.GetUserName();
+        var password = AccountInterface.GetPassWord();
         AccountInterface.RegAccountLogin(user, "wrong", false);
         StartAgain();
         Play("click enterGameButton");

@@ -76,7 +76,8 @@ public sealed class NoMasterTests : ScreenTest
         Play("open Setting\nrun 1");
         Assert.Null(GMCtrl.Instance);
         Assert.DoesNotContain(Singletons.Get<Scene>().Objects, static o => o is { Name: "GM", ActiveInHierarchy: true });
-        var (diamonds, level) = (LocalSave.Instance.GetDiamond(), LocalSave.Instance.GetLevel());
+        var diamonds = LocalSave.Instance.GetDiamond();
+        var level = LocalSave.Instance.GetLevel();
         LocalSave.Instance.base_lg.Item_GMCreateCurrenty(0, 500, 2, 0);
         LocalSave.Instance.base_lg.Item_GMCreateItem(70003, 5, 0);
         LocalSave.Instance.base_lg.Player_GMLevelUp(30);

@@ -261,9 +261,13 @@ public sealed class CharacterTests : ScreenTest
         Me.Run.MaxWeeks = Save.RunData.MaxWeeks = 1;
         foreach (var tables in new[] { LocalModelManager.Instance, Server.Rules })
         {
-            var (bow, gem) = (tables.Equip_equip.GetBeanById((int)Bow)!, tables.Equip_equip.GetBeanById((int)Gem)!);
-            (bow.MaxSlotNum, bow.RePropertyPoolID, bow.RandomAttributes) = (1, [new()], [new() { KeyInt = 0, IntArray = [5, 20] }]);
-            (gem.PropType, gem.Type) = ((int)EquipType.eGem, 1);
+            var bow = tables.Equip_equip.GetBeanById((int)Bow)!;
+            var gem = tables.Equip_equip.GetBeanById((int)Gem)!;
+            bow.MaxSlotNum = 1;
+            bow.RePropertyPoolID = [new()];
+            bow.RandomAttributes = [new() { KeyInt = 0, IntArray = [5, 20] }];
+            gem.PropType = (int)EquipType.eGem;
+            gem.Type = 1;
         }
 
         Open();
@@ -324,7 +328,8 @@ public sealed class CharacterTests : ScreenTest
         foreach (var tables in new[] { LocalModelManager.Instance, Server.Rules })
         {
             var bow = tables.Equip_equip.GetBeanById((int)Bow)!;
-            (bow.MaxSlotNum, bow.ReRandSlotPool) = (1, [new() { IntValue = 1 }]);
+            bow.MaxSlotNum = 1;
+            bow.ReRandSlotPool = [new() { IntValue = 1 }];
         }
 
         Open();
@@ -340,9 +345,14 @@ public sealed class CharacterTests : ScreenTest
         Give(Bow);
         foreach (var bag in new[] { Me.Bag, Save.mEquip.equipbag_box })
         {
-            (bag.GetItem(0)!.ItemSlots.OpenSlotNum, bag.GetItem(0)!.ItemSlots.ItemIDList[0]) = (1, Gem);
+            bag.GetItem(0)!.ItemSlots.OpenSlotNum = 1;
+            bag.GetItem(0)!.ItemSlots.ItemIDList[0] = Gem;
             foreach (var (slot, place) in bag.GetItemList().Index().Skip(1))
-                (place.ItemGUID, place.ItemID, place.StackCount) = (2000 + (ulong)slot, Wood, 1);
+            {
+                place.ItemGUID = 2000 + (ulong)slot;
+                place.ItemID = Wood;
+                place.StackCount = 1;
+            }
         }
 
         Open();
@@ -359,7 +369,8 @@ public sealed class CharacterTests : ScreenTest
         foreach (var tables in new[] { LocalModelManager.Instance, Server.Rules })
         {
             var chest = tables.Equip_equip.GetBeanById((int)Wood)!;
-            (chest.PropType, chest.BoxDropID) = ((int)EquipType.eRewardBox, [new() { IntValue = 102 }]);
+            chest.PropType = (int)EquipType.eRewardBox;
+            chest.BoxDropID = [new() { IntValue = 102 }];
         }
 
         Open();

@@ -18,7 +18,14 @@ public sealed class FurnaceTests : ScreenTest
             player.Bag.Add(new DItem { ItemGUID = 1, ItemID = Coal, StackCount = 2 });
             var furnaces = player.Run.ProcessBox.ProcessList;
             foreach (var (place, seconds) in new[] { 3600, 5 }.Index())
-                (furnaces[place].UID, furnaces[place].CreateTime, furnaces[place].Duration, furnaces[place].ItemID, furnaces[place].ItemNum, furnaces[place].IsLock) = (place + 1, (int)Server.Now - 60, seconds, Bow, 1, 1);
+            {
+                furnaces[place].UID = place + 1;
+                furnaces[place].CreateTime = (int)Server.Now - 60;
+                furnaces[place].Duration = seconds;
+                furnaces[place].ItemID = Bow;
+                furnaces[place].ItemNum = 1;
+                furnaces[place].IsLock = 1;
+            }
         });
         Assert.True(LocalSave.Instance.IsForgeCanGet());
         Play("""

@@ -30,8 +30,10 @@ public sealed class MergeTests : ScreenTest
     public void Materials_raise_a_piece_as_often_as_their_worth_allows()
     {
         var row = LocalModelManager.Instance.Equip_equip.GetBeanById(Bow)!;
-        var (needed, worth) = (row.BreakNeedExp, row.ExpNum);
-        (row.BreakNeedExp, row.ExpNum) = (100, 60);
+        var needed = row.BreakNeedExp;
+        var worth = row.ExpNum;
+        row.BreakNeedExp = 100;
+        row.ExpNum = 60;
         try
         {
             Play("""
@@ -50,7 +52,8 @@ public sealed class MergeTests : ScreenTest
         }
         finally
         {
-            (row.BreakNeedExp, row.ExpNum) = (needed, worth);
+            row.BreakNeedExp = needed;
+            row.ExpNum = worth;
         }
     }
 

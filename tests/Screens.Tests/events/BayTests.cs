@@ -14,7 +14,8 @@ public sealed class BayTests : ScreenTest
             player.Purse.SetAmount(Currency.FishScales, 0);
         });
         Play("day 15\nrun 2\nopen 140\nrun 2\nclick FishActivityBtn\nrun 1\nclick BaitBtn\nrun 0.5\nclick BaitRows[1]/DuiHuanBtn\nrun 1\nclick SureBtn\nrun 1\nclick BaitClose\nrun 0.5");
-        (Me.Run.FishData.FishTimes, Me.Run.FishData.AdvanceTimes) = (7, 1);
+        Me.Run.FishData.FishTimes = 7;
+        Me.Run.FishData.AdvanceTimes = 1;
         Play("click StartBtn\nrun 11");
         Read($": {Me.Purse.GetAmount(Currency.FishScales)}");
         Play("click BoxRow[0]\nrun 2");

@@ -14,7 +14,8 @@ public sealed class DareTests : ScreenTest
     {
         ComeHome();
         var record = LocalSave.Instance.mChallengeData;
-        (record.ChallengeID, record.bFirstIn) = (2103, true);
+        record.ChallengeID = 2103;
+        record.bFirstIn = true;
         Play("open 46\nrun 0.3");
         Read("Dare 2", 1);
         Play("run 1.5");
@@ -69,7 +70,8 @@ public sealed class DareTests : ScreenTest
     {
         const int feat = 3003; // many monsters, in one run or in several
         ComeHome();
-        var (save, diamonds) = (LocalSave.Instance, LocalSave.Instance.CurrencyData[Diamonds]);
+        var save = LocalSave.Instance;
+        var diamonds = LocalSave.Instance.CurrencyData[Diamonds];
         Play("open 48\nrun 1\nclick Button_Start\nrun 1\nclick mGrid[2]/mButton\nwait Battle\nrun 3");
         Assert.True(GameLogic.Hold.BattleData.Challenge_ismainchallenge());
         for (var i = 0; i < 150; i++)

@@ -26,7 +26,8 @@ public sealed class EndedBattleTests : ScreenTest
     {
         ComeHome();
         Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 4");
-        var (save, run) = (LocalSave.Instance, LocalSave.Instance.RunData);
+        var save = LocalSave.Instance;
+        var run = LocalSave.Instance.RunData;
         run.GetCurWeeksInfo(0).TimeList.Set(1, 200);
         save.ShowNewRecord = isRecord;
         WindowUI.ShowWindow(WindowID.WindowID_GameOver);

@@ -59,7 +59,8 @@ public sealed class HarvestTests : ScreenTest
             Play($"day {day}\nrun 2");
             WindowUI.ShowWindow(WindowID.WindowID_AdHarvest);
             Play("wait AdHarvest\nrun 1");
-            var (had, shown) = (LocalSave.Instance.CurrencyData[Currency.Gold], LocalSave.Instance.mHarvest.gold);
+            var had = LocalSave.Instance.CurrencyData[Currency.Gold];
+            var shown = LocalSave.Instance.mHarvest.gold;
             Play("click AdHarvestUIPanel/Button_Harvest\nrun 2");
             Assert.Equal((day, had + shown), (day, LocalSave.Instance.CurrencyData[Currency.Gold]));
         }

@@ -58,7 +58,8 @@ public sealed class NewsTests : TradeTest
         ComeHomeWith(static player =>
         {
             Presses.Players.Grow(player, journeys: 2, money: 0);
-            (player.Settings.CustomData[PlayerSlot.HeroMode], player.Settings.CustomData[PlayerSlot.ForgeLesson]) = (0, 1);
+            player.Settings.CustomData[PlayerSlot.HeroMode] = 0;
+            player.Settings.CustomData[PlayerSlot.ForgeLesson] = 1;
         });
         ComeBack();
         Assert.Equal(WindowID_NewFunction, WindowUI.mAllList[^1]);

@@ -17,7 +17,8 @@ public sealed class NextStepTests : ScreenTest
             player.Bag.Add(new DItem { ItemGUID = 100, ItemID = 1010201, StackCount = 1 });
             player.Progress.Level = 5;
             player.Buildings.List[0].Level = 1;
-            (player.Settings.CustomData[PlayerSlot.NewFunction], player.Settings.CustomData[PlayerSlot.TribeLesson]) = (1, Building.TalentAltar);
+            player.Settings.CustomData[PlayerSlot.NewFunction] = 1;
+            player.Settings.CustomData[PlayerSlot.TribeLesson] = Building.TalentAltar;
         });
         EnterRoom();
         GameLogic.Self!.Reborn_DeadEnd();

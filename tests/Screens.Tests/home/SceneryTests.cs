@@ -12,7 +12,8 @@ public sealed class SceneryTests : EngineTest
     {
         var scenery = new SceneObject("Scenery", new RectTransform());
         var move = scenery.AddComponent<TribeMoveCtrl>();
-        (move.move_00, move.move_06) = (Layer(), Layer());
+        move.move_00 = Layer();
+        move.move_06 = Layer();
         ((RectTransform)scenery.Transform).AnchoredPosition = new(100, 7);
         move.UpdateMove();
         Assert.Equal((new(200, 30), new(5, 30)), (move.move_00.AnchoredPosition, move.move_06.AnchoredPosition));

@@ -150,7 +150,8 @@ public sealed class TutorialTests : ScreenTest
         ComeHomeWith(static player =>
         {
             player.Progress.Level = 5;
-            (player.Settings.CustomData[PlayerSlot.Taught], player.Settings.CustomData[PlayerSlot.NewFunction]) = (1, 0);
+            player.Settings.CustomData[PlayerSlot.Taught] = 1;
+            player.Settings.CustomData[PlayerSlot.NewFunction] = 0;
         });
         Assert.False(IsTold());
         LocalSave.Instance.GetBuildData(Building.ChiefsHut).Level = 1;
@@ -176,7 +177,8 @@ public sealed class TutorialTests : ScreenTest
             player.Buildings.List.FirstOrNull(static house => house.BuildType == pets)!.Level = 1;
             player.Run.BabyOpenFlag[0] = true;
             player.Bag.Add(new ClientLogic.Data.DItem { ItemGUID = 900, ItemID = kittenSteps, StackCount = 1 }, 20);
-            (player.Settings.CustomData[PlayerSlot.Taught], player.Settings.CustomData[PlayerSlot.NewFunction]) = (1, 0);
+            player.Settings.CustomData[PlayerSlot.Taught] = 1;
+            player.Settings.CustomData[PlayerSlot.NewFunction] = 0;
         });
         Notice.Send(NotifyConst.MainUI.MainUI_UpdateExp);
         Play("click NewFunction/Button_Click\nrun 12");
@@ -217,7 +219,8 @@ public sealed class TutorialTests : ScreenTest
             player.Progress.Level = 5;
             player.Purse.SetAmount(Currency.Gold, 9000);
             player.Buildings.List.FirstOrNull(static house => house.BuildType == 0)!.Level = 1;
-            (player.Settings.CustomData[PlayerSlot.Taught], player.Settings.CustomData[PlayerSlot.NewFunction]) = (1, 1);
+            player.Settings.CustomData[PlayerSlot.Taught] = 1;
+            player.Settings.CustomData[PlayerSlot.NewFunction] = 1;
         });
         Play($"click tribeParents/{altar}/tribeItem/canBuildBtn\ndrag tribeParents/{altar}/tribeItem -400 0\nrun 1\nclick tribeParents/{forge}/tribeItem/canBuildBtn\nrun 63");
         var told = new List<string>();

@@ -42,7 +42,8 @@ public sealed class SalesTests : ScreenTest
     [InlineData(true)]
     public void An_order_whose_answer_is_lost_is_paid_and_filled_once_or_not_at_all(bool hasArrived)
     {
-        var (leaves, diamonds) = (Leaves, LocalSave.Instance.CurrencyData[Diamonds]);
+        var leaves = Leaves;
+        var diamonds = LocalSave.Instance.CurrencyData[Diamonds];
         LocalSave.Instance.OnCharge(DiamondPack, (int)Com.Define.UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE);
         Play("wait PopWindow");
         if (!hasArrived)

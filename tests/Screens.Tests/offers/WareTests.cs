@@ -32,11 +32,14 @@ public sealed class WareTests : TradeTest
                 player.Purse.SetAmount(currency, Plenty);
         });
         Play($"day {day}\nrun 1");
-        var (wrong, bought) = (new List<string>(), 0);
+        var wrong = new List<string>();
+        var bought = 0;
         foreach (var ware in OnSale().Where(static ware => ware.CanBuy && ware.Rewards.Count > 0))
         {
             Server.Store.Run("update purse set leaves = 100");
-            var (said, goods, before) = (ware.Price.Now, ware.Rewards, Wealth());
+            var said = ware.Price.Now;
+            var goods = ware.Rewards;
+            var before = Wealth();
             ware.Buy();
             for (var tries = 0; tries < 12 && Wealth().ToHashSet().SetEquals(before); tries++)
             {

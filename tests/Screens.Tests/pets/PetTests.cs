@@ -30,7 +30,10 @@ public sealed class PetTests : ScreenTest
         // The gods have taught it meanwhile.
         var pet = Record.BabyList[0];
         foreach (var record in new[] { pet, Me.Run.BabyList[0] })
-            (record.Star, record.UpLevel) = (10, 5);
+        {
+            record.Star = 10;
+            record.UpLevel = 5;
+        }
         Play("click TalentUpBtn\nrun 1\nclick SureBtn\nrun 1\nclick TalentUnLockBtn2\nrun 1\nclick SureBtn\nrun 1");
         Assert.Equal((10, 1), (pet.UpLevel, pet.Up2Level));
         Play("click PetWakeBtn\nrun 1\nclick WakeLevelUpBtn\nrun 1\nclick WakeLevelUpBtn\nrun 1\nback\nrun 1");

@@ -77,7 +77,9 @@ public sealed class HeroRoadTests : ScreenTest
     {
         for (var chapter = first; chapter <= last; chapter++)
         {
-            (Me.Run.RunIsElite, Me.Run.RunStage, Me.Journey.Won) = (HeroRoad.Mode, chapter, Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(chapter)!.ArgsOpen);
+            Me.Run.RunIsElite = HeroRoad.Mode;
+            Me.Run.RunStage = chapter;
+            Me.Journey.Won = Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(chapter)!.ArgsOpen;
             LocalSave.Instance.RunData.RunIsElite = HeroRoad.Mode;
             for (var times = 0; times < 2; times++)
                 LocalSave.Instance.base_lg.Item_ReportStageSuccess(chapter + 1, HeroRoad.Mode);

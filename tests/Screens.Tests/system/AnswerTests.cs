@@ -66,8 +66,10 @@ public sealed class AnswerTests : TradeTest
         ComeHomeWith(static player => player.Purse.SetAmount(Currency.Diamonds, 5000));
         Play("open KeyBuy\nrun 0.5");
         IsLineSlow = true;
-        var (button, tick) = (Buy.SceneObject.AddComponent<Button>(), Buy.SceneObject.AddComponent<Toggle>());
-        (button.Click, tick.ValueChanged) = (Order, static _ => Order());
+        var button = Buy.SceneObject.AddComponent<Button>();
+        var tick = Buy.SceneObject.AddComponent<Toggle>();
+        button.Click = Order;
+        tick.ValueChanged = static _ => Order();
         for (var tap = 0; tap < 3; tap++)
         {
             button.OnPointerClick(new(0));

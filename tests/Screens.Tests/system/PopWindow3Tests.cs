@@ -23,7 +23,8 @@ public sealed class PopWindow3Tests : ScreenTest
     [Fact]
     public void Each_currency_of_a_price_has_to_be_there()
     {
-        (LocalSave.Instance.CurrencyData[Gold], LocalSave.Instance.CurrencyData[Keys]) = (500, 1);
+        LocalSave.Instance.CurrencyData[Gold] = 500;
+        LocalSave.Instance.CurrencyData[Keys] = 1;
         Ask(new() { mCurrTypeArray = [Gold, Keys], PriceNumArray = [100, 2] });
         var yes = WindowUI.GetView(WindowID.WindowID_PopWindow3)!.FindDeep("SureBtn")!;
         Assert.False(yes.GetComponent<ButtonCtrl>()!.Enable);

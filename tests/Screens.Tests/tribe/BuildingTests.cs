@@ -56,7 +56,8 @@ public sealed class BuildingTests : ScreenTest
         ComeHomeWith(static player =>
         {
             var ground = player.Buildings.List.FirstOrNull(static one => one.BuildType == Building.HuntingGround)!;
-            (ground.Level, ground.UpdateTime) = (1, ground.UpdateTime - 86_400);
+            ground.Level = 1;
+            ground.UpdateTime -= 86_400;
         });
         var gold = LocalSave.Instance.CurrencyData[Gold];
         Play("click FunctionBtn\nrun 0.5\nclick Hunt_Btn\nrun 2\nclick HuntPage/All_Btn\nrun 1\nclick TribeViewpanel2/GetReward\nwait Build_GetReward_OnCall\nrun 1");
@@ -73,7 +74,10 @@ public sealed class BuildingTests : ScreenTest
         ComeHomeWith(static player =>
         {
             foreach (var building in player.Buildings.List.AsSpan())
-                (building.Level, building.UpdateTime) = (1, building.UpdateTime - 3700);
+            {
+                building.Level = 1;
+                building.UpdateTime -= 3700;
+            }
         });
         var before = LocalSave.Instance.CurrencyData[makes];
         Play($"open {(int)window}\nrun 1\nclick Tips_Btn\nrun 0.3\nback\nrun 0.3\nexpect Build_Name {name}\nclick GetReward\nwait Build_GetReward_OnCall\nrun 1");
@@ -88,7 +92,8 @@ public sealed class BuildingTests : ScreenTest
         {
             player.Progress.Level = 12;
             var mill = player.Buildings.List.FirstOrNull(static one => one.BuildType == Mill)!;
-            (mill.Level, mill.LevelUpTime) = (1, mill.UpdateTime + 100_000);
+            mill.Level = 1;
+            mill.LevelUpTime = mill.UpdateTime + 100_000;
             mill.ValueList.Set(0, 50);
         });
         Play("click Button_0/Button\nrun 1\nclick tribeParents/3/tribeItem/Button_Click\nwait TribeInfo\nrun 1\nclick TribeInfo/All_Btn\nrun 1\nexpect RewardCountDown Being built\nclick TribeInfo/Close_Btn\nrun 1");
@@ -103,7 +108,10 @@ public sealed class BuildingTests : ScreenTest
         {
             player.Progress.Level = 12;
             foreach (var place in new[] { 0, 2, 3 })
-                (player.Buildings.List[place].Level, player.Buildings.List[place].LevelUpTime) = (1, 1000);
+            {
+                player.Buildings.List[place].Level = 1;
+                player.Buildings.List[place].LevelUpTime = 1000;
+            }
         });
         Assert.Equal(2, Level);
         Assert.DoesNotContain(Said, static line => line.Contains("Refused"));
@@ -116,14 +124,18 @@ public sealed class BuildingTests : ScreenTest
         const int journey = 6, enough = 150;
         ComeHomeWith(static player =>
         {
-            (player.Progress.Level, player.Memory.Away) = (19, 7200);
+            player.Progress.Level = 19;
+            player.Memory.Away = 7200;
             player.Run.MaxWeeks = player.Run.EliteMaxWeeks = journey;
             foreach (var mode in (int[])[0, HeroRoad.Mode])
                 player.Run.AddWeeksInfo(mode, journey);
             foreach (var (slot, value) in new[] { (PlayerSlot.CardGuide, 3), (PlayerSlot.ForgeLesson, 1), (PlayerSlot.PetLesson, 2) })
                 player.Settings.CustomData[slot] = value;
             foreach (var house in player.Buildings.List.AsSpan())
-                (house.Level, house.LevelUpTime) = (0, 1000);
+            {
+                house.Level = 0;
+                house.LevelUpTime = 1000;
+            }
         });
         Play("run 2\nclick rewardBtn\nrun 1");
         var untold = Me.Buildings.List.AsSpan().ToArray().Where(static house => house.BuildType is not (Building.SecretCave or Building.StoreHouse))

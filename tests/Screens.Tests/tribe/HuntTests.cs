@@ -16,7 +16,10 @@ public sealed class HuntTests : ScreenTest
     {
         player.Progress.Level = 40;
         foreach (var building in player.Buildings.List.AsSpan())
-            (building.Level, building.UpdateTime) = (1, building.UpdateTime - 2 * Hour);
+        {
+            building.Level = 1;
+            building.UpdateTime -= 2 * Hour;
+        }
         player.Purse.SetAmount(Currency.Diamonds, 300);
     });
 

@@ -138,7 +138,8 @@ public sealed class TalentTests : ScreenTest
         Play("day 2\nrun 2");
         WindowUI.ShowWindow(WindowID.WindowID_AdHarvest);
         Play("wait AdHarvest\nrun 1");
-        var (had, shown) = (Save.CurrencyData[Currency.Gold], Save.mHarvest.gold);
+        var had = Save.CurrencyData[Currency.Gold];
+        var shown = Save.mHarvest.gold;
         Assert.True(shown > 0);
         Play("click AdHarvestUIPanel/Button_Harvest\nrun 2");
         Assert.Equal(had + shown, Save.CurrencyData[Currency.Gold]);

@@ -55,7 +55,8 @@ public sealed class AI5005 : WordedScript
 
     private void CreateThorn()
     {
-        var (right, far) = (Map.width * 0.5f, Map.height * 0.5f * GameLogic.RoomScaleZ);
+        var right = Map.width * 0.5f;
+        var far = Map.height * 0.5f * GameLogic.RoomScaleZ;
         for (var column = 0; column < right; column++)
             for (var row = 0; column != free && row < far; row++)
                 GameLogic.PlaceArea<BulletTriggerCtrl>(Thorn, new Vector3(column * minArea + 1 - right, 0, far - row * minArea - 1), m_Entity, 1, 0);

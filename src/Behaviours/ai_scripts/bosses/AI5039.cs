@@ -43,7 +43,9 @@ public sealed class AI5039 : WordedScript
         Map.RandomItemSides(m_Entity, 5, 20, out var x, out var z, autoAddRange: true);
         var place = new Vector3(x, 1, z);
         var hit = GameLogic.GetEntityBeforehit(m_Entity, hitratio);
-        var (rim, closing, fill) = (Mark(warnid, scale), Mark(warnid, 0), Mark(effectid, 0));
+        var rim = Mark(warnid, scale);
+        var closing = Mark(warnid, 0);
+        var fill = Mark(effectid, 0);
         Tweens.New().Change(time, part =>
         {
             closing.Shown?.Transform.LocalScale = new(scale * part);

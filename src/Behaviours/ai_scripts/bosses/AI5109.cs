@@ -104,7 +104,8 @@ public sealed class AI5109() : TimedBoss(Call(Called, 30, 30), Skill(3, 15, 15),
     /// <param name="isEmpty">Which balls are missing.</param>
     private void CreateLightBallWall(LIGHT_BALL_FLY_TYPE type, float ballRadius, int createNum, Predicate<int> isEmpty, Vector3 offPos)
     {
-        var (right, bottom) = (Map.width - 1, Map.height - 1);
+        var right = Map.width - 1;
+        var bottom = Map.height - 1;
         var (start, end, way, angle) = type switch
         {
             LIGHT_BALL_FLY_TYPE.LEFT_TO_RIGHT => (Map.GetWorldPosition(0, 0), Map.GetWorldPosition(0, bottom), -Vector3.UnitZ, 90f),

@@ -14,7 +14,8 @@ public sealed class AI5016 : AIBase
 
     protected override void OnInitOnce()
     {
-        (IsDelayTime, bReRandom) = (false, true);
+        IsDelayTime = false;
+        bReRandom = true;
         m_Entity.mAniCtrlBase?.SetDontPlayHittedAction();
         foreach (var callid in calls)
             InitCallData(callid, 1, int.MaxValue, 1, 2, 3);

@@ -119,7 +119,8 @@ public sealed class AI5118 : AIRemote
         if (++createLightCount < Lights)
             return;
         // While he still stands in the middle, the next fifth of his health already counts.
-        (createLightCount, needCreateLight) = (0, false);
+        createLightCount = 0;
+        needCreateLight = false;
     }
 
     private bool IsPlayerInLight(EntityBase hero) => MathF.Abs(Angles.Between(eulerAngles, Utils.getAngle(hero.position))) >= SafeHalf;
@@ -144,7 +145,8 @@ public static class TimeWall
         {
             if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(Effect, maker.position, maker, 1, 0, Strength) is not { } wall)
                 return;
-            (wall.Transform.LocalScale, wall.Transform.Rotation) = (new(Length, 1, 1), Angles.ToRotation(new(0, GameRandom.Range(0f, 360f), 0)));
+            wall.Transform.LocalScale = new(Length, 1, 1);
+            wall.Transform.Rotation = Angles.ToRotation(new(0, GameRandom.Range(0f, 360f), 0));
             if (wall.SceneObject.GetComponent<BoxCollider>() is not { } edge)
                 return;
             edge.Enabled = false;

@@ -228,7 +228,8 @@ public sealed class AI5031() : Script(
     /// <summary>Both hands by turns, four to eight times.</summary>
     private static ActionBasic.ActionBase[] Combo(Words s)
     {
-        var (count, hand) = (GameLogic.Random(4, 9), GameLogic.Random(0, 2));
+        var count = GameLogic.Random(4, 9);
+        var hand = GameLogic.Random(0, 2);
         return s.Times(count, () =>
         {
             var blow = s.Attack(s.Weapon(hand + 1, hand + 5075));
@@ -349,7 +350,8 @@ public sealed class AI5045() : AIGroundBase(s => s.Drawn(1, () => [s.Attack(), s
 
     private static void OnCreateBullets(EntityBase boss)
     {
-        var (weapon, first) = (boss.m_Data?.GetWeaponID(0, 5122) ?? 5122, GameLogic.Random(0f, 360f));
+        var weapon = boss.m_Data?.GetWeaponID(0, 5122) ?? 5122;
+        var first = GameLogic.Random(0f, 360f);
         for (var i = 0; i < Shots; i++)
             GameLogic.Release.Bullet.CreateBullet(boss, weapon, boss.position + System.Numerics.Vector3.UnitY * Height, first + 360f * i / Shots);
     }

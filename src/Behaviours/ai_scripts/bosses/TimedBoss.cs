@@ -26,7 +26,8 @@ public abstract class TimedBoss(params AITimer.Timed[] skills) : AITimer(skills)
     /// <summary>Looks which of these parts of its health is the last that it has come down to.</summary>
     protected void CheckStage(params ReadOnlySpan<float> limits)
     {
-        var (stage, health) = (0, m_Entity.m_EntityData.GetHPPercent());
+        var stage = 0;
+        var health = m_Entity.m_EntityData.GetHPPercent();
         foreach (var limit in limits)
             stage += health <= limit ? 1 : 0;
         if (stage == 0 || stage == CurStage)

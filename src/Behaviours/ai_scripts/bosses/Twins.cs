@@ -76,7 +76,8 @@ public abstract class Twin(string element, float pause, params (int Other, int O
         if (id > 0)
             Debug.Log($"{element}之子释放了合体技能{id}  {Updater.AliveTime}");
         Add(Say.Attack(Say.Weapon(other, otherwise)));
-        (FitSkillTime, curReleaseSkillID) = (release, id);
+        FitSkillTime = release;
+        curReleaseSkillID = id;
         return true;
     }
 
@@ -109,7 +110,8 @@ public sealed class AI5113() : Twin("冰", 3, (0, 6312, 1), (1, 6313, 1), (2, 63
     {
         base.OnAIDeInit();
         // The other one does not wait for it any more.
-        (GameLogic.IceFirFitSkillID, GameLogic.CanUseFireFitSkill) = (None, 0);
+        GameLogic.IceFirFitSkillID = None;
+        GameLogic.CanUseFireFitSkill = 0;
     }
 
     protected override void OnTick()

@@ -24,7 +24,8 @@ public class AI3043 : AIRemote
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        (waringDis, attackDis) = (12, 8);
+        waringDis = 12;
+        attackDis = 8;
     }
 
     protected override void InitAction()

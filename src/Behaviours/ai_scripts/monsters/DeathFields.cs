@@ -16,7 +16,9 @@ public sealed class DeathField([IdOf("Fx_fx")] int effect, [IdOf("Buff_alone")] 
 
     public void Leave(EntityBase monster)
     {
-        var (place, hit, room) = (monster.position, GameLogic.GetEntityBeforehit(monster, 1), GameLogic.Release.MapCreatorCtrl.RoomID);
+        var place = monster.position;
+        var hit = GameLogic.GetEntityBeforehit(monster, 1);
+        var room = GameLogic.Release.MapCreatorCtrl.RoomID;
         if (GameLogic.PlaceArea(effect, place, monster, hit: 1, buff) is { } area)
         {
             area.SetEntityBeforehit(-hit, false);

@@ -49,7 +49,8 @@ public sealed class AI3248() : Exploder(6)
     {
         if (Explode<BulletTriggerCtrl>() is not { } area)
             return;
-        var (place, room) = (m_Entity.position, GameLogic.Release.MapCreatorCtrl.RoomID);
+        var place = m_Entity.position;
+        var room = GameLogic.Release.MapCreatorCtrl.RoomID;
         GameLogic.SequenceDelayCall(area.alltime - BeforeItEnds, () =>
         {
             var map = GameLogic.Release.MapCreatorCtrl;
@@ -57,7 +58,8 @@ public sealed class AI3248() : Exploder(6)
                 return;
             for (var i = 0; i < Count; i++)
             {
-                var (x, z) = (place.X, place.Z);
+                var x = place.X;
+                var z = place.Z;
                 if (i > 0)
                     map.RandomItem(place, Range, out x, out z);
                 map.CreateEntityOneWorld(new() { entityid = Part, x = x, y = z, bDivide = true }, null);

@@ -13,7 +13,8 @@ public sealed class AI3008 : AIBase
     protected override void OnInitOnce()
     {
         InitCallData(callid, 5, int.MaxValue, 1, 1, 2);
-        (IsCanRotate, bReRandom) = (true, true);
+        IsCanRotate = true;
+        bReRandom = true;
     }
 
     protected override void OnInit()

@@ -49,7 +49,8 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
 
     protected override void OnInitOnce()
     {
-        (bReRandom, startPos) = (true, m_Entity.position);
+        bReRandom = true;
+        startPos = m_Entity.position;
         m_Entity.SetTreasure(true);
         lightArrow = m_Entity.SceneObject.GetOrAddComponent<LightArrowCtrl>();
         lightArrow.Show(false, 1);
@@ -103,7 +104,8 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
     {
         if (isHit)
             return;
-        (isHit, mStartTime) = (true, Updater.AliveTime);
+        isHit = true;
+        mStartTime = Updater.AliveTime;
         m_Entity.PlayEffect(Startled);
         lightArrow?.Show(true, runTime);
     }

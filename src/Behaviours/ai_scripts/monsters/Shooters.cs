@@ -158,7 +158,9 @@ public sealed class AI3142 : AI3043
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        (waringDis, attackDis, mFllowTime) = (15, 10, Longest);
+        waringDis = 15;
+        attackDis = 10;
+        mFllowTime = Longest;
     }
 
     protected override void StartAttack()

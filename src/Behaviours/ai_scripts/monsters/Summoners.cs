@@ -10,7 +10,8 @@ public class AI3052([IdOf("Character_Char")] int callid = 3002) : AIBase
 
     protected override void OnInitOnce()
     {
-        (IsCanRotate, bReRandom) = (true, true);
+        IsCanRotate = true;
+        bReRandom = true;
         InitCallData(callid, Most, int.MaxValue, 1, 0, Range);
     }
 
@@ -60,7 +61,9 @@ public abstract class OrbCaller(params int[] callids) : WordedScript
     {
         for (var i = 0; i < callids.Length; i++)
         {
-            var (callid, quarter, place) = (callids[i], i % 4, default(Vector3));
+            var callid = callids[i];
+            var quarter = i % 4;
+            var place = default(Vector3);
             Later.Get().Wait(Flight * i).Call(() => Throw(place = FindPlace(quarter))).Wait(Rises).Call(() =>
             {
                 if (GetIsAlive() && GetCanCall(callid))
@@ -115,7 +118,8 @@ public sealed class AI3223 : WordedScript
 
     protected override void OnInitOnce()
     {
-        (IsCanRotate, bReRandom) = (true, true);
+        IsCanRotate = true;
+        bReRandom = true;
         ChangeCallID();
     }
 

@@ -75,7 +75,8 @@ public sealed class AI3098() : Turret(10007026, "3097_blue", _ => [])
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        (angle, waited) = (Turn * GameLogic.Random(0, 8), -GameLogic.Random(1.5f, 2f));
+        angle = Turn * GameLogic.Random(0, 8);
+        waited = -GameLogic.Random(1.5f, 2f);
     }
 
     protected override void OnUpdate(float delta)

@@ -33,20 +33,25 @@ public sealed class AIMove1004(EntityBase entity, float min = 5, float max = 7) 
     /// <summary>Draws ways until one is free far enough; else it takes the longest of them.</summary>
     private void RandomNextMoveLoop()
     {
-        (movedis, alldis) = (0, -1);
+        movedis = 0;
+        alldis = -1;
         for (var draw = 0; draw < Draws && alldis < ShortestWay; draw++)
         {
             var way = Angles.Direction(GameLogic.Random(0f, 360f));
             var free = FreeWay(way, GameLogic.Random(min, max));
             if (free > alldis)
-                (direction, alldis) = (way, free);
+            {
+                direction = way;
+                alldis = free;
+            }
         }
     }
 
     /// <summary>Up to what stands in the way. The cast is slimmer than the body: a wall at which it leans must not hold it for good.</summary>
     private float FreeWay(Vector3 way, float length)
     {
-        var (size, slim) = (m_Entity!.GetCollidersSize(), m_Entity.GetCollidersSize() * Slim);
+        var size = m_Entity!.GetCollidersSize();
+        var slim = m_Entity.GetCollidersSize() * Slim;
         return Singletons.Get<CollisionWorld>().SphereCast(slim, m_Entity.position, way, length + size - slim, (uint)LayerManager.MapAllInt, hits) == 0
             ? length : Math.Max(0, hits[0].Distance - (size - slim) - Gap);
     }

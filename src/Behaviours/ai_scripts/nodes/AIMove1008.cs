@@ -19,7 +19,8 @@ public class AIMove1008(EntityBase entity, float move2playerRatio, int time, [Id
     protected override void OnInitBase()
     {
         m_Entity!.SetSuperArmor(true);
-        (isStart, started) = (false, Updater.AliveTime);
+        isStart = false;
+        started = Updater.AliveTime;
         if (m_Entity.m_HatredTarget is not { } target)
         {
             End();
@@ -148,7 +149,8 @@ public sealed class AIMove1056(EntityBase entity, int time, float move2playerrat
 
     protected override void OnInitBase()
     {
-        (currentdis, angle) = (0, GameLogic.Random(0f, 360f));
+        currentdis = 0;
+        angle = GameLogic.Random(0f, 360f);
         m_Entity!.Event_PositionBy += onMoveBy ??= OnMoveBy;
         base.OnInitBase();
     }

@@ -24,7 +24,9 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
 
     protected override void OnInitBase()
     {
-        (isBack, stepping, starttime) = (false, false, Updater.AliveTime);
+        isBack = false;
+        stepping = false;
+        starttime = Updater.AliveTime;
         SetHatred();
         if (CheckEnd())
             End();

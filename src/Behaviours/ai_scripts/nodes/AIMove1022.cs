@@ -18,7 +18,9 @@ public class AIMove1022(EntityBase entity, float nearpos, float time) : PathWalk
 
     protected override void OnInitBase()
     {
-        (isNear, totalTime, neardelaytime) = (false, time, Breath);
+        isNear = false;
+        totalTime = time;
+        neardelaytime = Breath;
         target = m_Entity!.m_HatredTarget;
         if (target is null)
         {

@@ -41,7 +41,8 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
 
     protected override void OnInitBase()
     {
-        (progress, time) = (Phase.Begins, 0);
+        progress = Phase.Begins;
+        time = 0;
         if (Hero is null)
         {
             End();

@@ -62,7 +62,9 @@ public sealed class AIMove1048(EntityBase entity, int time, float dis = 6) : AIM
         m_Entity!.SetSuperArmor(true);
         SoundManager.Instance?.PlayAtPos(Sound, m_Entity.position);
         var angle = m_Entity.eulerAngles.Y;
-        (m_MoveData.action, m_MoveData.angle, m_MoveData.direction) = (AnimationCtrlBase.Skill, angle, Utils.GetDirection(angle) * dis);
+        m_MoveData.action = AnimationCtrlBase.Skill;
+        m_MoveData.angle = angle;
+        m_MoveData.direction = Utils.GetDirection(angle) * dis;
         AIMoveStart();
         EndAfter(time, time);
     }
@@ -92,7 +94,8 @@ public sealed class AIMove1813(EntityBase entity, Vector3 endPos, float runTime)
             return;
         }
 
-        (started, done) = (Updater.AliveTime, 0);
+        started = Updater.AliveTime;
+        done = 0;
         m_Entity!.m_AttackCtrl?.RotateHero(Utils.getAngle(way));
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Run, force: false, playSound: true);
     }
@@ -176,7 +179,8 @@ public sealed class AIMove1031(EntityBase entity, float flytime) : AIMoveBase(en
             return;
         }
 
-        (side, startflytime) = (GameLogic.Random(0, 2) == 0 ? 1 : -1, Updater.AliveTime);
+        side = GameLogic.Random(0, 2) == 0 ? 1 : -1;
+        startflytime = Updater.AliveTime;
         Weave();
         AIMoveStart();
     }

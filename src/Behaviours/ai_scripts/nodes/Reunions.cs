@@ -19,7 +19,8 @@ public abstract class Reunion(EntityBase entity, int tID, [IdOf("Character_Char"
 
     protected override void OnInitBase()
     {
-        (isRelive, waited) = (false, 0);
+        isRelive = false;
+        waited = 0;
         base.OnInitBase();
     }
 
@@ -91,7 +92,8 @@ public abstract class Reunion(EntityBase entity, int tID, [IdOf("Character_Char"
 
     private void StartRelive()
     {
-        var (self, partner) = (m_Entity!, target!);
+        var self = m_Entity!;
+        var partner = target!;
         var place = self.position with { Y = 0 };
         GameLogic.PlayEffect(comes, place);
         HideSolt();

@@ -72,11 +72,13 @@ public sealed class AIMove1034(EntityBase entity) : AIMoveBase(entity)
         var cell = map.RandomItemSide(m_Entity, 1);
         if (GameLogic.Random(0, 100) < Towards && GameLogic.Self is { } hero)
             cell = NextTo(map, own, Utils.getAngle(hero.position - m_Entity.position)) ?? map.RandomItemSide(m_Entity, 1);
-        var (x, y) = (cell.x - own.x, cell.y - own.y);
+        var x = cell.x - own.x;
+        var y = cell.y - own.y;
         for (var cells = 1; cells < MostCells && (x, y) != (0, 0) && map.IsEmpty(cell.x + x, cell.y + y); cells++)
             cell = new(cell.x + x, cell.y + y);
         var way = map.GetWorldPosition(cell) - m_Entity.position;
-        (movedis, alldis) = (0, way.Length());
+        movedis = 0;
+        alldis = way.Length();
         Aim(way);
         AIMoveStart();
     }
@@ -163,7 +165,9 @@ public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int fxid) : Pa
 
     private void Sprint()
     {
-        (sprints, push, starttime) = (true, Faster, Updater.AliveTime);
+        sprints = true;
+        push = Faster;
+        starttime = Updater.AliveTime;
         if (fxid != 0)
             m_Entity!.PlayEffect(fxid, onLoaded: shown => effect = shown);
         m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Continuous, force: false, playSound: true);

@@ -46,7 +46,8 @@ public sealed class AIMoveToTarget(EntityBase entity, float nearpos, float time)
             return;
         if (IsNear())
         {
-            (isNear, totalTime) = (true, ThenEnds);
+            isNear = true;
+            totalTime = ThenEnds;
             AIMoveEnd();
             KillSelf();
             return;
@@ -88,7 +89,8 @@ public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntit
 
     protected override void OnInitBase()
     {
-        (target, findDelay) = (targetEntity, 0.2f);
+        target = targetEntity;
+        findDelay = 0.2f;
         if (liveTime > 0)
             EndAfter((int)(liveTime * 1000), (int)(liveTime * 1000));
         Find();
@@ -167,7 +169,8 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
     {
         areaList.Clear();
         var corner = Map.GetWorldPosition(0, 0);
-        var (width, height) = (Vector3.Distance(corner, Map.GetWorldPosition(Map.width - 1, 0)), Vector3.Distance(corner, Map.GetWorldPosition(0, Map.height - 1)));
+        var width = Vector3.Distance(corner, Map.GetWorldPosition(Map.width - 1, 0));
+        var height = Vector3.Distance(corner, Map.GetWorldPosition(0, Map.height - 1));
         var count = Math.Max(1, areaNum);
         var inRow = (int)MathF.Ceiling(MathF.Sqrt(count));
         var deep = height / MathF.Ceiling((float)count / inRow);
@@ -207,12 +210,16 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
     /// <summary>The first of some free places that is far enough, or the farthest of them.</summary>
     private Vector3 GetRandomMovePosByArea(AreaInfo area, int randomNum)
     {
-        var (best, most) = (area.AreaCenterPos, -1f);
+        var best = area.AreaCenterPos;
+        var most = -1f;
         for (var draw = 0; draw < randomNum && most < minMoveDis; draw++)
         {
             Map.RandomItem(area.AreaCenterPos, 1, out float x, out float z);
             if (Vector3.Distance(new(x, 0, z), m_Entity!.position) is var distance && distance > most)
-                (best, most) = (new(x, 0, z), distance);
+            {
+                best = new(x, 0, z);
+                most = distance;
+            }
         }
 
         return best;

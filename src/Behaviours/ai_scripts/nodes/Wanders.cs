@@ -67,7 +67,8 @@ public abstract class BouncingRun(EntityBase entity) : AIMoveBase(entity)
     /// <summary>It turns at once.</summary>
     protected void Face()
     {
-        (m_MoveData.direction, m_MoveData.angle) = (Way * Push, Utils.getAngle(Way));
+        m_MoveData.direction = Way * Push;
+        m_MoveData.angle = Utils.getAngle(Way);
         m_Entity!.m_AttackCtrl?.SetRotate(m_MoveData.angle);
     }
 }

@@ -100,7 +100,8 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
             var due = timeUseSkillList[i];
             if (CountTime < due.Info.NextUseTime || !GetRatioIntResult(due.Info.UseRatio, 0, 100))
                 continue;
-            var (id, isCall) = (due.Info.GetUseIDByRatio(), due.Info.Type == SkillType.CreateMonster);
+            var id = due.Info.GetUseIDByRatio();
+            var isCall = due.Info.Type == SkillType.CreateMonster;
             var ends = isCall ? CreateMonster(id) : UseSkill(id);
             if (isCall || ends)
                 Rest(due);

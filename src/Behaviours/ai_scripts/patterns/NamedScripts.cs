@@ -62,7 +62,8 @@ public abstract class AIGroundBase(Func<WordedScript.Words, ActionBase[]> steps,
             }
 
             GameTools.SetParentNormal(ground, m_Entity.Transform);
-            (groundGo, aniGround) = (ground, ground.GetComponentInChildren<ClipPlayer>(alsoInactive: true));
+            groundGo = ground;
+            aniGround = ground.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
         });
     }
 
@@ -72,7 +73,8 @@ public abstract class AIGroundBase(Func<WordedScript.Words, ActionBase[]> steps,
     protected void ClearGroundGo()
     {
         groundGo?.Destroy();
-        (groundGo, aniGround) = (null, null);
+        groundGo = null;
+        aniGround = null;
     }
 }
 

@@ -66,7 +66,8 @@ public abstract partial class WordedScript
         /// <param name="from">Where the first one goes, in degrees.</param>
         public ActionBase Ring(int count, [IdOf("Weapon_weapon")] int weapon = 0, bool turns = false, float from = 0) => Do(self =>
         {
-            var (muzzle, first) = ((self.m_Body?.LeftBullet ?? self.Transform).Position, turns ? GameLogic.Random(0f, 360f) : from);
+            var muzzle = (self.m_Body?.LeftBullet ?? self.Transform).Position;
+            var first = turns ? GameLogic.Random(0f, 360f) : from;
             for (var i = 0; i < count; i++)
                 GameLogic.Release.Bullet.CreateBullet(self, weapon == 0 ? Weapon() : weapon, muzzle, first + 360f * i / count);
         });

@@ -59,7 +59,8 @@ public sealed class AI1838 : WordedScript
         {
             if (m_Entity.m_EntityData.GetArgs<string>(Key, Key) is not { Length: > 0 } key)
                 return;
-            (wall, initFaceAngle) = (Key + key, m_Entity.m_EntityData.GetArgs<float>("InitFaceAngle", "InitFaceAngle"));
+            wall = Key + key;
+            initFaceAngle = m_Entity.m_EntityData.GetArgs<float>("InitFaceAngle", "InitFaceAngle");
         }
 
         if (GameLogic.GetEntityDataArgs<long>(Max, wall) is not (not 0 and var most))
@@ -104,7 +105,10 @@ public sealed class AI1838 : WordedScript
         var shooter = bullet.m_Entity;
         bullet.BulletDestroy();
         if (shooter.Exists() && !shooter.GetIsDead() && !inAttack)
-            (target, isCounter) = (shooter, true);
+        {
+            target = shooter;
+            isCounter = true;
+        }
     }
 
     /// <summary>Who runs into two knights at once costs the shield only once.</summary>

@@ -109,7 +109,8 @@ public class AI1826 : WordedScript
 
     private void Explode()
     {
-        var (effect, hit) = (GameLogic.GetEntityDataArgs<int>(Burst, "effectid"), GameLogic.GetEntityDataArgs<float>(Burst, "hitratio"));
+        var effect = GameLogic.GetEntityDataArgs<int>(Burst, "effectid");
+        var hit = GameLogic.GetEntityDataArgs<float>(Burst, "hitratio");
         if (effect == 0 || hit <= 0)
         {
             GameLogic.PlayEffect(Puff, m_Entity.position);

@@ -206,7 +206,8 @@ public sealed class AI1813 : WordedScript
 
     private void CloseDamage()
     {
-        (isCharging, m_Entity.SprintWeaponID) = (false, 0);
+        isCharging = false;
+        m_Entity.SprintWeaponID = 0;
         hurt.Clear();
     }
 
@@ -230,6 +231,7 @@ public sealed class AI1813 : WordedScript
         CloseDamage();
         GameLogic.PlayEffect(hit_wall_effect_id, m_Entity.position, onLoaded: crack => crack.Transform.Rotation = Angles.ToRotation(m_Entity.eulerAngles));
         ActionClear();
-        (isInAttack, nextAttackTime) = (false, Updater.AliveTime + waitTime);
+        isInAttack = false;
+        nextAttackTime = Updater.AliveTime + waitTime;
     }
 }

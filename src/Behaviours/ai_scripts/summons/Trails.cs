@@ -14,7 +14,9 @@ public sealed class SummonTrail
 
     public SummonTrail(EntityBase owner, [IdOf("Fx_fx")] int effect, [IdOf("Buff_alone")] int buff)
     {
-        (this.owner, this.effect, this.buff) = (owner, effect, buff);
+        this.owner = owner;
+        this.effect = effect;
+        this.buff = buff;
         owner.Event_PositionBy += OnPositionBy;
     }
 

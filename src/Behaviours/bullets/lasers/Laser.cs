@@ -143,7 +143,8 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
                 continue;
             }
 
-            var (start, way) = (StartPos, GetMoveDirection(bulletAngle + aside));
+            var start = StartPos;
+            var way = GetMoveDirection(bulletAngle + aside);
             var reach = Measure(start with { Y = Height }, way, hits);
             UpdateLineWidth(line);
             line.Draw(start, start with { Y = Height } + way * Math.Max(Shortest, reach));
@@ -187,7 +188,8 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
             BulletResistModifier(hit.Collider);
         if (!Cuts(layer, body))
             return false;
-        (reach, End) = (hit.Distance + (body is null ? 0 : IntoBody), hit);
+        reach = hit.Distance + (body is null ? 0 : IntoBody);
+        End = hit;
         return true;
     }
 }

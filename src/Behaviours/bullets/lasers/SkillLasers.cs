@@ -32,7 +32,8 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
 
     protected override void OnInit()
     {
-        (target, allTime) = (null, float.MaxValue);
+        target = null;
+        allTime = float.MaxValue;
         base.OnInit();
     }
 
@@ -43,7 +44,9 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
         allTime = GetArgs<float>(1);
         rotspeed = GetArgs<float>(2);
         buffid = GetArgs<int>(3);
-        (skillLevel, skillType, isFollow) = (GetArgs<int>(5), GetArgs<int>(6), GetArgs<bool>(7));
+        skillLevel = GetArgs<int>(5);
+        skillType = GetArgs<int>(6);
+        isFollow = GetArgs<bool>(7);
         addAngle = GetArgs<float>(4) > Utils.getAngle(dir);
     }
 
@@ -98,7 +101,8 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
     private void TieToHero()
     {
         const float PassTime = 0.1f, Longest = 10, Height = 0.1f;
-        var (effect, dis) = (GameLogic.GetEntityDataArgs<int>(m_Entity, Tie, "effectID"), GameLogic.GetEntityDataArgs<int>(m_Entity, Tie, "dis"));
+        var effect = GameLogic.GetEntityDataArgs<int>(m_Entity, Tie, "effectID");
+        var dis = GameLogic.GetEntityDataArgs<int>(m_Entity, Tie, "dis");
         if (effect == 0 || dis < 1 || GameLogic.Self is not { } hero || hero.GetIsDead())
             return;
         if (Vector3.Distance(hero.position, Transform.Position) > dis)

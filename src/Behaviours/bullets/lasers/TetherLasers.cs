@@ -68,7 +68,8 @@ public class Bullet6007() : TetherLaser(6.5f)
         if (lived - drained <= Pause)
             return;
         drained = lived;
-        var (target, life) = (m_Entity!.m_HatredTarget, GameLogic.GetEntityBeforehit(m_Entity, Share));
+        var target = m_Entity!.m_HatredTarget;
+        var life = GameLogic.GetEntityBeforehit(m_Entity, Share);
         GameLogic.SendHit_Buff(target, m_Entity, -life, EElementType.eNone, Drain, 0);
         GameLogic.SendHit_Buff(m_Entity, target, life, EElementType.eNone, Drain, 0);
     }
@@ -123,7 +124,8 @@ public class Bullet6324() : Laser(100, warn: 3)
 
     protected override void OnInit()
     {
-        (touched, ticked) = (float.MinValue, float.MinValue);
+        touched = float.MinValue;
+        ticked = float.MinValue;
         Aim();
         base.OnInit();
     }

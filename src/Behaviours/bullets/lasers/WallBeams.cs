@@ -42,7 +42,8 @@ public class Bullet6319() : WallBeam(0, warn)
             bulletAngle = Utils.ExcuteReboundWallSkill(bulletAngle, startPos, null, End.Collider);
         Transform.Position = startPos = endPos;
         UpdateMoveDirection();
-        (lived, nextHit) = (-shrinkCompleteWaitTime, warn);
+        lived = -shrinkCompleteWaitTime;
+        nextHit = warn;
         if (!mSeqPool.Again(sounding))
             sounding = After(shrinkCompleteWaitTime, PlayBulletSound);
     }

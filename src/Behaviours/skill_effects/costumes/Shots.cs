@@ -72,7 +72,9 @@ public sealed class SkillAlone9003008() : RolledShot(9003008, 60, 1, pause: 10)
     {
         if (m_Entity.m_HatredTarget is not { } target)
             return;
-        var (place, seconds, waves) = (target.position, GetFloat("time", 1), GetInt("wave", 3));
+        var place = target.position;
+        var seconds = GetFloat("time", 1);
+        var waves = GetInt("wave", 3);
         if (GameLogic.PlayEffect(GetInt("effectid", 1000935), place) is { } mark)
         {
             mark.Transform.LocalScale = new(GetRange(3));
@@ -100,7 +102,10 @@ public sealed class SkillAlone9003008() : RolledShot(9003008, 60, 1, pause: 10)
             bullet.SetEndPos(goal, 1);
             bullet.SetTarget(null);
             if (bullet.mBulletTransmit is { } shot)
-                (shot.mSkillLevel, shot.mSkillType) = (mSkillLevel, mSkillType);
+            {
+                shot.mSkillLevel = mSkillLevel;
+                shot.mSkillType = mSkillType;
+            }
         });
     }
 }

@@ -48,7 +48,8 @@ public sealed class SkillAlone9003018 : SkillAloneBase
 
     private void CreateEclipse()
     {
-        (isCooling, seen) = (false, seen + 1);
+        isCooling = false;
+        seen++;
         TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID("日食3秒后即将到来"), Warning);
         sky.Shown = GameLogic.PlayEffect(Eclipse, default);
         SoundManager.Instance?.PlayUI(Song);
@@ -72,7 +73,8 @@ public sealed class SkillAlone9003018 : SkillAloneBase
         if (moon is null || (nextLook -= delta) > 0)
             return;
         nextLook = Look;
-        var (size, place) = (GetFloat("size", 6), m_Entity.position with { Y = 0 });
+        var size = GetFloat("size", 6);
+        var place = m_Entity.position with { Y = 0 };
         var middle = moon.Position with { X = moon.Position.X + size, Y = 0 };
         shade(!m_Entity.GetIsDead() && place.Length() < size && (place - middle).Length() < size);
     }
@@ -96,7 +98,9 @@ public sealed class SkillAlone9003018 : SkillAloneBase
     private void HideAllEffect()
     {
         course?.Kill();
-        (course, moon, isCooling) = (null, null, true);
+        course = null;
+        moon = null;
+        isCooling = true;
         shade(false);
         sky.End();
         SoundManager.Instance?.StopUI(Song);

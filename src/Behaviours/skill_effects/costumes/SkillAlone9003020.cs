@@ -104,7 +104,8 @@ public sealed class SkillAlone9003020 : SkillAloneBase
             return;
         }
 
-        (waterNum, waterTime) = (0, 0);
+        waterNum = 0;
+        waterTime = 0;
         HideCount();
         surf(true);
     }
@@ -162,7 +163,9 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     private void ChangeToSurfing()
     {
         SetSurfing(true);
-        (surfTime, countDown, usual) = (GetFloat("surfTime", 8), LastNumbers, m_Entity.CurModelID);
+        surfTime = GetFloat("surfTime", 8);
+        countDown = LastNumbers;
+        usual = m_Entity.CurModelID;
         GameLogic.SendBuff(m_Entity, m_Entity, GetInt("surfBuffID", 9072), 1, 0);
         m_Entity.m_HPSlider?.SetProcess(surfTime, surfTime, false);
         m_Entity.ChangeMainPlayerBody(GetStr("surfCharID", "1001_chonglang"), _ => ChangeToSurfAction());

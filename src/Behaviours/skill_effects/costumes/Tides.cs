@@ -96,7 +96,9 @@ public sealed class SkillAlone9003021() : LuckyEffect(When.Hit)
     {
         if (source?.GetComponent<BulletTriggerCtrl>() is not { } area)
             return;
-        (river, bed, length) = (source, source.GetComponent<BoxCollider>(), 0);
+        river = source;
+        bed = source.GetComponent<BoxCollider>();
+        length = 0;
         area.Init(m_Entity, mSkillLevel, mSkillType);
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), true);
         area.SetDestroyAction(() => river = river == source ? null : river);
@@ -114,6 +116,7 @@ public sealed class SkillAlone9003021() : LuckyEffect(When.Hit)
         if (!river.Exists() || bed is null || length >= GetFloat("riverMaxLength", 20))
             return;
         length += GetFloat("riverStretchSpeed", 20) * delta;
-        (bed.Center, bed.Size) = (bed.Center with { Z = length / 2 }, bed.Size with { Z = length });
+        bed.Center = bed.Center with { Z = length / 2 };
+        bed.Size = bed.Size with { Z = length };
     }
 }

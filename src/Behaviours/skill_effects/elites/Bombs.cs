@@ -86,11 +86,16 @@ public sealed class SkillAlone9001017() : SkillAlone9001008(9001017, maxrange: 2
         if (GameLogic.PlaceArea<BulletTriggerCtrl>(GetInt("laserid", 3500063), place, m_Entity, mSkillLevel, mSkillType, GetHiratio(1)) is not { } laser)
             return;
         effect = laser.SceneObject;
-        var (beam, size, turns) = (laser.Transform, GetFloat("scale", 6), MathF.Ceiling(GetFloat("totaltime", 6)));
-        var (warning, growing, angle) = (GetFloat("warntime", 2), GetFloat("time", 0.3f), GetFloat("angle", 70));
+        var beam = laser.Transform;
+        var size = GetFloat("scale", 6);
+        var turns = MathF.Ceiling(GetFloat("totaltime", 6));
+        var warning = GetFloat("warntime", 2);
+        var growing = GetFloat("time", 0.3f);
+        var angle = GetFloat("angle", 70);
         laser.SetDestroyTime(warning + growing + turns + 1);
         laser.SetCollider(false);
-        (beam.LocalRotation, beam.LocalScale) = (Quaternion.Identity, new(1, 1, 0));
+        beam.LocalRotation = Quaternion.Identity;
+        beam.LocalScale = new(1, 1, 0);
         Steps()
             .Change(warning, part => beam.LocalScale = new(1, 1, Thin * part))
             .Call(() =>
@@ -146,14 +151,17 @@ public sealed class SkillAlone9001019() : SkillAlone9001008(0, 1068, count: 2, m
 
     private void Spread(Vector3 centre)
     {
-        var (step, pause, count) = (GetFloat("radius", 1.5f), GetFloat("interval", 0.35f), GetRatioInt(GetInt("mincount", 2), GetInt("maxcount", 10)));
+        var step = GetFloat("radius", 1.5f);
+        var pause = GetFloat("interval", 0.35f);
+        var count = GetRatioInt(GetInt("mincount", 2), GetInt("maxcount", 10));
         for (var heading = 0; heading < 360; heading += 90)
         {
             var arm = Utils.GetDirection(heading) * step;
             var last = 0;
             for (var i = 0; i < count; i++)
             {
-                var (place, later) = (centre + arm * (i + 1), pause * i);
+                var place = centre + arm * (i + 1);
+                var later = pause * i;
                 if (Vector3.DistanceSquared(place, GameLogic.Release.MapCreatorCtrl.GetMapPos(place, 0)) >= 1e-10f)
                     continue;
                 last = i;

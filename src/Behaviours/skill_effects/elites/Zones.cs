@@ -38,7 +38,9 @@ public sealed class SkillAlone9001013() : SkillAloneTime(15)
     private void Drop()
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, Nearest, Farthest, out var x, out var z, autoAddRange: true);
-        var (place, time, scale) = (new Vector3(x, 1, z), GetFloat("time", 3), GetFloat("scale", 3));
+        var place = new Vector3(x, 1, z);
+        var time = GetFloat("time", 3);
+        var scale = GetFloat("scale", 3);
         Grow(GetInt("warnid", 3500056), place, scale, 0);
         Grow(GetInt("warnid", 3500056), place, scale, time);
         Grow(GetInt("effectid", 3500051), place, scale, time);
@@ -116,7 +118,8 @@ public sealed class SkillAlone9001016 : SkillAloneTime
     {
         if (GameLogic.Self?.GetIsDead() != false)
             return;
-        var (size, warning) = (Reach, GetFloat("warntime", 2));
+        var size = Reach;
+        var warning = GetFloat("warntime", 2);
         m_Entity.PlayEffect(GetInt("circleid", 3500074), onLoaded: shown =>
         {
             circle.Shown = shown;
@@ -135,7 +138,9 @@ public sealed class SkillAlone9001016 : SkillAloneTime
         m_Entity.PlayEffect(GetInt("effectid", 3500061));
         if (GameLogic.Self is not { } hero || hero.GetIsDead())
             return;
-        var (from, way, offset) = (hero.position with { Y = 0 }, (m_Entity.position - hero.position) with { Y = 0 }, GetInt("offset", 2));
+        var from = hero.position with { Y = 0 };
+        var way = (m_Entity.position - hero.position) with { Y = 0 };
+        var offset = GetInt("offset", 2);
         var distance = way.Length();
         if (distance <= offset || distance >= Reach)
             return;

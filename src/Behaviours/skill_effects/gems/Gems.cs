@@ -58,7 +58,10 @@ public sealed class SkillAlone9800001 : SkillAloneBase
         if (Data.mLastBullet is not { } last || last.IsSpecialBullet() || !IsBulletAttack(hit.bulletdata))
             return;
         if (marks > 0 && !(targetEntity.Exists() && !targetEntity.GetIsDead() && targetEntity.HaveBuff(Mark)))
-            (targetEntity, marks) = (null, marks - 1);
+        {
+            targetEntity = null;
+            marks--;
+        }
         if (marks < GetInt("flagnum", 1) && hit.type == HitType.Crit && Mark != -1 && Choose(target))
             marks++;
         else if (targetEntity is not null)
@@ -164,7 +167,8 @@ public sealed class SkillAlone9800005 : SkillAloneBase
             targetEntity = null;
         if (targetEntity is not null)
             GameLogic.SendBuff(target, m_Entity, Stubborn, mSkillLevel, 0);
-        (targetEntity, lastHitTime) = (target, Updater.AliveTime);
+        targetEntity = target;
+        lastHitTime = Updater.AliveTime;
     }
 
     private void Forget(EntityBase former)
@@ -196,7 +200,8 @@ public sealed class SkillAlone9800008 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var (crowd, shown) = (Stacks($"{GetStr("att", "Attack% + ")}{GetInt("hitratio", 10)}"), 0);
+        var crowd = Stacks($"{GetStr("att", "Attack% + ")}{GetInt("hitratio", 10)}");
+        var shown = 0;
         AtEnd(HideCount);
         On(fighter => ref fighter.Event_OnAttack, Recount);
         On(fighter => ref fighter.OnMonsterDeadAction, _ =>

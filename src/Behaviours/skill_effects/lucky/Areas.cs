@@ -35,7 +35,8 @@ public sealed class SkillAlone1009531() : LuckyArea(When.BulletKill, 1010534, pa
 
     protected override void Prepare(BulletTriggerCtrl area)
     {
-        (area.delayTime, area.enterDestroy) = (GetFloat("delaytime", 0.5f), false);
+        area.delayTime = GetFloat("delaytime", 0.5f);
+        area.enterDestroy = false;
         area.SetDestroyTime(Math.Min(GetFloat("alltime", 1.5f), area.delayTime + LateSeconds));
         area.SetCheckSelf(false);
     }

@@ -63,7 +63,8 @@ public sealed class SkillAlone1000811() : LuckyShots(When.Attack, 1000811)
         bullet.SetTarget(m_Entity.m_HatredTarget);
         if (bullet.mBulletTransmit is not { } shot)
             return;
-        (shot.mSkillLevel, shot.mSkillType) = (mSkillLevel, mSkillType);
+        shot.mSkillLevel = mSkillLevel;
+        shot.mSkillType = mSkillType;
         shot.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
     }
 }

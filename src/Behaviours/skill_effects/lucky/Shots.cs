@@ -52,7 +52,10 @@ public sealed class SkillAlone1009536() : LuckyShots(When.Attack, 6257, pause: 5
     protected override void CreateBullet(float currentAngle) => GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, Muzzle, currentAngle, bullet =>
     {
         if (bullet.mBulletTransmit is { } shot)
-            (shot.mThroughEnemy, shot.mThroughRatio) = (1, 1);
+        {
+            shot.mThroughEnemy = 1;
+            shot.mThroughRatio = 1;
+        }
         bullet.SetCanHitEnetity(false);
         bullet.SetArgs(GetFloat("flytimemin", 1), GetFloat("flytimemax", 5), GetFloat("waittime", 2), GetInt("reboundnum", 10), GetInt("reboundmin", 10), GetInt("reboundmax", 10),
             Strength, GetFloat("hitoncetime", 1));
@@ -97,7 +100,8 @@ public sealed class SkillAlone1009537() : LuckyShots(When.Attack, 1009537, pause
             Prepare(bullet);
             if (bullet.mBulletTransmit is not { } shot)
                 return;
-            (shot.mSkillLevel, shot.mSkillType) = (mSkillLevel, mSkillType);
+            shot.mSkillLevel = mSkillLevel;
+            shot.mSkillType = mSkillType;
             shot.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
         });
     }
@@ -128,7 +132,8 @@ public sealed class SkillAlone1009618() : LuckyShots(When.SpecialHit, 1009618, p
             Prepare(bullet);
             if (bullet.mBulletTransmit is not { } shot)
                 return;
-            (shot.mSkillLevel, shot.mSkillType) = (mSkillLevel, mSkillType);
+            shot.mSkillLevel = mSkillLevel;
+            shot.mSkillType = mSkillType;
             shot.SetAttack(GameLogic.GetHeroAttackBase(Strength));
         });
     }

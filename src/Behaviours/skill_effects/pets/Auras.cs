@@ -22,7 +22,8 @@ public sealed class SkillAlone9000371() : SkillAloneTime(0.5f)
 
     protected override void OnAttack()
     {
-        var (range, buff) = (GetRange(15), GetBuffID(Mark));
+        var range = GetRange(15);
+        var buff = GetBuffID(Mark);
         foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Everywhere, false))
             if (Vector3.Distance(m_Entity.position, enemy.position) >= range)
                 GameLogic.SendRemoveBuff(enemy, m_Entity, buff);
@@ -96,7 +97,8 @@ public sealed class SkillAlone4100003 : SkillAloneBase
             return;
         var stronger = Stacks(GetStr("attackGood", "Attack% + ") + ValueHelper.ConvertToString(GetHiratio()));
         // What is learned anew at the start of a battle counts already.
-        var (count, since) = (Math.Min(Most, Save.Notes[Learned]), Updater.AliveTime + Settling);
+        var count = Math.Min(Most, Save.Notes[Learned]);
+        var since = Updater.AliveTime + Settling;
         AtEnd(() => ShowCount(0));
         stronger(count);
         After(Settling, () => ShowCount(count));

@@ -164,7 +164,9 @@ public sealed class SkillAlone9004023() : LuckyEffect(When.Hit, 20, 10)
             seeker.SetTarget(target);
             if (seeker.mBulletTransmit is not { } shot)
                 return;
-            (shot.mSkillLevel, shot.mSkillType, shot.mHitratio) = (mSkillLevel, mSkillType, Strength);
+            shot.mSkillLevel = mSkillLevel;
+            shot.mSkillType = mSkillType;
+            shot.mHitratio = Strength;
             shot.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
         });
 }

@@ -10,7 +10,8 @@ public sealed class SkillAlone9000514 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var (cold, second) = (GetBuffID(7000), GetInt("newbuffid", 7001));
+        var cold = GetBuffID(7000);
+        var second = GetInt("newbuffid", 7001);
         Publish("coldBuffID", cold);
         On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
         {

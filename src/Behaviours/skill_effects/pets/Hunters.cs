@@ -157,7 +157,8 @@ public sealed class SkillAlone9000553 : SkillAloneBase
     private void RemoveAllATK()
     {
         Change(m_Entity, -totalAtkPct);
-        (totalAtkPct, addNum) = (0, 0);
+        totalAtkPct = 0;
+        addNum = 0;
         Save.Notes.Forget(Attack);
         Save.Notes.Forget(Felled);
         HideCount();

@@ -55,7 +55,8 @@ public sealed class SkillAlone9000524 : SkillShots
     /// <summary>Side by side: an even number around the muzzle, an odd one up to it.</summary>
     private void CreateBullet()
     {
-        var (count, ratio) = (Math.Max(1, GameLogic.GetEntityDataArgs<int>("SkillAlone9004064", "newNum")), GetHiratio(1));
+        var count = Math.Max(1, GameLogic.GetEntityDataArgs<int>("SkillAlone9004064", "newNum"));
+        var ratio = GetHiratio(1);
         var side = Utils.GetDirection(Heading + 90);
         var first = count % 2 == 0 ? (count - 1) / 2f : (count + 1) / 2;
         for (var i = 0; i < count; i++)
@@ -93,7 +94,8 @@ public sealed class SkillAlone9000525() : SharedNumbers(As("firHitRatio", "firhi
     {
         if (!requestQueue.TryDequeue(out var pair) || !pair.One.Exists() || !pair.Other.Exists() || !pair.One.IsInit || !pair.Other.IsInit)
             return;
-        var (place, attack) = (pair.One.position, (long)(GetFloat("summorattackratio", 2) * pair.One.m_EntityData.attribute.AttackValue.ValueCount));
+        var place = pair.One.position;
+        var attack = (long)(GetFloat("summorattackratio", 2) * pair.One.m_EntityData.attribute.AttackValue.ValueCount);
         GameLogic.Release.Entity.RemovePartBody(pair.One, false);
         GameLogic.Release.Entity.RemovePartBody(pair.Other, false);
         CreatePartBody(place, attack);

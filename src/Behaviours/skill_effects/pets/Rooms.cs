@@ -121,7 +121,8 @@ public sealed class SkillAlone9000361 : SkillAloneBase
 
     private void AddProtectBuff()
     {
-        var (buff, count) = (GetBuffID(1058), GetCount(1));
+        var buff = GetBuffID(1058);
+        var count = GetCount(1);
         if (GameLogic.GetEntityDataArgs<int>(m_Entity, ClassName, "count") >= count)
             return;
         Save.SetPlayerPrefsBool(ClassName, Owed, true);

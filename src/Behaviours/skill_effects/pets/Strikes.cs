@@ -148,7 +148,8 @@ public sealed class SkillAlone9000503 : SkillAloneBase
     {
         if (!m_Entity.Exists() || m_Entity.GetIsDead() || !IsInit)
             return;
-        var (time, scale) = (GetFloat("time", 15), GetFloat("scale", 5));
+        var time = GetFloat("time", 15);
+        var scale = GetFloat("scale", 5);
         var warntime = Math.Min(GetFloat("warntime", 5), time);
         ShowEffect(GetInt("effectid", 1000964), bubble =>
         {

@@ -62,7 +62,8 @@ public sealed class SkillAlone9000203() : HeroStunt(5200014)
 
     protected override void Act(EntityHero hero)
     {
-        var (count, isOver) = (GetCount(), false);
+        var count = GetCount();
+        var isOver = false;
         Every(1, () =>
         {
             isOver |= ++count == Last;

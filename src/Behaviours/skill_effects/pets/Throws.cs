@@ -53,7 +53,9 @@ public sealed class SkillAlone9000530 : SkillAloneBase
             seed.SetCanHitEnetity(false);
             if (seed.mBulletTransmit is not { } shot)
                 return;
-            (shot.mSkillLevel, shot.mSkillType, shot.mHitratio) = (mSkillLevel, mSkillType, 0);
+            shot.mSkillLevel = mSkillLevel;
+            shot.mSkillType = mSkillType;
+            shot.mHitratio = 0;
             shot.SetAttack(0);
         });
     }

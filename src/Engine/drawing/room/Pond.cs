@@ -9,7 +9,8 @@ internal static class Pond
 
     public static Texture Paint(Graphics graphics, int columns, int rows, HashSet<(int, int)> water)
     {
-        var (width, height) = (columns * PerCell, rows * PerCell);
+        var width = columns * PerCell;
+        var height = rows * PerCell;
         var field = new byte[width * height];
         if (water.Count > 0)
         {
@@ -25,7 +26,8 @@ internal static class Pond
     /// <summary>In cells, at most 1; above 0 in the water.</summary>
     private static float Distance(HashSet<(int, int)> water, float x, float y)
     {
-        var (column, row) = ((int)x, (int)y);
+        var column = (int)x;
+        var row = (int)y;
         var wet = water.Contains((column, row));
         var nearest = 1f;
         for (var j = row - 1; j <= row + 1; j++)

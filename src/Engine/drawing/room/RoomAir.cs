@@ -11,7 +11,8 @@ internal static class RoomAir
 
     public static void AddDrift(WorldBatches to, Spray spray, in View whole, float time)
     {
-        var (width, depth) = (2 * whole.HalfHeight * whole.Width / whole.Height, 2 * whole.HalfHeight / View.Up.Z);
+        var width = 2 * whole.HalfHeight * whole.Width / whole.Height;
+        var depth = 2 * whole.HalfHeight / View.Up.Z;
         var count = (int)(spray.Count * width * depth / Area);
         var ink = Ink.Blend(spray.Colour, spray.Alpha, spray.Add);
         for (var i = 0; i < count; i++)

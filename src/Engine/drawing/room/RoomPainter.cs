@@ -97,7 +97,9 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
     private void Forget()
     {
         picture?.Dispose();
-        (picture, painted, whole) = (null, null, default);
+        picture = null;
+        painted = null;
+        whole = default;
     }
 
     /// <summary>All that can be seen while the camera follows someone through the room, at the size at which it rests.</summary>
@@ -106,7 +108,8 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
         var unit = height / (2 * halfHeight);
         var across = room.Columns / 2f + halfHeight * width / height + 0.5f;
         var upwards = room.Rows / 2f * Room.CellDepth * View.Up.Z + halfHeight + 0.5f;
-        var (w, h) = ((int)(across * unit) * 2, (int)(upwards * unit) * 2);
+        var w = (int)(across * unit) * 2;
+        var h = (int)(upwards * unit) * 2;
         return new(room.Transform.Position, h / (2 * unit), w, h);
     }
 

@@ -22,7 +22,8 @@ internal sealed class RoomScenery
 
     public RoomScenery(Room room, Stage stage, in View view)
     {
-        (this.room, centre) = (room, room.Transform.Position);
+        this.room = room;
+        centre = room.Transform.Position;
         style = library.Style(room.Style);
         foreach (var figure in stage.Figures)
             if (figure.Model.IsStill)
@@ -52,7 +53,8 @@ internal sealed class RoomScenery
 
     private void Add(Figure figure)
     {
-        var (model, at) = (figure.Model, figure.Transform.Position);
+        var model = figure.Model;
+        var at = figure.Transform.Position;
         var way = at - centre;
         var cell = (Column: (int)MathF.Round(way.X + (Columns - 1) / 2f), Row: (int)MathF.Round((Rows - 1) / 2f - way.Z / Room.CellDepth));
         if (model.Recipe.Info.ContainsKey("water"))
@@ -64,7 +66,8 @@ internal sealed class RoomScenery
     /// <summary>One piece a cell, two kinds in four shapes. The upper wall shows its face.</summary>
     private void AddWalls()
     {
-        var (right, top) = (Columns / 2f + 0.5f, (Rows / 2f + 0.5f) * Room.CellDepth);
+        var right = Columns / 2f + 0.5f;
+        var top = (Rows / 2f + 0.5f) * Room.CellDepth;
         for (var row = -1; row <= Rows; row++)
             if (MathF.Abs((Rows - 1) / 2f - row) * 2 >= room.SideGate)
                 foreach (var side in (ReadOnlySpan<int>)[-1, 1])
@@ -86,8 +89,10 @@ internal sealed class RoomScenery
     /// <summary>Trees and bushes as far as the picture reaches; the way to the next room stays free.</summary>
     private void AddOutside(in View view)
     {
-        var (right, top) = (Columns / 2f + 1.6f, (Rows / 2f + 0.5f) * Room.CellDepth);
-        var (across, upwards) = (view.HalfHeight * view.Width / view.Height + 1, view.HalfHeight / View.Up.Z + 2);
+        var right = Columns / 2f + 1.6f;
+        var top = (Rows / 2f + 0.5f) * Room.CellDepth;
+        var across = view.HalfHeight * view.Width / view.Height + 1;
+        var upwards = view.HalfHeight / View.Up.Z + 2;
         for (var z = -upwards; z < upwards; z += 1.5f)
             for (var x = -across; x < across; x += 1.2f)
             {

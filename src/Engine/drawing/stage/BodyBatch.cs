@@ -59,7 +59,8 @@ internal sealed class BodyBatch
         var to = corners.AsSpan(first + part.Start, part.Count);
         var from = skin.Corners.AsSpan(part.Start, part.Count);
         var onPicture = flat.AsSpan(part.Start, part.Count);
-        var (plain, up) = (look.IsPlain, View.Up);
+        var plain = look.IsPlain;
+        var up = View.Up;
         for (var i = 0; i < to.Length; i++)
         {
             ref readonly var corner = ref from[i];
@@ -84,9 +85,12 @@ internal sealed class BodyBatch
         var both = AllSides;
         for (int t = 0, number = 0; t + 2 < all.Length; t += 3, number++)
         {
-            var (a, b, c) = (all[t], all[t + 1], all[t + 2]);
+            var a = all[t];
+            var b = all[t + 1];
+            var c = all[t + 2];
             var origin = places[a];
-            var (u, v) = (places[b] - origin, places[c] - origin);
+            var u = places[b] - origin;
+            var v = places[c] - origin;
             var faces = u.X * v.Y < u.Y * v.X;
             seen[number] = faces;
             if (!faces && !both)
@@ -113,10 +117,13 @@ internal sealed class BodyBatch
                 continue;
             ref readonly var a = ref skin.Corners[seam.A];
             ref readonly var b = ref skin.Corners[seam.B];
-            var (placeA, placeB) = (corners[first + seam.A].Place, corners[first + seam.B].Place);
-            var (awayA, awayB) = (PixelAway(a.Away, bone, pixelsPerUnit), PixelAway(b.Away, bone, pixelsPerUnit));
+            var placeA = corners[first + seam.A].Place;
+            var placeB = corners[first + seam.B].Place;
+            var awayA = PixelAway(a.Away, bone, pixelsPerUnit);
+            var awayB = PixelAway(b.Away, bone, pixelsPerUnit);
             var width = Line * a.Edge * wider + 1.1f;
-            var (near, far) = (View.Forward * -0.03f, View.Forward * 0.08f);
+            var near = View.Forward * -0.03f;
+            var far = View.Forward * 0.08f;
             Rims.Rim(
                 placeA - awayA * 0.6f + near,
                 placeB - awayB * 0.6f + near,

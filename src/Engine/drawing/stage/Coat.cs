@@ -46,7 +46,8 @@ internal readonly struct Coat
     {
         scale = Math.Clamp(scale, 0.01f, 64);
         offset -= MathF.Floor(offset) + number;
-        var (start, end) = (Math.Max(0, -offset / scale), Math.Min(1, (1 - offset) / scale));
+        var start = Math.Max(0, -offset / scale);
+        var end = Math.Min(1, (1 - offset) / scale);
         return new(start, end, offset + start * scale, offset + end * scale);
     }
 

@@ -15,12 +15,14 @@ internal static class LinePainter
         var length = 0f;
         for (var i = 1; i < bends.Length; i++)
             length += Vector3.Distance(bends[i - 1], bends[i]);
-        var (way, colour) = (0f, Ink.Of(trail.Color));
+        var way = 0f;
+        var colour = Ink.Of(trail.Color);
         for (var i = 1; i < bends.Length; i++)
         {
             var before = way;
             way += Vector3.Distance(bends[i - 1], bends[i]);
-            var (from, until) = (before / length, way / length);
+            var from = before / length;
+            var until = way / length;
             to.Ribbon(
                 trail.Cell,
                 bends[i - 1],

@@ -33,7 +33,9 @@ internal sealed class Overlay
     {
         var now = pulse > 0 ? 0.5f - 0.5f * MathF.Cos((GameTime.Now - figure.ShownAt) / pulse * MathF.Tau) : 1;
         look.Cover = new(colour, strength * now);
-        (look.Glow, look.Gloss, look.Rim) = (glow * now, gloss, rim * now);
+        look.Glow = glow * now;
+        look.Gloss = gloss;
+        look.Rim = rim * now;
         if (outline.W > 0 && look.Outline.W == 0)
             look.Outline = outline with { W = now };
     }

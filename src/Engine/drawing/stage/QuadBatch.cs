@@ -71,7 +71,8 @@ internal sealed class QuadBatch
         var (sin, cos) = MathF.SinCos(turn);
         var right = Vector3.UnitX * cos + View.Lift * sin;
         var up = View.Lift * cos - Vector3.UnitX * sin;
-        var (x, y) = (right * (cut.Size.X * size / 2), up * (cut.Size.Y * size / 2));
+        var x = right * (cut.Size.X * size / 2);
+        var y = up * (cut.Size.Y * size / 2);
         at += (right * cut.Middle.X + up * cut.Middle.Y) * size;
         Put(at - x - y, at + x - y, at + x + y, at - x + y, cut.From, cut.To, colour, colour);
     }

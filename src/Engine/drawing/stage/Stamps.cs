@@ -28,7 +28,8 @@ internal sealed class Stamps : IDisposable
 
     public Stamps(Graphics graphics, Brush brush)
     {
-        (this.graphics, this.brush) = (graphics, brush);
+        this.graphics = graphics;
+        this.brush = brush;
         page = new(graphics, Width, Height, depth: false);
         page.UseCleared(default);
     }
@@ -86,7 +87,9 @@ internal sealed class Stamps : IDisposable
     private void Forget()
     {
         known.Clear();
-        (x, y, row) = (0, 0, 0);
+        x = 0;
+        y = 0;
+        row = 0;
         page.UseCleared(default);
     }
 
@@ -95,7 +98,8 @@ internal sealed class Stamps : IDisposable
         var skin = model.Skin;
         if (skin.Parts.Length == 0)
             return new([], 1, 1, 1, 0);
-        var (turns, frames) = ((int)model.Number("turns", 1), (int)model.Number("frames", 1));
+        var turns = (int)model.Number("turns", 1);
+        var frames = (int)model.Number("frames", 1);
         var bone = skin.Parts[0].Bone;
         var halo = skin.Decor.Where(d => d.Node.Shape == "glow").Select(d => d.Node.Form.Size.X / 2 + d.ToBone.Translation.Length()).DefaultIfEmpty(0).Max();
         var pixels = (int)MathF.Ceiling((Math.Max(skin.Radius, halo) * 2 + 0.16f) * unit / 2) * 2;
@@ -136,7 +140,11 @@ internal sealed class Stamps : IDisposable
     private (int X, int Y)? NextPlace(int pixels)
     {
         if (x + pixels > Width)
-            (x, y, row) = (0, y + row, 0);
+        {
+            x = 0;
+            y += row;
+            row = 0;
+        }
         if (y + pixels > Height)
             return null;
         var place = (x, y);
@@ -150,15 +158,18 @@ internal sealed class Stamps : IDisposable
     {
         var data = new byte[pixels * pixels * 4];
         graphics.Gl.ReadPixels<byte>(place.X, place.Y, (uint)pixels, (uint)pixels, PixelFormat.Rgba, PixelType.UnsignedByte, data);
-        var (low, high) = (new Vector2(pixels), Vector2.Zero);
+        var low = new Vector2(pixels);
+        var high = Vector2.Zero;
         for (var i = 0; i < pixels * pixels; i++)
             if (Math.Max(data[i * 4 + 3], Math.Max(data[i * 4], data[i * 4 + 2])) > 4)
             {
                 var at = new Vector2(i % pixels, i / pixels);
-                (low, high) = (Vector2.Min(low, at), Vector2.Max(high, at + Vector2.One));
+                low = Vector2.Min(low, at);
+                high = Vector2.Max(high, at + Vector2.One);
             }
 
-        var (corner, all) = (new Vector2(place.X, place.Y), new Vector2(Width, Height));
+        var corner = new Vector2(place.X, place.Y);
+        var all = new Vector2(Width, Height);
         return new((low + corner) / all, (high + corner) / all, ((low + high) / 2 - new Vector2(pixels / 2f)) / unit, (high - low) / unit);
     }
 }

@@ -15,10 +15,12 @@ internal static class Tones
 
     static Tones()
     {
-        var (sun, eye) = (RoomLight.Direction, -View.Forward);
+        var sun = RoomLight.Direction;
+        var eye = -View.Forward;
         var shine = Vector3.Normalize(sun + eye) * 30;
         var rim = Vector3.Normalize(View.Lift) * 1.2f - eye * 4;
-        (sun, eye) = (sun * 1.9f, eye * 3.6f);
+        sun *= 1.9f;
+        eye *= 3.6f;
         byX = new(sun.X, rim.X, shine.X, eye.X);
         byY = new(sun.Y, rim.Y, shine.Y, eye.Y);
         byZ = new(sun.Z, rim.Z, shine.Z, eye.Z);

@@ -76,7 +76,9 @@ internal sealed class WorldBatches
 
     private void AddPicture(Node node, in Matrix4x4 place, RoomLight light, float alpha, bool glows)
     {
-        var (at, size, paint) = (place.Translation, node.Form.Size, node.Paint);
+        var at = place.Translation;
+        var size = node.Form.Size;
+        var paint = node.Paint;
         var scale = new Vector3(place.M11, place.M12, place.M13).Length();
         switch (node.Shape)
         {

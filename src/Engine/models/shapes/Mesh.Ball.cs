@@ -19,7 +19,9 @@ internal sealed partial class Mesh
         var known = new Dictionary<(int, int, int), int>();
         for (var side = 0; side < sides.Length; side += 3)
         {
-            var (a, b, c) = (icosahedron[sides[side]], icosahedron[sides[side + 1]], icosahedron[sides[side + 2]]);
+            var a = icosahedron[sides[side]];
+            var b = icosahedron[sides[side + 1]];
+            var c = icosahedron[sides[side + 2]];
             int Corner(int i, int j) => OnBall(a + (b - a) * i / cuts + (c - a) * j / cuts, form, known);
             for (var i = 0; i < cuts; i++)
                 for (var j = 0; j < cuts - i; j++)

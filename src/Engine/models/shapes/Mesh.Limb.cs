@@ -13,8 +13,10 @@ internal sealed partial class Mesh
         var sides = Math.Max(SidesFor(thickest * 2) - 3, thickest * fine < 0.03f ? 3 : 4);
         Vector3 Along(int i) => Vector3.Normalize(path[Math.Min(i + 1, path.Length - 1)] - path[Math.Max(i - 1, 0)]);
 
-        var (first, last) = (Along(0), Along(path.Length - 1));
-        var (start, end) = (form.Radii[0], form.Radii[^1]);
+        var first = Along(0);
+        var last = Along(path.Length - 1);
+        var start = form.Radii[0];
+        var end = form.Radii[^1];
         var side = MathF.Abs(first.Y) < 0.9f ? Vector3.Cross(first, Vector3.UnitY) : Vector3.UnitX;
         var rings = new List<int[]>();
         // Thick ends are round: a smaller ring goes before and after the path.

@@ -65,7 +65,9 @@ internal sealed partial class Mesh
         for (var turn = 0; left.Count > 2 && turn < 999; turn++)
         {
             var i = turn % left.Count;
-            var (a, b, c) = (left[(i + left.Count - 1) % left.Count], left[i], left[(i + 1) % left.Count]);
+            var a = left[(i + left.Count - 1) % left.Count];
+            var b = left[i];
+            var c = left[(i + 1) % left.Count];
             if (left.Count > 3 && !IsEar(outline, left, a, b, c))
                 continue;
             triangle(a, b, c);

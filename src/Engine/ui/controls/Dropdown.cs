@@ -77,8 +77,11 @@ public sealed class Dropdown : Control, IPointerClick, ILateUpdate
     {
         var rect = new RectTransform();
         var row = new SceneObject(Options[index], rect, content.SceneObject);
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(0, 1), Vector2.One, new(0.5f, 1));
-        (rect.SizeDelta, rect.AnchoredPosition) = (new(0, height), new(0, -index * height));
+        rect.AnchorMin = new(0, 1);
+        rect.AnchorMax = Vector2.One;
+        rect.Pivot = new(0.5f, 1);
+        rect.SizeDelta = new(0, height);
+        rect.AnchoredPosition = new(0, -index * height);
         row.AddComponent<Button>().Click = () =>
         {
             Value = index;

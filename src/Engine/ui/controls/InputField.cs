@@ -81,7 +81,8 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
     {
         if (HasFocus)
         {
-            (hadFocus, input.WantsText) = (true, true);
+            hadFocus = true;
+            input.WantsText = true;
             foreach (var e in input.Events)
                 Take(e);
         }
@@ -101,7 +102,9 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
         Label ??= SceneObject.FindDeep("Text")?.GetComponent<Label>();
         if (Label is null)
             return;
-        (Label.Rich, Label.LeastFontSize, Label.Align) = (false, Label.FontSize, Label.Align with { X = 0 });
+        Label.Rich = false;
+        Label.LeastFontSize = Label.FontSize;
+        Label.Align = Label.Align with { X = 0 };
         // Code may have written something before the field was first seen.
         if (editor.Text.Length == 0)
             editor.Set(Label.Text);
@@ -123,7 +126,8 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
             pointers.Focus = null;
         if (pointers.Focus is null)
             input.WantsText = false;
-        (hadFocus, composition) = (false, "");
+        hadFocus = false;
+        composition = "";
         editor.Place(editor.Cursor);
         Show();
         EndEdit?.Invoke(editor.Text);
@@ -139,7 +143,8 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
                 editor.Insert(e.Text);
                 break;
             case InputKind.Composition:
-                (composition, compositionCursor) = (e.Text, Math.Clamp(e.Cursor, 0, e.Text.Length));
+                composition = e.Text;
+                compositionCursor = Math.Clamp(e.Cursor, 0, e.Text.Length);
                 break;
             // While characters are composed, keys belong to the input method.
             case InputKind.KeyDown when composition.Length == 0:
@@ -186,7 +191,9 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
         if (!caret.Exists() || !selection.Exists())
             return;
         var (from, to) = editor.Selection;
-        var (left, right, at) = (Label.WidthBefore(from), Label.WidthBefore(to), Label.WidthBefore(editor.Cursor + (composition.Length > 0 ? compositionCursor : 0)));
+        var left = Label.WidthBefore(from);
+        var right = Label.WidthBefore(to);
+        var at = Label.WidthBefore(editor.Cursor + (composition.Length > 0 ? compositionCursor : 0));
         Put(selection, left, from == to ? 0 : right - left);
         Put(caret, at, 2.5f);
     }

@@ -29,7 +29,9 @@ public sealed class MotionPlayer : Component, IUpdate
         }
 
         Stop();
-        (playing, time, rest) = (found, 0, (Rect.AnchoredPosition, Rect.LocalScale, Rect.LocalEulerAngles));
+        playing = found;
+        time = 0;
+        rest = (Rect.AnchoredPosition, Rect.LocalScale, Rect.LocalEulerAngles);
         Show(0);
     }
 
@@ -39,7 +41,8 @@ public sealed class MotionPlayer : Component, IUpdate
         if (rest is not { } at)
             return;
         (Rect.AnchoredPosition, Rect.LocalScale, Rect.LocalEulerAngles) = at;
-        (playing, rest) = (null, null);
+        playing = null;
+        rest = null;
     }
 
     public void Update()
@@ -67,7 +70,8 @@ public sealed class MotionPlayer : Component, IUpdate
 
     private void Show(float part)
     {
-        var (motion, at) = (playing!, rest!.Value);
+        var motion = playing!;
+        var at = rest!.Value;
         Rect.AnchoredPosition = at.Place + new Vector2(motion.At("x", part, 0), motion.At("y", part, 0));
         var scale = motion.At("scale", part, 1);
         Rect.LocalScale = at.Scale * new Vector3(scale, scale, 1);

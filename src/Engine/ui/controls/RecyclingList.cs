@@ -88,7 +88,8 @@ public class RecyclingList : Component, ILateUpdate
     [ForScripts]
     public int IndexAt(Vector2 place)
     {
-        var (x, y) = (place.X - grid.Padding.X, -place.Y - grid.Padding.Y);
+        var x = place.X - grid.Padding.X;
+        var y = -place.Y - grid.Padding.Y;
         var step = grid.CellSize + grid.Spacing;
         return LineAt(Across ? x : y) * grid.Columns + (int)(Across ? y / step.Y : x / step.X);
     }
@@ -180,7 +181,8 @@ public class RecyclingList : Component, ILateUpdate
         thing.SetActive(index < count);
         if (index >= count)
             return;
-        var (line, place) = (index / grid.Columns, index % grid.Columns);
+        var line = index / grid.Columns;
+        var place = index % grid.Columns;
         var at = (Across ? new Vector2(line, place) : new(place, line)) * (grid.CellSize + grid.Spacing);
         var free = Across ? 0 : (Rect.Size.X - grid.Padding.X - grid.Padding.Z - grid.Columns * (grid.CellSize.X + grid.Spacing.X) + grid.Spacing.X) / 2;
         var further = Start(line) - line * Step;

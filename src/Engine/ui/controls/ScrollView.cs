@@ -91,7 +91,9 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
         {
             if (!Content.Exists())
                 return Window;
-            var (place, scale, rect) = (Content.LocalPosition, Content.LocalScale, Content.Rect);
+            var place = Content.LocalPosition;
+            var scale = Content.LocalScale;
+            var rect = Content.Rect;
             var at = new Vector2(place.X, place.Y);
             return new(at + rect.Min * new Vector2(scale.X, scale.Y), at + rect.Max * new Vector2(scale.X, scale.Y));
         }
@@ -115,7 +117,8 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
         if (!IsUsable || !Content.Exists())
             return;
         StopMovement();
-        (dragged, pressedAt) = (true, Content.AnchoredPosition - e.Position);
+        dragged = true;
+        pressedAt = Content.AnchoredPosition - e.Position;
     }
 
     public virtual void OnDrag(PointerEvent e)
@@ -205,7 +208,8 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     {
         if (Ends == ScrollEnds.Free)
             return Vector2.Zero;
-        var (content, window) = (Bounds, Window);
+        var content = Bounds;
+        var window = Window;
         return new(
             Horizontal ? Over(content.Min.X + move.X, content.Max.X + move.X, window.Min.X, window.Max.X, fromStart: true) : 0,
             Vertical ? -Over(-content.Max.Y - move.Y, -content.Min.Y - move.Y, -window.Max.Y, -window.Min.Y, fromStart: true) : 0);

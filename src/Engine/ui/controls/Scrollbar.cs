@@ -71,7 +71,8 @@ public sealed class Scrollbar : Control, IPointerDown, IBeginDrag, IDrag
     {
         if (place == value && part == size)
             return;
-        (value, size) = (Math.Clamp(place, 0, 1), Math.Clamp(part, 0.05f, 1));
+        value = Math.Clamp(place, 0, 1);
+        size = Math.Clamp(part, 0.05f, 1);
         Show();
     }
 

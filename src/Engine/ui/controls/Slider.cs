@@ -72,6 +72,9 @@ public sealed class Slider : Control, IPointerDown, IBeginDrag, IDrag
         if (Fill.Exists())
             Fill.AnchorMax = Fill.AnchorMax with { X = part };
         if (Handle.Exists())
-            (Handle.AnchorMin, Handle.AnchorMax) = (Handle.AnchorMin with { X = part }, Handle.AnchorMax with { X = part });
+        {
+            Handle.AnchorMin = Handle.AnchorMin with { X = part };
+            Handle.AnchorMax = Handle.AnchorMax with { X = part };
+        }
     }
 }

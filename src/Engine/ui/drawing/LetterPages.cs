@@ -46,7 +46,11 @@ internal sealed class LetterPages(Pages pages)
     private void Place(Glyph glyph, in LetterPicture picture)
     {
         if (x + picture.Width > Pages.Size)
-            (x, y, row) = (0, y + row + 1, 0);
+        {
+            x = 0;
+            y = y + row + 1;
+            row = 0;
+        }
         if (layer < 0 || y + picture.Height > Pages.Size)
         {
             layer = pages.Add();
@@ -60,7 +64,8 @@ internal sealed class LetterPages(Pages pages)
         for (var i = 0; i < picture.Field.Length; i++)
             pixels[i * 4 + 3] = picture.Field.Span[i];
         pages.Put(layer, x, y, picture.Width, picture.Height, pixels);
-        (glyph.Page, glyph.Box) = (layer, picture.Box);
+        glyph.Page = layer;
+        glyph.Box = picture.Box;
         glyph.Source = new Vector4(x, y, x + picture.Width, y + picture.Height) / Pages.Size;
         x += picture.Width + 1;
         row = Math.Max(row, picture.Height);

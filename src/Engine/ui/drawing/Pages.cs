@@ -120,7 +120,8 @@ internal sealed unsafe class Pages(Graphics graphics) : IDisposable
         gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
         if (texture != 0)
             Move(made);
-        (texture, room) = (made, to);
+        texture = made;
+        room = to;
     }
 
     /// <summary>Takes the layers over into a larger texture.</summary>

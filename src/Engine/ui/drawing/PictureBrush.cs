@@ -67,7 +67,8 @@ internal static class PictureBrush
         if (fit != ImageFit.Stretch)
             scale = new(fit == ImageFit.Cover ? MathF.Max(scale.X, scale.Y) : MathF.Min(scale.X, scale.Y));
         var corner = to.Center + new Vector2(-sprite.Size.X, sprite.Size.Y) / 2 * scale;
-        var (min, max) = (sprite.Inner.Min * scale, sprite.Inner.Max * scale);
+        var min = sprite.Inner.Min * scale;
+        var max = sprite.Inner.Max * scale;
         var place = new Rect(new(corner.X + min.X, corner.Y - max.Y), new(corner.X + max.X, corner.Y - min.Y));
         var shown = fit == ImageFit.Cover ? place.Intersect(to) : place;
         if (fit == ImageFit.Slice)

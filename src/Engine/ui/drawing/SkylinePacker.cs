@@ -35,7 +35,8 @@ internal sealed class SkylinePacker(int size)
 
     private void Raise(List<(int X, int Top)> steps, int from, int width, int top)
     {
-        var (x, end) = (steps[from].X, steps[from].X + width);
+        var x = steps[from].X;
+        var end = steps[from].X + width;
         var last = steps[from].Top;
         var i = from;
         for (; i < steps.Count && steps[i].X < end; i++)

@@ -13,7 +13,9 @@ internal static class TextBrush
 
     public static void Draw(Brush brush, Label label)
     {
-        var (layout, letters, look) = (label.Layout, label.Letters, label.Look);
+        var layout = label.Layout;
+        var letters = label.Letters;
+        var look = label.Look;
         var corner = new Vector2(label.Rect.Rect.Min.X, label.Rect.Rect.Max.Y);
         brush.Letters.Prepare(letters);
         // An outline belongs to letters of the full size and gets thinner with them.
@@ -88,7 +90,8 @@ internal static class TextBrush
         var trim = spare * LetterPicture.Size / Pages.Size;
         var box = new Rect(pen + new Vector2(glyph.Box.X + spare, glyph.Box.Y + spare) * size, pen + new Vector2(glyph.Box.Z - spare, glyph.Box.W - spare) * size);
         var source = new Vector4(glyph.Source.X + trim, glyph.Source.Y + trim, glyph.Source.Z - trim, glyph.Source.W - trim);
-        var (top, foot) = (pen.Y + size * 0.8f, pen.Y - size * 0.08f);
+        var top = pen.Y + size * 0.8f;
+        var foot = pen.Y - size * 0.08f;
         brush.Put(box, glyph.Page, source, At(box.Max.Y), At(box.Min.Y), new(cut, soft));
 
         Color At(float y) => high == low ? high : Color.Lerp(low, high, Math.Clamp((y - foot) / (top - foot), 0, 1));

@@ -27,11 +27,15 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
 
     public UiLayer(Graphics graphics)
     {
-        (this.graphics, gl) = (graphics, graphics.Gl);
+        this.graphics = graphics;
+        gl = graphics.Gl;
         pages = new(graphics);
         brush = new(pages, graphics);
-        (shader, single) = (new(graphics, "ui", "ui"), new(graphics, "ui", "ui-single"));
-        (array, corners, order) = (gl.GenVertexArray(), gl.GenBuffer(), gl.GenBuffer());
+        shader = new(graphics, "ui", "ui");
+        single = new(graphics, "ui", "ui-single");
+        array = gl.GenVertexArray();
+        corners = gl.GenBuffer();
+        order = gl.GenBuffer();
         gl.BindVertexArray(array);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, corners);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, order);
@@ -90,7 +94,8 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
     {
         var program = texture is null ? shader : single;
         program.Use();
-        var (size, middle) = (screen.Area.Size * 2 / screen.Size, screen.Area.Center * 2 - Vector2.One);
+        var size = screen.Area.Size * 2 / screen.Size;
+        var middle = screen.Area.Center * 2 - Vector2.One;
         program.Set("area", new Vector4(size.X, size.Y, middle.X, middle.Y));
         if (texture is null)
             program.Set("pages", 0);

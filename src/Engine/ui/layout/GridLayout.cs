@@ -30,7 +30,8 @@ public sealed class GridLayout : LayoutGroup
     {
         var items = Items();
         var cell = CellSize.Y > 0 ? CellSize : CellSize with { Y = Rect.Size.Y - Padding.Y - Padding.W };
-        var (step, rows) = (cell + Spacing, (items.Count + Columns - 1) / Columns);
+        var step = cell + Spacing;
+        var rows = (items.Count + Columns - 1) / Columns;
         if (CellSize.Y > 0)
             Grow(across: false, Padding.Y + Padding.W + rows * step.Y - Spacing.Y);
         var free = Rect.Size.X - Padding.X - Padding.Z - Columns * step.X + Spacing.X;

@@ -22,7 +22,9 @@ public abstract class LineLayout(bool across) : LayoutGroup
         var items = Items();
         var room = Rect.Size - new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W);
         var gap = Along(Spacing);
-        var (total, flex, words) = (gap * Math.Max(0, items.Count - 1), 0f, 0f);
+        var total = gap * Math.Max(0, items.Count - 1);
+        var flex = 0f;
+        var words = 0f;
         sizes.Clear();
         foreach (var child in items)
         {

@@ -30,14 +30,18 @@ public sealed class Frame(string name) : Sprite("theme", name, Vector2.Zero)
     /// <summary>The pieces that fit a height best.</summary>
     internal FrameCut CutFor(float height)
     {
-        var (best, least) = (Cuts[0], float.MaxValue);
+        var best = Cuts[0];
+        var least = float.MaxValue;
         foreach (var cut in Cuts)
         {
             if (cut.Stretches && height >= cut.Slices.Y + cut.Slices.W)
                 return cut;
             var off = MathF.Abs(MathF.Log(MathF.Max(1, height) / cut.Height));
             if (off < least)
-                (best, least) = (cut, off);
+            {
+                best = cut;
+                least = off;
+            }
         }
 
         return best;

@@ -161,7 +161,8 @@ public sealed class Label : Graphic
             var size = Rect.Size;
             if (!isSet || setIn != size)
             {
-                (isSet, setIn) = (true, size);
+                isSet = true;
+                setIn = size;
                 layout.Set(Letters, shape, size);
             }
 
@@ -191,7 +192,9 @@ public sealed class Label : Graphic
             Size = style.Size, LeastSize = style.Size * style.Least, MostLines = style.Lines, Leading = style.Leading, Spacing = style.Spacing,
             Align = shape.Align with { X = style.Align },
         };
-        (Color, Look, styled) = (style.Color, style.Look, style.Color);
+        Color = style.Color;
+        Look = style.Look;
+        styled = style.Color;
         Reset();
     }
 
@@ -235,7 +238,8 @@ public sealed class Label : Graphic
         var rect = Rect.Rect;
         var local = Rect.InverseTransformPoint(new(position, 0));
         var at = new Vector2(local.X - rect.Min.X, local.Y - rect.Max.Y);
-        (index, part) = (0, 0);
+        index = 0;
+        part = 0;
         foreach (var line in Layout.Lines)
         {
             var middle = line.Start.Y + layout.Size * 0.36f;

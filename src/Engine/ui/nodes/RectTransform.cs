@@ -102,7 +102,8 @@ public sealed class RectTransform : Transform
     /// <summary>Fills the parent, with some room at each side.</summary>
     public void Stretch(float left = 0, float top = 0, float right = 0, float bottom = 0)
     {
-        (AnchorMin, AnchorMax) = (Vector2.Zero, Vector2.One);
+        AnchorMin = Vector2.Zero;
+        AnchorMax = Vector2.One;
         SetOffsets(new(left, bottom), new(-right, -top));
     }
 

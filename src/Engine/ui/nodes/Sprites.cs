@@ -67,7 +67,8 @@ public sealed class Sprites
 
     private static Sprite ReadSprite(string[] words)
     {
-        var (spot, scale) = (Spot.Read(words[8]), Number(words[5]));
+        var spot = Spot.Read(words[8]);
+        var scale = Number(words[5]);
         return new(words[1], words[2], new(Number(words[3]), Number(words[4])))
         {
             Spot = spot,

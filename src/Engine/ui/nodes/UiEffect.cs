@@ -43,7 +43,8 @@ public sealed class UiEffect : Graphic, IUpdate
     /// <summary>Begins anew.</summary>
     public void Play()
     {
-        (Age, seed) = (0, GameRandom.Range(0, 1000));
+        Age = 0;
+        seed = GameRandom.Range(0, 1000);
         Change();
     }
 

@@ -184,7 +184,9 @@ public sealed class Pointers
                 Send<IPointerClick>(clicked, e, static (h, p) => h.OnPointerClick(p));
             if (dragged is not null)
                 Send<IEndDrag>(dragged, e, static (h, p) => h.OnEndDrag(p));
-            (pressed, clicked, dragged) = (null, null, null);
+            pressed = null;
+            clicked = null;
+            dragged = null;
             e.Dragging = false;
         }
 

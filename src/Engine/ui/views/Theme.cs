@@ -18,7 +18,8 @@ public sealed class Theme
 
     public Theme(string file, XElement root, List<ViewFault> faults)
     {
-        (this.file, this.faults) = (file, faults);
+        this.file = file;
+        this.faults = faults;
         foreach (var e in root.Elements())
         {
             var id = (string?)e.Attribute("id") ?? "";

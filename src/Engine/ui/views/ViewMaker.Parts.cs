@@ -56,14 +56,16 @@ internal sealed partial class ViewMaker
         if (node.Has("skin-on") || node.Has("sprite-on"))
         {
             var image = thing.GetComponent<Image>()!;
-            var (off, on) = (image.Sprite, FindSprite(node, node.Has("skin-on") ? "skin-on" : "sprite-on"));
+            var off = image.Sprite;
+            var on = FindSprite(node, node.Has("skin-on") ? "skin-on" : "sprite-on");
             toggle.AddLook(isOn => image.Sprite = isOn ? on : off);
         }
 
         if (node.Has("style-on"))
         {
             var label = thing.GetComponent<Label>()!;
-            var (off, on) = (files.Theme.Style(node, node.Get("style", "body")), files.Theme.Style(node, node.Get("style-on")));
+            var off = files.Theme.Style(node, node.Get("style", "body"));
+            var on = files.Theme.Style(node, node.Get("style-on"));
             toggle.AddLook(isOn => label.Apply(isOn ? on : off));
         }
     }
@@ -123,7 +125,11 @@ internal sealed partial class ViewMaker
     {
         var fit = thing.AddComponent<T>();
         if (node.Numbers(key) is [var padding, var least, var most])
-            (fit.Padding, fit.Least, fit.Most) = (padding, least, most);
+        {
+            fit.Padding = padding;
+            fit.Least = least;
+            fit.Most = most;
+        }
     }
 
     /// <summary>The content is the node called Content, or else the first one inside.</summary>
@@ -132,18 +138,22 @@ internal sealed partial class ViewMaker
         var view = thing.GetComponent<ScrollView>() ?? thing.AddComponent<ScrollView>();
         if ((thing.FindDeep("Content") ?? (thing.Transform.ChildCount > 0 ? thing.Transform.GetChild(0).SceneObject : null)) is not { Transform: RectTransform rect } content)
             return;
-        (view.Content, view.Viewport) = (rect, rect.Parent as RectTransform);
+        view.Content = rect;
+        view.Viewport = rect.Parent as RectTransform;
         var across = node.Get("direction") is var direction && (direction == "x" || direction.Length == 0 && content.GetComponent<RowLayout>() is not null);
-        (view.Horizontal, view.Vertical) = (across || direction == "both", !across);
+        view.Horizontal = across || direction == "both";
+        view.Vertical = !across;
         if (content.GetComponent<LayoutGroup>() is not { } group || rect.AnchorMin == rect.AnchorMax)
             return;
         // Room around the content scrolls with it.
-        var (min, max) = (rect.OffsetMin, rect.OffsetMax);
+        var min = rect.OffsetMin;
+        var max = rect.OffsetMax;
         var high = rect.AnchorMin.Y < rect.AnchorMax.Y;
         group.Padding += new Vector4(min.X, -max.Y, -max.X, high ? min.Y : 0);
         group.Grows = true;
         // The beginning stays where it is when the content grows.
         rect.Pivot = across ? new(0, 0.5f) : new(0.5f, 1);
-        (rect.OffsetMin, rect.OffsetMax) = (new(0, high ? 0 : min.Y), Vector2.Zero);
+        rect.OffsetMin = new(0, high ? 0 : min.Y);
+        rect.OffsetMax = Vector2.Zero;
     }
 }

@@ -15,7 +15,8 @@ internal static class ViewPlace
         else
         {
             rect.Pin(Point(node.Get("pin")));
-            (rect.SizeDelta, rect.AnchoredPosition) = (size, Vector2.Zero);
+            rect.SizeDelta = size;
+            rect.AnchoredPosition = Vector2.Zero;
         }
 
         if (node.Has("pivot"))

@@ -31,7 +31,8 @@ public sealed partial class UICamera
             return;
         mAspect = aspect;
         aspect = Math.Clamp(aspect, force ? Coarsest : CoarsestUsual, 1);
-        var (width, height) = ((int)MathF.Round(aspect * DefaultWidth), (int)MathF.Round(aspect * DefaultHeight));
+        var width = (int)MathF.Round(aspect * DefaultWidth);
+        var height = (int)MathF.Round(aspect * DefaultHeight);
         Debug.Log($"aspectWidth:{width},aspectHeight:{height}");
         GameLogic.SetResolution(width, height);
     }

@@ -9,6 +9,7 @@ public sealed partial class UICamera : BaseCamera
     {
         base.Init();
         var device = Singletons.Get<Device>();
-        (DefaultWidth, DefaultHeight) = (device.ScreenWidth, device.ScreenHeight);
+        DefaultWidth = device.ScreenWidth;
+        DefaultHeight = device.ScreenHeight;
     }
 }

@@ -20,7 +20,9 @@ public sealed class MapGoodData
     /// <summary>Begins a room with its attribute texts, such as "TrapHit% + 20".</summary>
     public void Init(IEnumerable<string> attributes, long standardDefence)
     {
-        (hpShare, trapShare, GetStandardDefence) = (0, 0, standardDefence);
+        hpShare = 0;
+        trapShare = 0;
+        GetStandardDefence = standardDefence;
         foreach (var good in Goods_goods.GetGoodDatas(attributes))
             switch (good.goodType)
             {

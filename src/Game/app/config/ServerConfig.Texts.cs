@@ -14,7 +14,8 @@ public static partial class ServerConfig
             var parts = line.Split('=');
             if (parts.Length < 2)
                 continue;
-            var (key, value) = (parts[0].Trim(), parts[1].Trim());
+            var key = parts[0].Trim();
+            var value = parts[1].Trim();
             if (key.Length > 0 && value.Length > 0 && State.Values.TryAdd(key, value) && key == "SPILT_CHARS")
                 SetSplitChars(value);
             ApplySpecialKey(key, value);

@@ -30,8 +30,11 @@ public sealed partial class CEngineSyncThread : IDisposable
         {
             if (threadState == State.Stop)
                 return;
-            (threadState, onThreadUpdate) = (State.Stop, null);
-            (end, parameter, startupParameter) = (onThreadEnd, startupParameter, null);
+            threadState = State.Stop;
+            onThreadUpdate = null;
+            end = onThreadEnd;
+            parameter = startupParameter;
+            startupParameter = null;
         }
 
         manualEvent.Set();

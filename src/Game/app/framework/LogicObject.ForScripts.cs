@@ -32,7 +32,9 @@ public abstract partial class LogicObject
         SetLateUpdate(false);
         SetUseSystemGUI(false);
         SetUseDrawGizmos(false);
-        (IsRelease, IsInitialize, IsCreate) = (true, false, false);
+        IsRelease = true;
+        IsInitialize = false;
+        IsCreate = false;
     }
 
     public void SetUpdate(bool value) => IsUpdate = value;

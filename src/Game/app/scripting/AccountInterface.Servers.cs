@@ -15,7 +15,9 @@ public static partial class AccountInterface
         if (!WindowUI.IsWindowOpened(WindowID.WindowID_Account))
             return;
         var save = LocalSave.Instance;
-        (save.view_control_mask, save.ServerState, save.ServerTips) = (serverinfo.ViewControlMask, serverinfo.State, serverinfo.Tips);
+        save.view_control_mask = serverinfo.ViewControlMask;
+        save.ServerState = serverinfo.State;
+        save.ServerTips = serverinfo.Tips;
         SdkManager.Instance.SetServerID(GetServerID());
     }
 }

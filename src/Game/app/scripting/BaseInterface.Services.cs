@@ -27,7 +27,8 @@ public static partial class BaseInterface
         if (PacketPool.GetSingleton().NewPacket((ushort)GAME_PACKET_LIST.PE_NPC_SERVICE_CS) is not { } packet)
             return;
         var command = (PDNpcService)packet.Data;
-        (command.ServiceType, command.CmdID) = (serverType, cmdID);
+        command.ServiceType = serverType;
+        command.CmdID = cmdID;
         foreach (var (place, arg) in new[] { arg0, arg1, arg2, arg3, arg4 }.Index())
             command.SetArg_INT64((byte)place, arg);
         command.CmdStrArg.SetString(text);

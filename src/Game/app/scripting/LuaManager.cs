@@ -47,7 +47,8 @@ public sealed partial class LuaManager : BaseManager
         if (SceneObject.GetComponent<ScriptLooper>() is { } looper)
             looper.Scripts = null;
         lua?.Dispose();
-        (lua, loader) = (null, null);
+        lua = null;
+        loader = null;
     }
 
     protected override void Awake()

@@ -63,7 +63,8 @@ public sealed class ScriptBinder(ScriptState scripts)
 
     private int Write(Type type, LuaFunctionExecutionContext call)
     {
-        var (target, name) = (values.Target(call.GetArgument(0)), call.GetArgument(1).ToString());
+        var target = values.Target(call.GetArgument(0));
+        var name = call.GetArgument(1).ToString();
         switch (Find(type, name))
         {
             case [PropertyInfo { SetMethod: { IsPublic: true } set } property, ..] when (target is not null || set.IsStatic) && values.TryTake(call.GetArgument(2), property.PropertyType, out var value):
@@ -103,7 +104,8 @@ public sealed class ScriptBinder(ScriptState scripts)
 
         public bool TryTake(ScriptValues values, ReadOnlySpan<LuaValue> given, out object? target, out object?[] args)
         {
-            (target, args) = (null, []);
+            target = null;
+            args = [];
             if (!method.IsStatic)
             {
                 if (given.Length == 0 || !values.TryTake(given[0], method.DeclaringType!, out target) || target is null)

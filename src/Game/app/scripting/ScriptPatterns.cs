@@ -38,7 +38,8 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
 
     private int Find(LuaFunctionExecutionContext call, bool tellsPlace)
     {
-        var (text, pattern) = (call.GetArgument<string>(0), call.GetArgument<string>(1));
+        var text = call.GetArgument<string>(0);
+        var pattern = call.GetArgument<string>(1);
         var from = call.HasArgument(2) ? (int)Math.Clamp(call.GetArgument<double>(2), -text.Length, text.Length + 2) : 1;
         from = Math.Max(from < 0 ? text.Length + from : from - 1, 0);
         if (from > text.Length)
@@ -53,7 +54,9 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
 
     private LuaFunction Matches(LuaFunctionExecutionContext call)
     {
-        var (text, at, search) = (call.GetArgument<string>(0), 0, new Search(call.State, call.GetArgument<string>(1), timeLeft()));
+        var text = call.GetArgument<string>(0);
+        var at = 0;
+        var search = new Search(call.State, call.GetArgument<string>(1), timeLeft());
         return new("gmatch_iterator", (next, _) =>
         {
             if (at > text.Length || search.Find(text, at) is not { } found)
@@ -65,9 +68,14 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
 
     private async ValueTask<int> Replace(LuaFunctionExecutionContext call, CancellationToken stop)
     {
-        var (text, pattern, by) = (call.GetArgument<string>(0), call.GetArgument<string>(1), call.GetArgument(2));
-        var (most, search) = (call.HasArgument(3) ? call.GetArgument<double>(3) : double.PositiveInfinity, new Search(call.State, pattern, timeLeft()));
-        var (result, done, count) = (new StringBuilder(), 0, 0);
+        var text = call.GetArgument<string>(0);
+        var pattern = call.GetArgument<string>(1);
+        var by = call.GetArgument(2);
+        var most = call.HasArgument(3) ? call.GetArgument<double>(3) : double.PositiveInfinity;
+        var search = new Search(call.State, pattern, timeLeft());
+        var result = new StringBuilder();
+        var done = 0;
+        var count = 0;
         for (var at = 0; count < most && at <= text.Length && search.Find(text, at) is { } found; count++)
         {
             stop.ThrowIfCancellationRequested();
@@ -136,7 +144,8 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
         /// <summary>A text in which %1 stands for the first capture, and %0 for all that was found.</summary>
         public string Fill(string text, Match found)
         {
-            var (result, parts) = (new StringBuilder(), Parts(found));
+            var result = new StringBuilder();
+            var parts = Parts(found);
             for (var i = 0; i < text.Length; i++)
                 if (text[i] != '%')
                     result.Append(text[i]);
@@ -153,7 +162,8 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
 
         private string Translate(string pattern)
         {
-            var (text, at) = (new StringBuilder(), 0);
+            var text = new StringBuilder();
+            var at = 0;
             if (pattern.StartsWith('^'))
             {
                 text.Append(@"\G");
@@ -177,7 +187,8 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
                         at++;
                         break;
                     case ['%', 'b', var open, var close, ..]:
-                        var (begin, end) = (Plain(open), Plain(close));
+                        var begin = Plain(open);
+                        var end = Plain(close);
                         text.Append(open == close ? $"{begin}[^{begin}]*{begin}" : $"{begin}(?>[^{begin}{end}]+|{begin}(?<b>)|{end}(?<-b>))*(?(b)(?!)){end}");
                         at += 4;
                         break;

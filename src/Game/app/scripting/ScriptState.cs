@@ -143,7 +143,8 @@ public sealed class ScriptState : IDisposable
 
     private void LimitCoroutines(LuaTable library)
     {
-        var (resume, wrap) = (library["resume"].Read<LuaFunction>(), library["wrap"].Read<LuaFunction>());
+        var resume = library["resume"].Read<LuaFunction>();
+        var wrap = library["wrap"].Read<LuaFunction>();
         library["resume"] = Inner(resume);
         library["wrap"] = new LuaFunction("wrap", async (call, stop) => call.Return(Inner((await call.State.CallAsync(wrap, call.Arguments, stop).ConfigureAwait(false))[0].Read<LuaFunction>())));
 

@@ -21,7 +21,9 @@ public static partial class UIInterface
     {
         if (!rect.Exists())
             return default;
-        var (at, own, scale) = (rect.Position, rect.Rect, rect.WorldScale);
+        var at = rect.Position;
+        var own = rect.Rect;
+        var scale = rect.WorldScale;
         return new(at.X + own.Min.X * scale.X, at.Y + own.Min.Y * scale.Y, own.Width * scale.X, own.Height * scale.Y);
     }
 
@@ -49,7 +51,8 @@ public static partial class UIInterface
     {
         if (!rect.Exists())
             return default;
-        var (min, max) = (rect.Rect.Min, rect.Rect.Max);
+        var min = rect.Rect.Min;
+        var max = rect.Rect.Max;
         Vector2? corner = index switch { 0 => min, 1 => new(min.X, max.Y), 2 => max, 3 => new(max.X, min.Y), _ => null };
         return corner is { } own ? Vector3.Transform(new Vector3(own, 0), rect.World) : rect.Position;
     }
@@ -152,7 +155,11 @@ public static partial class UIInterface
     public static void Transform_Normalize(Transform? transform)
     {
         if (transform.Exists())
-            (transform.LocalPosition, transform.LocalRotation, transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        {
+            transform.LocalPosition = Vector3.Zero;
+            transform.LocalRotation = Quaternion.Identity;
+            transform.LocalScale = Vector3.One;
+        }
     }
 
     public static void ForceUpdateCanvases() => Singletons.Get<UiScreen>().UpdateLayout();
@@ -218,7 +225,9 @@ public static partial class UIInterface
         if (!transform.Exists() || !parent.Exists() || transform.Parent == parent)
             return;
         transform.SetParent(parent);
-        (transform.LocalPosition, transform.LocalEulerAngles, transform.LocalScale) = (position, rotation, scale);
+        transform.LocalPosition = position;
+        transform.LocalEulerAngles = rotation;
+        transform.LocalScale = scale;
     }
 
     public static void SetSpriteRenderer(Transform? transform, int sortingOrder)

@@ -89,6 +89,7 @@ public sealed class CodePatches : IDisposable
     private void Remove()
     {
         harmony?.UnpatchAll(Id);
-        (harmony, applied) = (null, null);
+        harmony = null;
+        applied = null;
     }
 }

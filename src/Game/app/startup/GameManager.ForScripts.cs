@@ -55,7 +55,8 @@ public sealed partial class GameManager
         // What the player sees coming is not broken off.
         if (!IsCheckUpdate() || startUpdate)
             return;
-        (GameMgr_isShowUpdatePanel, GameMgr_isForceRestart) = (isShowUpdatePanel, forceRestart);
+        GameMgr_isShowUpdatePanel = isShowUpdatePanel;
+        GameMgr_isForceRestart = forceRestart;
         ResUpdateManager.StopVesionCheckThreadProc();
         ResUpdateManager.GameReturnCheckUpdate = true;
         ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl, CheckPatchUpdate, reLoad: true);

@@ -80,6 +80,7 @@ public sealed partial class GameManager
     {
         if (MoveJoy is { } joy && joy.Exists())
             joy.Destroy();
-        (IsJobEnable, holders) = (true, 0);
+        IsJobEnable = true;
+        holders = 0;
     }
 }

@@ -30,7 +30,8 @@ public sealed partial class ScenesManager
         }
 
         Debug.Log("LoadScene: " + mapID);
-        (m_CurrentName, IsLoading) = (mapID, true);
+        m_CurrentName = mapID;
+        IsLoading = true;
         foreach (var thing in mapGoList.Values)
             thing.Destroy();
         mapGoList.Clear();

@@ -20,7 +20,8 @@ public sealed class BeamLine
         effect.GetComponentsInChildren(lines, alsoInactive: true);
         if (lines.Count == 0)
             lines.Add(effect.AddComponent<Polyline>());
-        (start, end) = (effect.FindDeep("start")?.Transform, effect.FindDeep("end")?.Transform);
+        start = effect.FindDeep("start")?.Transform;
+        end = effect.FindDeep("end")?.Transform;
         widths = [.. lines.Select(line => (line.StartWidth, line.EndWidth))];
         Hide(); // until it has two places
     }
@@ -31,7 +32,10 @@ public sealed class BeamLine
         set
         {
             for (var i = 0; i < lines.Count; i++)
-                (lines[i].StartWidth, lines[i].EndWidth) = (widths[i].Start * value, widths[i].End * value);
+            {
+                lines[i].StartWidth = widths[i].Start * value;
+                lines[i].EndWidth = widths[i].End * value;
+            }
             lit = value >= 0.5f;
         }
     }

@@ -62,7 +62,8 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
         line.Draw(frompos.pos, topos.pos);
         // It crackles: now and then one gets through.
         boxCollider.Enabled = MathQel.RandomBool();
-        (boxCollider.Center, boxCollider.Size) = (new(0, 0, length / 2), new(0.3f, 2, length));
+        boxCollider.Center = new(0, 0, length / 2);
+        boxCollider.Size = new(0.3f, 2, length);
     }
 
     protected override void Awake()
@@ -76,7 +77,9 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
     protected override void Renew()
     {
         base.Renew();
-        (isTrigger, frompos, topos) = (false, null, null);
+        isTrigger = false;
+        frompos = null;
+        topos = null;
     }
 
     protected override void OnInit()

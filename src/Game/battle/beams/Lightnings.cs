@@ -37,7 +37,8 @@ public sealed class ElectricArcCtrl : Component, IUpdate
             return;
         }
 
-        var (start, end) = (bullet.Transform.Position + fromoffset, BeamLine.MiddleOf(to) + tooffset);
+        var start = bullet.Transform.Position + fromoffset;
+        var end = BeamLine.MiddleOf(to) + tooffset;
         var length = Vector3.Distance(start, end);
         if (length > dis)
         {
@@ -46,7 +47,8 @@ public sealed class ElectricArcCtrl : Component, IUpdate
         }
 
         line.Draw(start, end);
-        (area.Center, area.Size) = (new(0, 0, length / 2), new(1, 1, length));
+        area.Center = new(0, 0, length / 2);
+        area.Size = new(1, 1, length);
     }
 
     protected override void Awake()
@@ -119,7 +121,8 @@ public sealed class LightingLineCtrl : Component, IUpdate
 
     public void Init(Transform child, EntityBase target)
     {
-        (ballChild, this.target) = (child, target);
+        ballChild = child;
+        this.target = target;
         Update();
     }
 
@@ -160,7 +163,9 @@ public sealed class LifeLineCtrl : Component, IUpdate
 
     public void Cache()
     {
-        (m_Entity, entity, mCacheEvent) = (null, null, null);
+        m_Entity = null;
+        entity = null;
+        mCacheEvent = null;
         line.Hide();
         GameLogic.EffectCache(SceneObject);
     }

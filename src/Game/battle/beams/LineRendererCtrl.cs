@@ -69,7 +69,10 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
 
         line.Draw(start, end);
         if (boxCollider is not null)
-            (boxCollider.Center, boxCollider.Size) = (new(0, 0, length / 2), new(0.2f, 0.2f, length));
+        {
+            boxCollider.Center = new(0, 0, length / 2);
+            boxCollider.Size = new(0.2f, 0.2f, length);
+        }
         if (part >= 1 && !isComplete)
         {
             isComplete = true;
@@ -101,7 +104,8 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
         for (var i = attackedList.Count - 1; i >= 0; i--)
             RemoveBuff(attackedList[i]);
         attackedList.Clear();
-        (from, to) = (null, null);
+        from = null;
+        to = null;
         line.Hide();
     }
 

@@ -21,7 +21,9 @@ public sealed class RedLineCtrl
 
     public void Init(EntityBase entity, bool throughwall, int reboundCount, float offsetangle)
     {
-        (this.entity, throughWall, this.offsetangle) = (entity, throughwall, offsetangle);
+        this.entity = entity;
+        throughWall = throughwall;
+        this.offsetangle = offsetangle;
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(Segment) is not { Path: { } path } row)
         {
             SdkManager.CrashReport("RedLineCtrl", $"PlayEffect[{Segment}] is null.");
@@ -56,7 +58,8 @@ public sealed class RedLineCtrl
         if (line is null)
             return;
         line.Transform.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
-        (line.Transform.LocalPosition, line.Transform.LocalScale) = (entity.m_Body?.EffectMask?.Position ?? entity.position, Vector3.One);
+        line.Transform.LocalPosition = entity.m_Body?.EffectMask?.Position ?? entity.position;
+        line.Transform.LocalScale = Vector3.One;
         redLineList.Add(line);
         lineCtrlList.Add(line.GetComponent<BulletRedLineCtrl>());
         GameLogic.PlayEffectSound(row.SoundID, line.Transform.Position, line);

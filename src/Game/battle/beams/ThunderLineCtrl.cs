@@ -45,7 +45,8 @@ public sealed class ThunderLineCtrl : Component, IUpdate
         }
 
         passTime = Math.Min(passTime + GameTime.Delta, durationTime);
-        var (start, end) = (BeamLine.MiddleOf(from), BeamLine.MiddleOf(to));
+        var start = BeamLine.MiddleOf(from);
+        var end = BeamLine.MiddleOf(to);
         line.Draw(start, durationTime <= 0 ? end : Vector3.Lerp(start, end, passTime / durationTime));
         if (passTime < durationTime)
             return;

@@ -23,7 +23,9 @@ public partial class BulletBase
             SdkManager.CrashReport(CatapultLabel, $"子弹ID:{BulletID} 弹飞效果 必须有meshAlphaAction");
         var back = Transform.EulerAngles.Y + GameRandom.Range(120f, 240f);
         catapultDirection = Utils.GetDirection(back) * Speed;
-        (catapultAlpha, catapultScale, bMoveEnable) = (1, 1, false);
+        catapultAlpha = 1;
+        catapultScale = 1;
+        bMoveEnable = false;
         BoxEnable(false);
         EndCatapult();
         Updater.AddUpdate(CatapultLabel, onCatapult = OnCatapult);

@@ -39,7 +39,9 @@ public partial class BulletBase
             row.SpecialAttribute = Special;
         if (bullet.mBulletTransmit is not { } transmit)
             return;
-        (transmit.CritRate, transmit.CritSuperRate, transmit.bRebound) = (0, 0, true);
+        transmit.CritRate = 0;
+        transmit.CritSuperRate = 0;
+        transmit.bRebound = true;
         transmit.SetAttack(shot.GetAttack());
     }
 

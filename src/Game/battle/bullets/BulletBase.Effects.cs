@@ -57,7 +57,9 @@ public partial class BulletBase
             return;
         var effect = GameLogic.Release.Effect.Take(m_BulletConf?.Flash ?? flash, GameNode.m_PoolParent, active: true);
         effect.Transform.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
-        (effect.Transform.Position, effect.Transform.Rotation, effect.Transform.LocalScale) = (Transform.Position, Transform.Rotation, Vector3.One);
+        effect.Transform.Position = Transform.Position;
+        effect.Transform.Rotation = Transform.Rotation;
+        effect.Transform.LocalScale = Vector3.One;
     }
 
     private void EndBulletLine()

@@ -104,7 +104,8 @@ public partial class BulletBase
         TrailShow(false);
         ShadowShow(false);
         EndCatapult();
-        (Parabola_Curve, Horizontal_Curve) = (null, null);
+        Parabola_Curve = null;
+        Horizontal_Curve = null;
     }
 
     private EntityBase? StuckIn() => lastHitEntityObjID == 0 ? null : GameLogic.Release.Entity.GetTargetEntityBase(lastHitEntityObjID);

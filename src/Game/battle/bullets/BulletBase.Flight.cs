@@ -77,7 +77,8 @@ public partial class BulletBase
     public void UpdateMoveDirection()
     {
         moveDirection = GetMoveDirection(bulletAngle);
-        (moveX, moveY) = (moveDirection.X, moveDirection.Z);
+        moveX = moveDirection.X;
+        moveY = moveDirection.Z;
         if (bFlyRotate)
             Transform.EulerAngles = Transform.EulerAngles with { Y = Utils.getAngle(moveX, moveY) };
     }
@@ -146,7 +147,8 @@ public partial class BulletBase
     {
         BallisiicType = m_BulletConf is { Ballistic: not -1 } row ? row.Ballistic : m_Data?.Ballistic ?? 0;
         getTrackTarget = false;
-        (Target, TargetPosition) = (null, Vector3.Zero);
+        Target = null;
+        TargetPosition = Vector3.Zero;
         mTrackTarget = null;
         targetTargetStage = 0;
         trackTargetCurveSpeed = 0;
@@ -156,15 +158,19 @@ public partial class BulletBase
         PosFromStart2Target = UsualDistance;
         bMoveEnable = true;
         bulletscale = 1;
-        (parabolaPosition, posEndPosition) = (Vector3.Zero, Vector3.Zero);
-        (catapultAlpha, catapultScale, catapultDirection) = (0, 0, Vector3.Zero);
+        parabolaPosition = Vector3.Zero;
+        posEndPosition = Vector3.Zero;
+        catapultAlpha = 0;
+        catapultScale = 0;
+        catapultDirection = Vector3.Zero;
         Speed = (m_Data?.Speed ?? 0) * (m_Entity?.m_EntityData.BulletSpeed ?? 1);
         Distance = m_Data?.Distance ?? -1;
         mEulerAngles = Transform.EulerAngles;
         bulletAngle = mEulerAngles.Y;
         UpdateMoveDirection();
         OrgStartPosition = Transform.Position;
-        (StartPosition, StartPositionY) = (OrgStartPosition with { Y = 0 }, OrgStartPosition.Y);
+        StartPosition = OrgStartPosition with { Y = 0 };
+        StartPositionY = OrgStartPosition.Y;
     }
 
     /// <summary>Skills of the hero slow down what is shot at it.</summary>

@@ -123,10 +123,15 @@ public partial class BulletBase
         canHitEnetity = true;
         ArrowEjectEntityList.Clear();
         HitWallAction = hitWall ??= HitWall;
-        (lastTest, lastFound, tested, executeReboundWall, raycastPoint) = (0, 0, false, false, default);
+        lastTest = 0;
+        lastFound = 0;
+        tested = false;
+        executeReboundWall = false;
+        raycastPoint = default;
         triggerList.Clear();
         mHitList.Clear();
-        (currentHitRatio, DamageType) = (1, m_Data is { DamageType: not -1 } row ? row.DamageType : DamageKind.Bullet);
+        currentHitRatio = 1;
+        DamageType = m_Data is { DamageType: not -1 } row ? row.DamageType : DamageKind.Bullet;
     }
 
     /// <summary>Who is confused hits its own side too.</summary>
@@ -135,7 +140,9 @@ public partial class BulletBase
 
     private void Hit(EntityBase fighter, Collider o, BulletTransmit shot)
     {
-        var (use, ejects, through) = (ObjID, shot.ArrowEject.Enable, shot.GetThroughEnemy());
+        var use = ObjID;
+        var ejects = shot.ArrowEject.Enable;
+        var through = shot.GetThroughEnemy();
         // One that flies on to others may come back.
         if (ejects)
             mHitList.Clear();
@@ -171,7 +178,8 @@ public partial class BulletBase
 
     private void SendDamage(EntityBase fighter, long damage, BulletTransmit shot)
     {
-        (hitRecord.weapon, hitRecord.bullet) = (m_Data, this);
+        hitRecord.weapon = m_Data;
+        hitRecord.bullet = this;
         var plain = m_BulletConf?.OnlyDmg == true;
         if (!plain)
             shot.AddDebuffsToTarget(fighter);

@@ -66,7 +66,8 @@ public partial class BulletBase
     {
         if (mBulletTransmit?.GetHitCreate2() != true)
             return;
-        var (shooter, percent) = (m_Entity, mBulletTransmit.mHitCreate2Percent);
+        var shooter = m_Entity;
+        var percent = mBulletTransmit.mHitCreate2Percent;
         for (var side = -90; side <= 90; side += 180)
             if (GameLogic.Release.Bullet.CreateBullet(shooter, SideBullet, entity.position with { Y = 1 }, hittedAngle + side) is { } bullet)
             {

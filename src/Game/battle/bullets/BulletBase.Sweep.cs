@@ -105,7 +105,9 @@ public partial class BulletBase
     private bool Sweep(ref float back, List<CastHit> hits)
     {
         var world = Singletons.Get<CollisionWorld>();
-        var (layers, at, scale) = ((uint)m_Data!.GetLayer(), Transform.Position, Transform.LocalScale.X);
+        var layers = (uint)m_Data!.GetLayer();
+        var at = Transform.Position;
+        var scale = Transform.LocalScale.X;
         var stretch = moveDirection.Length();
         var direction = stretch > 0 ? moveDirection / stretch : Vector3.UnitZ;
         if (BallisiicType == 1)
@@ -152,7 +154,11 @@ public partial class BulletBase
             if (HitsAll)
                 TriggerUpdateList(hit.Collider);
             if (MathF.Abs(hit.Distance - back) is var distance && distance <= least)
-                (least, nearest, raycastPoint) = (distance, hit.Collider, hit.Point);
+            {
+                least = distance;
+                nearest = hit.Collider;
+                raycastPoint = hit.Point;
+            }
         }
 
         lastFound = GameTime.FrameCount;
@@ -170,7 +176,8 @@ public partial class BulletBase
                 touched = trigger;
         if (touched is null)
             triggerList.Add(touched = new(o.SceneObject));
-        (touched.currentframe, touched.collider) = (GameTime.FrameCount, o);
+        touched.currentframe = GameTime.FrameCount;
+        touched.collider = o;
     }
 
     private void TriggerListCheck()
@@ -199,7 +206,8 @@ public partial class BulletBase
         {
             if (currentframe != GameTime.FrameCount)
                 return false;
-            var (stays, now) = (lastinframe == currentframe - 1, Updater.AliveTime);
+            var stays = lastinframe == currentframe - 1;
+            var now = Updater.AliveTime;
             lastinframe = currentframe;
             if (!stays)
                 lastintime = now;

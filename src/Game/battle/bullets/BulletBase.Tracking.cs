@@ -22,7 +22,9 @@ public partial class BulletBase
     {
         trackTargetCurveSpeed = curveSpeed;
         trackTargetUpdateXYZ = GameLogic.Random(0, 3);
-        (curveX, curveY, curveZ) = (Curve(curvex), Curve(curvy), Curve(curvez));
+        curveX = Curve(curvex);
+        curveY = Curve(curvy);
+        curveZ = Curve(curvez);
         if (entity.Exists())
             Track(entity.GetIsDead() ? NearestEnemy() : entity);
     }
@@ -59,7 +61,8 @@ public partial class BulletBase
         var part = CurrentDistance / PosFromStart2Target;
         if (parabolaPosition.LengthSquared() < 1e-10f)
             parabolaPosition = Transform.Position;
-        var (sin, cos) = (MathQel.Sin(mEulerAngles.Y), MathQel.Cos(mEulerAngles.Y));
+        var sin = MathQel.Sin(mEulerAngles.Y);
+        var cos = MathQel.Cos(mEulerAngles.Y);
         var x = (curveX?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight;
         var z = (curveZ?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight;
         var at = parabolaPosition;
@@ -73,7 +76,8 @@ public partial class BulletBase
         Transform.Position = parabolaPosition;
         if (part < 1)
             return;
-        (targetTargetStage, CurrentDistance) = (1, 0);
+        targetTargetStage = 1;
+        CurrentDistance = 0;
         if (!IsAlive(mTrackTarget))
             Track(NearestEnemy());
     }

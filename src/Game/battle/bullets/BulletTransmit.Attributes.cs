@@ -33,7 +33,9 @@ public sealed partial class BulletTransmit
     {
         foreach (var text in texts)
             attribute.Excute(text);
-        (ArrowEject, ReboundWall, ArrowTrack) = (attribute.ArrowEject, attribute.ReboundWall, attribute.ArrowTrack.Enable);
+        ArrowEject = attribute.ArrowEject;
+        ReboundWall = attribute.ReboundWall;
+        ArrowTrack = attribute.ArrowTrack.Enable;
     }
 
     /// <summary>Forgets all abilities; the attack stays.</summary>
@@ -41,12 +43,14 @@ public sealed partial class BulletTransmit
     {
         ArrowEject.Clear();
         ReboundWall.Clear();
-        (ArrowTrack, ownAttribute) = (false, null);
+        ArrowTrack = false;
+        ownAttribute = null;
         mThroughEnemy = 0;
         BulletThroughCount = 0;
         mHitCreate2 = 0;
         ArrowEjectDistance = 0;
-        (trailType, headType) = (EElementType.eNone, EElementType.eNone);
+        trailType = EElementType.eNone;
+        headType = EElementType.eNone;
         debuffList = null;
     }
 
@@ -56,10 +60,16 @@ public sealed partial class BulletTransmit
         ArrowEject.InitValue(data.attribute.ArrowEject);
         ReboundWall.InitValue(data.attribute.ReboundWall);
         ArrowTrack = data.attribute.ArrowTrack.Enable;
-        (CritRate, CritSuperRate) = (data.attribute.CritRate.Value, data.attribute.CritSuperRate.Value);
-        (mThroughEnemy, mThroughRatio, BulletThroughCount) = (data.ThroughEnemy ? 1 : 0, data.ThroughRatio, data.BulletThroughCount);
-        (mHitCreate2, mHitCreate2Percent, mHitSputter) = (data.HitCreate2, data.HitCreate2Percent, data.BulletSputter);
-        (trailType, headType) = (data.ArrowTrailType, data.ArrowHeadType);
+        CritRate = data.attribute.CritRate.Value;
+        CritSuperRate = data.attribute.CritSuperRate.Value;
+        mThroughEnemy = data.ThroughEnemy ? 1 : 0;
+        mThroughRatio = data.ThroughRatio;
+        BulletThroughCount = data.BulletThroughCount;
+        mHitCreate2 = data.HitCreate2;
+        mHitCreate2Percent = data.HitCreate2Percent;
+        mHitSputter = data.BulletSputter;
+        trailType = data.ArrowTrailType;
+        headType = data.ArrowHeadType;
         debuffList = shooter.GetDebuffList();
     }
 }

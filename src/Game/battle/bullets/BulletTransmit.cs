@@ -135,7 +135,10 @@ public sealed partial class BulletTransmit
         bRebound = false;
         bReduce = false;
         ArrowEjectOnce = false;
-        (mThroughRatio, mHitCreate2Percent, mHitSputter) = (0, 0, 0);
-        (args, bulletHitArgs) = (null, null);
+        mThroughRatio = 0;
+        mHitCreate2Percent = 0;
+        mHitSputter = 0;
+        args = null;
+        bulletHitArgs = null;
     }
 }

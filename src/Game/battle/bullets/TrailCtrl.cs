@@ -44,6 +44,9 @@ public sealed partial class TrailCtrl
     public void UpdateTrailWidthScale(float scale)
     {
         for (var i = 0; i < found.Length; i++)
-            (ribbons[i].StartWidth, ribbons[i].EndWidth) = (found[i].Start * scale, found[i].End * scale);
+        {
+            ribbons[i].StartWidth = found[i].Start * scale;
+            ribbons[i].EndWidth = found[i].End * scale;
+        }
     }
 }

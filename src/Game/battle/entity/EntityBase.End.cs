@@ -78,7 +78,8 @@ public abstract partial class EntityBase
         if (child is { } model && m_Data is { } row)
         {
             GameLogic.EntityCache(model, row.Cache);
-            (child, m_Body) = (null, null);
+            child = null;
+            m_Body = null;
         }
 
         CurModelID = "";

@@ -45,7 +45,8 @@ public abstract partial class EntityBase
             return false;
         HittedAngle = data.angle;
         HittedDirection = Angles.Direction(HittedAngle) * data.backtatio;
-        (HittedX, HittedY) = (HittedDirection.X, HittedDirection.Z);
+        HittedX = HittedDirection.X;
+        HittedY = HittedDirection.Z;
         if (data.GetPlayHitted())
         {
             m_AniCtrl?.SendEvent(AnimationCtrlBase.Hitted, force: false, playSound: true);

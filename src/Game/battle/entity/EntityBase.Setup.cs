@@ -11,7 +11,8 @@ public abstract partial class EntityBase
 
     public void Init([IdOf("Character_Char")] int id, int skillLv)
     {
-        (ClassID, mSkillLevel) = (id, skillLv);
+        ClassID = id;
+        mSkillLevel = skillLv;
         m_OrgData = m_Data = LocalModelManager.Instance.Character_Char.GetBeanById(id);
         if (m_Data is null)
         {

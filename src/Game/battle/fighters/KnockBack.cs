@@ -24,7 +24,8 @@ public sealed class KnockBack
     {
         if (entity.State != EntityState.Normal)
             return;
-        (hittedReal, hittedBackIndex) = (backRatio * HittedMax, HittedArgsLength);
+        hittedReal = backRatio * HittedMax;
+        hittedBackIndex = HittedArgsLength;
         entity.State = EntityState.Hitted;
     }
 
@@ -47,7 +48,10 @@ public sealed class KnockBack
     public static HittedData ShieldFront(HittedData data, float facing, float bulletangle)
     {
         if (!IsFromBehind(facing, bulletangle))
-            (data.type, data.hitratio) = (EHittedType.eDefence, 0.4f);
+        {
+            data.type = EHittedType.eDefence;
+            data.hitratio = 0.4f;
+        }
         return data;
     }
 

@@ -34,7 +34,8 @@ public sealed class LightArrowCtrl : Component, IUpdate
     public void Show(bool show, float duration)
     {
         arrow.SetActiveSelf(show);
-        (passed, shownSecond) = (0, -1);
+        passed = 0;
+        shownSecond = -1;
         if (show)
             maxDuration = duration;
         if (progress is not null)
@@ -91,7 +92,8 @@ public sealed class LightArrowCtrl : Component, IUpdate
         arrow = made;
         GameLogic.OnFontChange(made);
         made.Transform.SetParent(GameNode.m_UIMain, keepWorldPlace: false);
-        (made.Transform.LocalPosition, made.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+        made.Transform.LocalPosition = Vector3.Zero;
+        made.Transform.LocalScale = Vector3.One;
         progress = made.Find("Child/Arrow")?.GetComponent<Image>();
         cdTxt = made.Find("Child/Text")?.GetComponent<Label>();
         Show(false, 1);

@@ -35,7 +35,8 @@ public partial class BodyMask
             return;
         mHeadTopList.Add((skillaloneid, o));
         o.Transform.SetParent(HeadTopEffect);
-        (o.Transform.LocalRotation, o.Transform.LocalScale) = (Quaternion.Identity, Vector3.One);
+        o.Transform.LocalRotation = Quaternion.Identity;
+        o.Transform.LocalScale = Vector3.One;
         UpdateHeadTop();
     }
 

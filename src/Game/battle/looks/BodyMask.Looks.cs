@@ -39,7 +39,8 @@ public partial class BodyMask
     /// <summary>Flashes. Where the hit came from and what kind it was makes no difference here.</summary>
     public virtual void Hitted(Vector3 hittedDirection, HitType type)
     {
-        (hittedColor, hittedTime) = (true, Updater.AliveTime);
+        hittedColor = true;
+        hittedTime = Updater.AliveTime;
         mShaderBase?.SetHitted();
         OnHittedColorBefore();
     }

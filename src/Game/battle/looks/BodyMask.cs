@@ -68,7 +68,8 @@ public partial class BodyMask : PauseObject, IUpdate
         mCamera?.DeInit();
         ClearElements();
         m_Entity = entity;
-        (isVisible, flyStone) = (false, entity.GetFlying());
+        isVisible = false;
+        flyStone = entity.GetFlying();
         mShaderBase = entity.IsSelf || GameLogic.Hold.BattleData.GetMode() != GameMode.eGold1 ? new BodyShaderDefault() : new BodyShaderGold();
         mShaderBase.Init(entity);
         mCamera = new(entity);

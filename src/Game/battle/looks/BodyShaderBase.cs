@@ -37,7 +37,8 @@ public abstract class BodyShaderBase
 
     public void Init(EntityBase entity)
     {
-        (m_Entity, m_Body) = (entity, entity.m_Body);
+        m_Entity = entity;
+        m_Body = entity.m_Body;
         figures.Clear();
         if (m_Body?.SceneObject.GetComponent<Figure>() is { } figure)
             figures.Add(figure);
@@ -182,7 +183,11 @@ public abstract class BodyShaderBase
     protected virtual void OnReturnToDefault()
     {
         foreach (var figure in figures)
-            (figure.Flash, figure.Outline, figure.Alpha) = (Color.Clear, edge, 1);
+        {
+            figure.Flash = Color.Clear;
+            figure.Outline = edge;
+            figure.Alpha = 1;
+        }
     }
 
     private static Color ColorOf(string textureid) =>

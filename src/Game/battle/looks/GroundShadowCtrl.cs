@@ -65,12 +65,17 @@ public sealed class GroundShadowCtrl : Component, IUpdate
     {
         Transform.LocalScale = new(scale);
         if (ren is not null)
-            (ren.Tint, ren.Alpha) = (color, alpha);
+        {
+            ren.Tint = color;
+            ren.Alpha = alpha;
+        }
     }
 
     private void Change(float duration, Color color, float alpha, float scale)
     {
-        var (fromColor, fromAlpha, fromScale) = (ren?.Tint ?? Color.White, ren?.Alpha ?? 0, Transform.LocalScale.X);
+        var fromColor = ren?.Tint ?? Color.White;
+        var fromAlpha = ren?.Alpha ?? 0;
+        var fromScale = Transform.LocalScale.X;
         change?.Kill();
         change = Tweens.New().Change(duration, part =>
             Put(Color.Lerp(fromColor, color, part), fromAlpha + (alpha - fromAlpha) * part, fromScale + (scale - fromScale) * part));

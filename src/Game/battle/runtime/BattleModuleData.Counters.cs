@@ -15,13 +15,18 @@ public sealed partial class BattleModuleData
     {
         if (Save.Resumption.IsDue())
         {
-            (hittedcounts, killmonsters, killboss) = (run.Hits, run.Kills, run.BossKills);
+            hittedcounts = run.Hits;
+            killmonsters = run.Kills;
+            killboss = run.BossKills;
             gameStarttime = Updater.AliveTime - run.FeatSeconds;
             return;
         }
 
-        (run.Feat, run.FeatSeconds) = (ActiveID, 0);
-        (run.Hits, run.Kills, run.BossKills) = (hittedcounts, killmonsters, killboss);
+        run.Feat = ActiveID;
+        run.FeatSeconds = 0;
+        run.Hits = hittedcounts;
+        run.Kills = killmonsters;
+        run.BossKills = killboss;
     }
 
     /// <summary>The feat that the run was begun for looks at it, once: when the stage is won, or else at the result.</summary>

@@ -46,7 +46,9 @@ public sealed partial class BattleModuleData
     public void Reset()
     {
         battle_ad_use_count = 0;
-        (hittedcounts, killmonsters, killboss) = ([], [], []);
+        hittedcounts = [];
+        killmonsters = [];
+        killboss = [];
         gameStarttime = Updater.AliveTime;
         reset_reward();
         InitShop();

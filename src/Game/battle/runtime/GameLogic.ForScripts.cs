@@ -40,7 +40,10 @@ public static partial class GameLogic
     public static void EffectSetLocalNomal(SceneObject? o)
     {
         if (o.Exists())
-            (o.Transform.LocalPosition, o.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+        {
+            o.Transform.LocalPosition = Vector3.Zero;
+            o.Transform.LocalScale = Vector3.One;
+        }
     }
 
     public static void ResetEffectOrder(SceneObject? go, int layer, int order) => go.TryGetComponent<EffectLayerHelper>()?.SetEffectOrder(layer, order);
@@ -77,11 +80,13 @@ public static partial class GameLogic
     /// <summary>A free place near a fighter; its own when there is none.</summary>
     public static void RandomItem(EntityBase entity, int range, out float endx, out float endz)
     {
-        var (map, place) = (Release.MapCreatorCtrl, entity.position);
+        var map = Release.MapCreatorCtrl;
+        var place = entity.position;
         var cells = map.GetRoundEmpty(place, range);
         if (cells.Count > 0)
             place = map.GetWorldPosition(cells[Random(0, cells.Count)]);
-        (endx, endz) = (place.X, place.Z);
+        endx = place.X;
+        endz = place.Z;
     }
 
     /// <summary>A bullet of anybody but the hero. None comes when the battle is over, or while its bullets are taken away.</summary>

@@ -49,7 +49,8 @@ public static partial class GameLogic
     /// <summary>Begins an activity, if the player has come far enough and has not played it too often today.</summary>
     public static bool PlayBattle_Activity(int id)
     {
-        var (save, activities) = (LocalSave.Instance, LocalModelManager.Instance.Stage_Level_activity);
+        var save = LocalSave.Instance;
+        var activities = LocalModelManager.Instance.Stage_Level_activity;
         if (activities.GetBeanById(id) is not { } activity)
             return false;
         if (!activities.Unlock(activity))

@@ -124,14 +124,16 @@ public abstract class Reversible
     /// </summary>
     protected void Publish<T>(string key, T value, string? under = null, EntityBase? on = null, bool over = false) where T : struct, INumber<T>
     {
-        var (store, name) = (on ?? GameLogic.Self, under ?? ClassName);
+        var store = on ?? GameLogic.Self;
+        var name = under ?? ClassName;
         Hold(() => GameLogic.SetEntityDataArgs(store, name, key, value, over), () => GameLogic.SetEntityDataArgs(store, name, key, over ? default : -value, over));
     }
 
     /// <summary>The same with a text, which replaces an earlier one.</summary>
     protected void Publish(string key, string? text, string? under = null, EntityBase? on = null)
     {
-        var (store, name) = (on ?? GameLogic.Self, under ?? ClassName);
+        var store = on ?? GameLogic.Self;
+        var name = under ?? ClassName;
         Hold(() => GameLogic.SetEntityDataArgs(store, name, key, text ?? "", true), () => GameLogic.SetEntityDataArgs(store, name, key, "", true));
     }
 

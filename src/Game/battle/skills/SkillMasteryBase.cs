@@ -10,7 +10,8 @@ public abstract partial class SkillMasteryBase
 
     public void Init(EntityBase entity, string data)
     {
-        (m_Entity, mData) = (entity, data);
+        m_Entity = entity;
+        mData = data;
         OnInit();
     }
 

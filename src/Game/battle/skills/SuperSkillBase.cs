@@ -15,7 +15,8 @@ public abstract partial class SuperSkillBase : Reversible
 
     public void Init(EntityHero hero)
     {
-        (m_Entity, m_superData) = (hero, LocalSave.Instance.GetTableRowData("Skill_super", SkillID));
+        m_Entity = hero;
+        m_superData = LocalSave.Instance.GetTableRowData("Skill_super", SkillID);
         OnInit();
     }
 

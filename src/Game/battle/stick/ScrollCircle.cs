@@ -142,7 +142,8 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     public void OnValueChange()
     {
         var settings = Singletons.Get<StickSettings>();
-        var (range, scale) = (settings.JoyRadius / 100f, settings.JoyScaleBG / 100f);
+        var range = settings.JoyRadius / 100f;
+        var scale = settings.JoyScaleBG / 100f;
         var radius = child.Size.X * 0.5f * range;
         this.radius = radius * scale;
         // The knob stays inside of the ring.

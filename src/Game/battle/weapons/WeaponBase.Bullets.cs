@@ -37,7 +37,9 @@ public partial class WeaponBase
             : node.TransformPoint(offsetpos);
         var at = model.Transform;
         at.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
-        (at.LocalScale, at.Rotation, at.Position) = (Vector3.One, Angles.ToRotation(new(0, m_Entity.eulerAngles.Y + rota, 0)), position);
+        at.LocalScale = Vector3.One;
+        at.Rotation = Angles.ToRotation(new(0, m_Entity.eulerAngles.Y + rota, 0));
+        at.Position = position;
         model.SetActive(true);
         return model.GetComponent<BulletBase>() is { } bullet ? Send(bullet) : null;
     }

@@ -71,7 +71,8 @@ public partial class WeaponBase
     /// <summary>Takes what one attack costs out of the magazine. The volleys that follow the first one are free.</summary>
     private bool TakeBullets()
     {
-        var (cost, data) = (m_Data!.ConsumeBulletNum, m_Entity.m_EntityData);
+        var cost = m_Data!.ConsumeBulletNum;
+        var data = m_Entity.m_EntityData;
         // Who only borrows the weapon has no magazine, and needs none.
         if (cost < 1 || data is { MaxBulletNum: 0, CurrentBulletNum: 0 })
             return true;

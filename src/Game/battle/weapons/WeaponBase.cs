@@ -72,7 +72,9 @@ public partial class WeaponBase
         if (m_Data is null)
             Debug.LogErrorOnce($"weapon_id,not find :{weaponid}");
         BulletID = m_Data?.BulletID ?? 0;
-        (CreateBulletNum, Target, Event_EntityAttack_AttackEnd) = (0, null, null);
+        CreateBulletNum = 0;
+        Target = null;
+        Event_EntityAttack_AttackEnd = null;
         attackAniEnd = false;
         bAttackEndActionEnd = true;
         OnInit();

@@ -154,7 +154,10 @@ public sealed partial class TableConverter(StringPool texts, KeyNameCollection n
     private void SetHead(DBCKeyValue entry, string head)
     {
         if (names.TryConvertChinese(head) is { } named)
-            (entry.IntValue, entry.StrValueIndex) = (named.IntValue, texts.Add(named.StrValue));
+        {
+            entry.IntValue = named.IntValue;
+            entry.StrValueIndex = texts.Add(named.StrValue);
+        }
         else if (int.TryParse(head, out var number))
             entry.IntValue = number;
         else if (ValueHelper.ConvertFloat(head, out var real))

@@ -12,7 +12,8 @@ public sealed partial class TextTables
 
     public TextTables(LogicClientConfig store, string folder)
     {
-        (this.store, Folder) = (store, folder);
+        this.store = store;
+        Folder = folder;
         constants = LoadConstTable();
         store.MainTable = LoadMainTable();
     }

@@ -62,14 +62,18 @@ public sealed class ConfigTable
     /// <summary>Takes the rows by their number, in the order in which the numbers first appear.</summary>
     internal void SetIntKeyData(Dictionary<int, List<RowData>> intKeyData)
     {
-        (isIntKey, dataKeyInt, data) = (true, [.. intKeyData.Keys], [.. intKeyData.Values]);
+        isIntKey = true;
+        dataKeyInt = [.. intKeyData.Keys];
+        data = [.. intKeyData.Values];
         InitDataList();
     }
 
     /// <summary>The same for rows whose key is a text.</summary>
     internal void SetStringKeyData(Dictionary<string, List<RowData>> stringKeyData)
     {
-        (isIntKey, dataKeyStr, data) = (false, [.. stringKeyData.Keys], [.. stringKeyData.Values]);
+        isIntKey = false;
+        dataKeyStr = [.. stringKeyData.Keys];
+        data = [.. stringKeyData.Values];
         InitDataList();
     }
 

@@ -10,7 +10,8 @@ public sealed partial class BinaryHeap<T>
     {
         if (Count == 0)
             return default;
-        var (smallest, last) = (data[0], data[--Count]);
+        var smallest = data[0];
+        var last = data[--Count];
         var at = 0;
         for (var child = 1; child < Count; child = 2 * at + 1)
         {
@@ -18,7 +19,8 @@ public sealed partial class BinaryHeap<T>
                 child++;
             if (last.CompareTo(data[child]) <= 0)
                 break;
-            (data[at], at) = (data[child], child);
+            data[at] = data[child];
+            at = child;
         }
 
         data[at] = last;

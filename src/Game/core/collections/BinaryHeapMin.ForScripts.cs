@@ -17,7 +17,8 @@ public sealed partial class BinaryHeapMin<T>
     {
         if (list.Count == 0)
             return default;
-        var (smallest, hole) = (list[0], 0);
+        var smallest = list[0];
+        var hole = 0;
         for (int child; (child = 2 * hole + 1) < list.Count; hole = child)
         {
             if (child + 1 < list.Count && Compare(list[child + 1], list[child]) < 0)

@@ -54,7 +54,8 @@ public sealed partial class KeyedPriorityQueue<K, V, P> where K : notnull
     {
         if (Count == 0)
             throw new InvalidOperationException(Empty);
-        (key, priority) = (heap[0].Key, heap[0].Priority);
+        key = heap[0].Key;
+        priority = heap[0].Priority;
         return heap[0].Value;
     }
 
@@ -62,7 +63,9 @@ public sealed partial class KeyedPriorityQueue<K, V, P> where K : notnull
     {
         if (!byKey.Remove(key, out var node))
             return false;
-        var (value, at, last) = (node.Value, node.Index, heap[Count]);
+        var value = node.Value;
+        var at = node.Index;
+        var last = heap[Count];
         Put(node, Count);
         if (last != node)
         {
@@ -110,7 +113,8 @@ public sealed partial class KeyedPriorityQueue<K, V, P> where K : notnull
                 child++;
             if (!IsBefore(heap[child], node))
                 return;
-            var (below, at) = (heap[child], node.Index);
+            var below = heap[child];
+            var at = node.Index;
             Put(node, child);
             Put(below, at);
         }

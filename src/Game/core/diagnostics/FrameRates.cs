@@ -48,7 +48,9 @@ public sealed class FPSBehaviour : Component, IUpdate
     {
         var seconds = GameTime.Elapsed - begun;
         cur_fps = seconds > 0 ? MathF.Truncate((float)(frames / seconds) + 0.01f) : 0;
-        (frames, begun, due) = (0, GameTime.Elapsed, GameTime.Now + frequency);
+        frames = 0;
+        begun = GameTime.Elapsed;
+        due = GameTime.Now + frequency;
         label!.SetText($"{cur_fps} FPS");
         label.Color = updateColor ? ColorOf(cur_fps) : Color.White;
     }
@@ -81,7 +83,8 @@ namespace FC.Tool
             last = GameTime.Elapsed;
             var height = Singletons.Get<UiScreen>().Height * 2 / 100;
             label = FrameLabel.Add(SceneObject, new(0, 0, UiScreen.Width, height), height);
-            (label.Align, label.Color) = (Vector2.Zero, new(0, 0, 0.5f));
+            label.Align = Vector2.Zero;
+            label.Color = new(0, 0, 0.5f);
         }
 
         void IUpdate.Update()
@@ -107,7 +110,8 @@ internal static class FrameLabel
         var corner = new Vector2(0, 1);
         var rect = new RectTransform { AnchorMin = corner, AnchorMax = corner, Pivot = corner, SizeDelta = new(place.Z, place.W), AnchoredPosition = new(place.X, -place.Y) };
         var label = new SceneObject("Text", rect, canvas).AddComponent<Label>();
-        (label.FontSize, label.LeastFontSize) = (size, size / 2);
+        label.FontSize = size;
+        label.LeastFontSize = size / 2;
         return label;
     }
 }

@@ -12,7 +12,8 @@ public static class QuickLZ
         var rest = packed;
         var flags = Take(ref rest, 1);
         var width = (flags & 2) == 0 ? 1 : 4;
-        var (packedSize, size) = (Take(ref rest, width), Take(ref rest, width));
+        var packedSize = Take(ref rest, width);
+        var size = Take(ref rest, width);
         if (packedSize != packed.Length)
             throw new InvalidDataException($"The packed data have {packed.Length} bytes, not {packedSize}.");
         if ((flags & 1) == 0)

@@ -66,7 +66,8 @@ public sealed partial class TouchAndMouseInput
 
         var (_, position, phase) = GetTouchByID(touchID);
         var way = position - holdPos;
-        (CurrentTouchPhase, holdPos) = (phase, position);
+        CurrentTouchPhase = phase;
+        holdPos = position;
         OnHold?.Invoke(position, way);
         if (phase == TouchPhase.Ended && IsInTouch())
             End(position);
@@ -82,7 +83,9 @@ public sealed partial class TouchAndMouseInput
             if (touch.Phase != TouchPhase.Began && !enableContinueCheck || effectiveArea?.Contains(touch.Position) == false || ignorUI && IsTouchOverUI(touch.Finger))
                 continue;
             CurrentState = InputState.Hold;
-            (touchID, holdPos, startHoldTime) = (touch.Finger, touch.Position, GameTime.Real);
+            touchID = touch.Finger;
+            holdPos = touch.Position;
+            startHoldTime = GameTime.Real;
             OnStart?.Invoke(touch.Position);
             return;
         }
@@ -90,7 +93,8 @@ public sealed partial class TouchAndMouseInput
 
     private void End(Vector2 at)
     {
-        (CurrentState, CurrentTouchPhase) = (InputState.None, TouchPhase.Canceled);
+        CurrentState = InputState.None;
+        CurrentTouchPhase = TouchPhase.Canceled;
         OnEnd?.Invoke(at);
     }
 }

@@ -26,7 +26,9 @@ public static partial class Debug
     public static void Init(bool openDebug, bool openTrace, bool postServer, string postLogUrl)
     {
         State.MainThreadID = Environment.CurrentManagedThreadId;
-        (logURL, useDebug, openStacktrace) = (postLogUrl, openDebug, openTrace);
+        logURL = postLogUrl;
+        useDebug = openDebug;
+        openStacktrace = openTrace;
         if (postServer)
             State.Listen();
     }
@@ -40,7 +42,8 @@ public static partial class Debug
 
     public static void SetLogType(bool uLog, bool pWarning, bool assertLog)
     {
-        (postLog, postWarning) = (uLog, pWarning);
+        postLog = uLog;
+        postWarning = pWarning;
         useDebug = uLog || pWarning || assertLog;
     }
 

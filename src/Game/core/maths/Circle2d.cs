@@ -48,7 +48,9 @@ public readonly struct Circle3d
 {
     public Circle3d(Vector3 center, Vector3 normal, float radius)
     {
-        (Center, Normal, Radius) = (center, normal, radius);
+        Center = center;
+        Normal = normal;
+        Radius = radius;
         Vector3ex.CreateOrthonormalBasis(out Axis0, out Axis1, normal);
     }
 

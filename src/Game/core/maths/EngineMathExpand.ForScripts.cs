@@ -16,16 +16,19 @@ public static partial class EngineMathExpand
     /// <summary>Whether a point lies in the square in front of a body.</summary>
     public static bool CheckPosInRect(Vector3 checkPos, Vector3 startPos, Quaternion r, float dis, float leftOffset, float forwardOffset)
     {
-        var (left, forward) = (Vector3.Transform(-Vector3.UnitX, r), Vector3.Transform(Vector3.UnitZ, r));
+        var left = Vector3.Transform(-Vector3.UnitX, r);
+        var forward = Vector3.Transform(Vector3.UnitZ, r);
         var from = startPos + left * leftOffset + forward * forwardOffset;
-        var (a, b) = (from + left * dis / 2, from - left * dis / 2);
+        var a = from + left * dis / 2;
+        var b = from - left * dis / 2;
         return IsInRect(checkPos, a + forward * dis, b + forward * dis, b, a);
     }
 
     /// <summary>Whether a circle touches a rectangle.</summary>
     public static bool CycleInRect(Vector3 center, float R, Vector3 v0, Vector3 v1, Vector3 v2, Vector3 v3)
     {
-        var (e1, e2) = (Unit(v1 - v0) * R, Unit(v2 - v1) * R);
+        var e1 = Unit(v1 - v0) * R;
+        var e2 = Unit(v2 - v1) * R;
         return IsInRect(center, v0 - e2, v1 - e2, v2 + e2, v3 + e2) || IsInRect(center, v0 - e1, v1 + e1, v2 + e1, v3 - e1)
             || Near(v0) || Near(v1) || Near(v2) || Near(v3);
 
@@ -53,7 +56,9 @@ public static partial class EngineMathExpand
 
     public static float PathLength(Vector3[] path)
     {
-        var (points, length, steps) = (PathControlPointGenerator(path), 0f, 20 * path.Length);
+        var points = PathControlPointGenerator(path);
+        var length = 0f;
+        var steps = 20 * path.Length;
         for (var i = 1; i <= steps; i++)
             length += Vector3.Distance(Interp(points, (i - 1f) / steps), Interp(points, (float)i / steps));
         return length;
@@ -77,7 +82,8 @@ public static partial class EngineMathExpand
         if (!(part <= 1))
             return [];
         way *= part;
-        var (cos, sin) = (part, MathF.Sqrt(1 - part * part));
+        var cos = part;
+        var sin = MathF.Sqrt(1 - part * part);
         return [centerPoint + new Vector2(way.X * cos - way.Y * sin, way.X * sin + way.Y * cos), centerPoint + new Vector2(way.X * cos + way.Y * sin, way.Y * cos - way.X * sin)];
     }
 
@@ -93,8 +99,11 @@ public static partial class EngineMathExpand
         var from = new Vector2(sectorPos.X, sectorPos.Z);
         if (GetCycleTangentPoint(from, new(targetCenter.X, targetCenter.Z), targetR) is not [var t1, var t2])
             return false;
-        var (turn1, turn2) = (Turn(t1 - from), Turn(t2 - from));
-        var (off1, off2, half) = (MathF.Abs(turn1), MathF.Abs(turn2), sectorAngle / 2);
+        var turn1 = Turn(t1 - from);
+        var turn2 = Turn(t2 - from);
+        var off1 = MathF.Abs(turn1);
+        var off2 = MathF.Abs(turn2);
+        var half = sectorAngle / 2;
         if (half >= off1)
             return Reaches(t1) || half >= off2;
         if (half >= off2)

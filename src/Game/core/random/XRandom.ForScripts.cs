@@ -40,7 +40,8 @@ public sealed partial class XRandom
             while (s is >= 1 or 0);
 
             var factor = Math.Sqrt(-2 * Math.Log(s) / s);
-            (nextNextGaussian, haveNextNextGaussian) = (y * factor, true);
+            nextNextGaussian = y * factor;
+            haveNextNextGaussian = true;
             return x * factor;
         }
     }

@@ -19,7 +19,9 @@ public static partial class EngineExpand
     /// <summary>Where the line through two points meets the line through two others; zero, with a word in the log, when they don't meet in one point.</summary>
     public static Vector3 GetCrossLinePoint(Vector3 p1, Vector3 p2, Vector3 p3, Vector3 p4)
     {
-        var (d, e, f) = (p2 - p1, p3 - p1, p4 - p1);
+        var d = p2 - p1;
+        var e = p3 - p1;
+        var f = p4 - p1;
         if (Vector3.Cross(d, e) == Vector3.Zero && Vector3.Cross(d, f) == Vector3.Zero)
             return Nowhere("two line is one");
         if (Vector3.Dot(d, Vector3.Cross(e, f)) != 0)
@@ -51,7 +53,8 @@ public static partial class EngineExpand
     public static Quaternion GetNormalRotation(Vector3 normal, Transform t, bool frozenY)
     {
         var up = Vector3.Transform(Vector3.UnitY, t.Rotation);
-        var (axis, angle) = (Unit(Vector3.Cross(up, normal)), MathF.Acos(Math.Clamp(Vector3.Dot(Unit(up), Unit(normal)), -1, 1)));
+        var axis = Unit(Vector3.Cross(up, normal));
+        var angle = MathF.Acos(Math.Clamp(Vector3.Dot(Unit(up), Unit(normal)), -1, 1));
         var tilted = Quaternion.Normalize(axis == Vector3.Zero ? t.Rotation : Quaternion.CreateFromAxisAngle(axis, angle) * t.Rotation);
         return frozenY ? Angles.ToRotation(Angles.ToEuler(tilted) with { Y = t.EulerAngles.Y }) : tilted;
     }
@@ -93,7 +96,8 @@ public static partial class EngineExpand
         list?.Clear();
         for (var i = 0; list is not null && i < randomAmount; i++)
         {
-            var (distance, turn) = (GameRandom.Value * radius, GameRandom.Range(0, MathF.Tau));
+            var distance = GameRandom.Value * radius;
+            var turn = GameRandom.Range(0, MathF.Tau);
             list.Add(center + new Vector3(distance * MathF.Cos(turn), 0, distance * MathF.Sin(turn)));
         }
     }

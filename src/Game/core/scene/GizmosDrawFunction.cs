@@ -31,11 +31,14 @@ public static class GizmosDrawFunction
     /// <summary>Two upright outlines with round ends, one behind the other, and what joins them.</summary>
     public static void DrawCapsuleLine(Vector3 position, Vector3 up, Vector3 forward, float height, float width, float r)
     {
-        var (u, f) = (EngineExpand.Unit(up), EngineExpand.Unit(forward));
-        var (w, side) = (f * width, EngineExpand.Unit(Vector3.Cross(f, u)) * r);
+        var u = EngineExpand.Unit(up);
+        var f = EngineExpand.Unit(forward);
+        var w = f * width;
+        var side = EngineExpand.Unit(Vector3.Cross(f, u)) * r;
         var a = position + w / 2 + u * (height / 2 - r);
         var b = a - u * (height - 2 * r);
-        var (c, d) = (a - w, b - w);
+        var c = a - w;
+        var d = b - w;
         foreach (var centre in (Vector3[])[a, b, c, d])
             Draw2DShpereLine(centre, f, r);
         Debug.DrawLine(a, c);

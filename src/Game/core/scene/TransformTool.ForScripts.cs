@@ -38,7 +38,8 @@ public static partial class TransformTool
     /// <summary>Puts a tree where another one is, node by node of the same name.</summary>
     public static void CopyTransforms(Transform src, Transform dst)
     {
-        (dst.Position, dst.Rotation) = (src.Position, src.Rotation);
+        dst.Position = src.Position;
+        dst.Rotation = src.Rotation;
         for (var i = 0; i < dst.ChildCount; i++)
             if (src.SceneObject.Find(dst.GetChild(i).SceneObject.Name) is { } same)
                 CopyTransforms(same.Transform, dst.GetChild(i));
@@ -109,7 +110,8 @@ public static partial class TransformTool
 
         bool TouchesEdge(float turn)
         {
-            var (way, edge) = ((center - sectorPos) with { Y = 0 }, Angles.Direction(Angles.Heading(sectorForward) + turn));
+            var way = (center - sectorPos) with { Y = 0 };
+            var edge = Angles.Direction(Angles.Heading(sectorForward) + turn);
             return Vector3.DistanceSquared(way, edge * Math.Clamp(Vector3.Dot(way, edge), 0, sectorR)) <= targetR * targetR;
         }
     }
@@ -167,7 +169,9 @@ public static partial class TransformTool
     /// <summary>Some of these ends by chance, in steps of two to four, round again after the last.</summary>
     public static float[] GetRadomValues(float min, float max, int Count, int radomCount)
     {
-        var (parts, values, low) = (GetPartValue(min, max, Count), new float[radomCount], 1);
+        var parts = GetPartValue(min, max, Count);
+        var values = new float[radomCount];
+        var low = 1;
         for (var i = 0; i < radomCount; i++)
         {
             var drawn = GameRandom.Range(low, (low + 3) % Count);
@@ -192,7 +196,8 @@ public static partial class TransformTool
     /// <summary>How far a point lies from a line that begins somewhere, seen from above.</summary>
     public static float GetDisFromPointToLineXZ(Vector3 point, Vector3 linePoint, Vector3 lineDirection)
     {
-        var (way, along) = ((point - linePoint) with { Y = 0 }, Vector3.Normalize(lineDirection with { Y = 0 }));
+        var way = (point - linePoint) with { Y = 0 };
+        var along = Vector3.Normalize(lineDirection with { Y = 0 });
         return (way - along * Math.Max(0, Vector3.Dot(way, along))).Length();
     }
 
@@ -202,7 +207,8 @@ public static partial class TransformTool
     /// <summary>Points along an arc around a centre, at least so many degrees from each other.</summary>
     public static Vector3[] GetSectorPoint(Vector3 center, Vector3 from, Vector3 to, float minAngle)
     {
-        var (a, b) = (from - center, to - center);
+        var a = from - center;
+        var b = to - center;
         var angle = MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(a), Vector3.Normalize(b)), -1, 1)) * Angles.ToDegrees;
         var parts = angle / minAngle;
         if (parts < 2 || !float.IsFinite(parts) || Vector3.Cross(a, b) == Vector3.Zero)

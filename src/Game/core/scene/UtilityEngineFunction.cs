@@ -44,8 +44,10 @@ namespace Assets.Scripts.Utility
         /// <param name="hightOffset">What is lower than this does not count; negative for the height of a step.</param>
         public static bool ControllerRaycastForward(float distance, float hightOffset, CapsuleCollider c, Vector3 direction, int checkLayer)
         {
-            var (scale, lift) = (c.Transform.WorldScale.X, hightOffset < 0 ? Step : hightOffset);
-            var (radius, height) = (c.Radius * scale, c.Height * scale);
+            var scale = c.Transform.WorldScale.X;
+            var lift = hightOffset < 0 ? Step : hightOffset;
+            var radius = c.Radius * scale;
+            var height = c.Height * scale;
             var from = c.Transform.Position + c.Center + new Vector3(0, lift / 2, 0);
             var hits = new List<CastHit>();
             Singletons.Get<CollisionWorld>().CapsuleCast(radius, height - lift, from, EngineExpand.Unit(direction), radius + distance, (uint)checkLayer, hits);

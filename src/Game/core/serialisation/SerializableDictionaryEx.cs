@@ -12,7 +12,8 @@ public sealed class SerializableDictionaryEx<TKey, TValue> : Dictionary<TKey, TV
 
     public void WriteXml(XmlWriter writer)
     {
-        var (keys, values) = (new XmlSerializer(typeof(TKey)), new XmlSerializer(typeof(TValue)));
+        var keys = new XmlSerializer(typeof(TKey));
+        var values = new XmlSerializer(typeof(TValue));
         foreach (var (key, value) in this)
         {
             writer.WriteStartElement(Item);
@@ -28,7 +29,8 @@ public sealed class SerializableDictionaryEx<TKey, TValue> : Dictionary<TKey, TV
 
     public void ReadXml(XmlReader reader)
     {
-        var (keys, values) = (new XmlSerializer(typeof(TKey)), new XmlSerializer(typeof(TValue)));
+        var keys = new XmlSerializer(typeof(TKey));
+        var values = new XmlSerializer(typeof(TValue));
         var isEmpty = reader.IsEmptyElement;
         reader.Read();
         if (isEmpty)

@@ -40,7 +40,8 @@ public sealed class TimeRepeat
 
     public void Init(float updatetime, Action? callback, bool firstdo, float delaytime)
     {
-        (this.updatetime, this.callback) = (updatetime, callback);
+        this.updatetime = updatetime;
+        this.callback = callback;
         starttime = Updater.AliveTime + delaytime - (firstdo ? updatetime : 0);
         Register();
     }

@@ -41,7 +41,8 @@ public sealed partial class NewAccMoneyData2
     /// <inheritdoc cref="NewAccMoneyData.Begin"/>
     public void Begin(byte edition, uint time)
     {
-        (AccDayNo, AccDayBeginTime) = (edition, time);
+        AccDayNo = edition;
+        AccDayBeginTime = time;
         foreach (var list in (ReadOnlySpan<CustomBitArray>)[AccFlag, AccReward, AccBigRewardFlag, AccBigReward])
             list.CleanUp();
         DayMoneyNum = 0;

@@ -15,7 +15,8 @@ public sealed partial class DPlayerGameFashion
     /// <summary>Puts one on, which then no longer helps beside it.</summary>
     public void Wear(int fashion, byte variant)
     {
-        (UseFashionID, UseFasionParam) = (fashion, variant);
+        UseFashionID = fashion;
+        UseFasionParam = variant;
         StopHelp(fashion);
     }
 

@@ -27,7 +27,8 @@ public sealed partial class BaseLogic
         var player = GetMainPlayer();
         var isFirst = !player.IsValid();
         var isKnown = GetObjBox().GetClientPlayer(packet.ModelInfo.CharGUID) is not null;
-        var (revivals, potions) = (Run.PayReviveCount, Run.ItemReviveCount);
+        var revivals = Run.PayReviveCount;
+        var potions = Run.ItemReviveCount;
         Load(packet);
         if (!GameLogic.InGame)
             Local.Resumption.Rise();

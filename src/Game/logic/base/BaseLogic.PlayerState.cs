@@ -23,7 +23,8 @@ public sealed partial class BaseLogic
         // Answers were lost with the last connection: later ones must not be taken for them.
         unanswered = 0;
         Local.EquipCanClickUp = true;
-        (Local.QualityShopBuy, Local.QualityShopBuy2) = (null, null);
+        Local.QualityShopBuy = null;
+        Local.QualityShopBuy2 = null;
         Local.Purse.AwaitNothing();
         Quest_Request();
         QuerySign_Request();

@@ -12,7 +12,8 @@ public sealed partial class BaseLogic
         Run.StageMonsterData.CopyFrom(packet.StageMonsterData);
         Run.CollectionData.CopyFrom(packet.CollectionData);
         Run.TreasureBox.CopyFrom(packet.TreasureBox);
-        (Run.HuntingRoomIndex, Run.HuntingRewardItemID) = (packet.HuntingRoomIndex, packet.HuntingRewardItemID);
+        Run.HuntingRoomIndex = packet.HuntingRoomIndex;
+        Run.HuntingRewardItemID = packet.HuntingRewardItemID;
         Local.Prepared.Prepare(Run.PreRewardData.AsSpan());
         if (GameLogic.Release?.MapCreatorCtrl is not { } map)
             return;

@@ -26,7 +26,10 @@ public record struct BOX_POS(byte BoxType, uint BoxIndex)
     {
         ulong both = 0;
         if (stream.Read(ref both))
-            (BoxType, BoxIndex) = ((byte)(both >> 32), (uint)both);
+        {
+            BoxType = (byte)(both >> 32);
+            BoxIndex = (uint)both;
+        }
     }
 
     public readonly void Write(PacketStream stream) => stream.Write(BoxIndex | (ulong)BoxType << 32);

@@ -47,7 +47,8 @@ public sealed partial class ItemLogic
             AddNoticeItem(packet.NoticeType, entry);
         if (packet.NoticeState != (byte)ITEM_NOTICE_STATE.INS_COMPLETE)
             return;
-        (notice.NoticeType, notice.NoticeState) = (packet.NoticeType, packet.NoticeState);
+        notice.NoticeType = packet.NoticeType;
+        notice.NoticeState = packet.NoticeState;
         GetGraphicInterface().OnRewardItemMessage(packet);
         ShowRaidReward(notice);
     }

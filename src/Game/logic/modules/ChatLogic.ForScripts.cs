@@ -28,8 +28,11 @@ public sealed partial class ChatLogic
         chat.CharName.SetString(char_name.Length > 0 ? char_name : player.GetName());
         chat.TargetCharName.SetString(target_name);
         chat.Msg.SetString(chat_msg);
-        (chat.ChatType, chat.TargetCharGUID, chat.OwnerCharGUID) = (chat_type, target_guid, player.GetCharGUID());
-        (chat.CharLevel, chat.WorldID) = ((ushort)player.GetLevel(), player.GetLocalWorldID());
+        chat.ChatType = chat_type;
+        chat.TargetCharGUID = target_guid;
+        chat.OwnerCharGUID = player.GetCharGUID();
+        chat.CharLevel = (ushort)player.GetLevel();
+        chat.WorldID = player.GetLocalWorldID();
     });
 
     // Without lines nobody refers to an item, and no line comes that could be added.

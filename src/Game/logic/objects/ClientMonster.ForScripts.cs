@@ -40,7 +40,9 @@ public sealed partial class ClientMonster
         }
 
         LoadBaseInfo(data.BaseInfo);
-        (monsterType, masterID, topMasterID) = (data.MonsterType, data.MasterID, data.TopMasterID);
+        monsterType = data.MonsterType;
+        masterID = data.MasterID;
+        topMasterID = data.TopMasterID;
         SetPos(data.Pos, force: true);
         SetNpcServiceFlag(data.NpcServiceFlag);
         SetOwnerGUID(data.OwnerGUID);

@@ -17,7 +17,8 @@ public sealed class ClientObjectPool<T> where T : class, new()
     /// <param name="keepSize">So many stay, however long they lie idle.</param>
     public ClientObjectPool(int count, bool isInit, int keepSize)
     {
-        (maxSize, this.keepSize) = (count, keepSize);
+        maxSize = count;
+        this.keepSize = keepSize;
         if (isInit)
             Init(count);
     }

@@ -23,7 +23,9 @@ public sealed class MonsterInitData : SingleLogicData
     {
         Data.CleanUp();
         DependType.CleanUp();
-        (InstanceConfig, TemplateConfig, ScriptFile) = (null, null, "");
+        InstanceConfig = null;
+        TemplateConfig = null;
+        ScriptFile = "";
         LifeTime = MasterID = TopMasterID = SummorID = uint.MaxValue;
     }
 
@@ -32,7 +34,9 @@ public sealed class MonsterInitData : SingleLogicData
         var from = (MonsterInitData)src;
         Data.CopyFrom(from.Data);
         DependType.CopyFrom(from.DependType);
-        (InstanceConfig, TemplateConfig, ScriptFile) = (from.InstanceConfig, from.TemplateConfig, from.ScriptFile);
+        InstanceConfig = from.InstanceConfig;
+        TemplateConfig = from.TemplateConfig;
+        ScriptFile = from.ScriptFile;
         LifeTime = from.LifeTime;
         MasterID = from.MasterID;
         TopMasterID = from.TopMasterID;

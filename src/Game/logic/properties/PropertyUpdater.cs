@@ -107,7 +107,8 @@ public sealed class PropertyUpdater
                     result = update.Calc(info, dataBox, result, sum);
         }
 
-        (updateFlag, lastResult) = (false, result);
+        updateFlag = false;
+        lastResult = result;
         return result;
     }
 
@@ -122,7 +123,9 @@ public sealed class PropertyUpdater
     /// <summary>Puts the property's value into the box, at least 0 and at most what caps it.</summary>
     public long Update(PropertyInfo info, PropertyLogicBox dataBox)
     {
-        var (before, cap, value) = (lastResult, info.MaxType == -1 ? long.MaxValue : dataBox.GetPropValue(info.MaxType), (long)dataBox.GetPropValue(info.Type));
+        var before = lastResult;
+        var cap = info.MaxType == -1 ? long.MaxValue : dataBox.GetPropValue(info.MaxType);
+        var value = (long)dataBox.GetPropValue(info.Type);
         DoUpdate(info, dataBox, ref value, 0, cap);
         dataBox.SetPropValue(info.Type, (int)value);
         if (value != before)
@@ -134,7 +137,8 @@ public sealed class PropertyUpdater
 
     private void Register(int pid, bool isFloat, long value)
     {
-        (this.isFloat, propertyID) = (isFloat, pid);
+        this.isFloat = isFloat;
+        propertyID = pid;
         SetBase(value);
     }
 

@@ -23,7 +23,8 @@ public abstract class IPacketEventContainer(int maxEventNum = NetDefine.MAX_PACK
         ref var route = ref routes[eventID];
         if (route.Handler is null || route.IsChild)
             route = new(func, false);
-        (minEventID, maxEventID) = (Math.Min(minEventID, eventID), Math.Max(maxEventID, eventID + 1));
+        minEventID = Math.Min(minEventID, eventID);
+        maxEventID = Math.Max(maxEventID, eventID + 1);
         return true;
     }
 

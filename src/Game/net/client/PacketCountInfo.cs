@@ -53,7 +53,11 @@ public sealed partial class PacketCountInfo
             if (now - lastSec < LastSecArg)
                 LastSecSendCount++;
             else
-                (LastSecSendTimes, LastSecSendCount, lastSec) = (LastSecSendCount / LastSecArg, 1, now);
+            {
+                LastSecSendTimes = LastSecSendCount / LastSecArg;
+                LastSecSendCount = 1;
+                lastSec = now;
+            }
             SendTimes++;
             SendSize += size;
         }
@@ -63,7 +67,10 @@ public sealed partial class PacketCountInfo
             if (TimeAPI.GetTime() - lastSec < LastSecArg)
                 LastSecRecvCount++;
             else
-                (LastSecRecvTimes, LastSecRecvCount) = (LastSecRecvCount / LastSecArg, 1);
+            {
+                LastSecRecvTimes = LastSecRecvCount / LastSecArg;
+                LastSecRecvCount = 1;
+            }
             RecvTimes++;
             RecvSize += size;
         }

@@ -27,7 +27,9 @@ public static partial class TimeAPI
 
     public static bool Reset(uint newNowTime, int utcOffset)
     {
-        (Clock.StartTime, Clock.LocalUTCOffset, Clock.ToldAt) = (newNowTime, utcOffset, GameTime.Elapsed);
+        Clock.StartTime = newNowTime;
+        Clock.LocalUTCOffset = utcOffset;
+        Clock.ToldAt = GameTime.Elapsed;
         return true;
     }
 

@@ -42,7 +42,8 @@ public sealed partial class SafeID<BaseType, EqualType>
     {
         if (EqualType.IsNegative(val))
             throw new OverflowException($"{val} has no two halves.");
-        (first, second) = (BaseType.CreateTruncating(val), BaseType.CreateTruncating(val >> halfBits));
+        first = BaseType.CreateTruncating(val);
+        second = BaseType.CreateTruncating(val >> halfBits);
     }
 
     public void CleanUp() => (first, second) = (invalid, invalid);

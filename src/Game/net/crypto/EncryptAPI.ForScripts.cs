@@ -147,7 +147,8 @@ public static partial class EncryptAPI
             throw new ArgumentException(Rc2KeyRule);
         var rc2 = RC2.Create();
         rc2.KeySize = key.Length * 8;
-        (rc2.Key, rc2.IV) = (Encoding.UTF8.GetBytes(key), Vector());
+        rc2.Key = Encoding.UTF8.GetBytes(key);
+        rc2.IV = Vector();
         return rc2;
     }
 
@@ -168,7 +169,8 @@ public static partial class EncryptAPI
         if (key.Length != 8)
             throw new ArgumentException(DesKeyRule);
         var des = DES.Create();
-        (des.Key, des.IV) = (Encoding.UTF8.GetBytes(key), Vector());
+        des.Key = Encoding.UTF8.GetBytes(key);
+        des.IV = Vector();
         return des;
     }
 

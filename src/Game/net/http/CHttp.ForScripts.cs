@@ -79,7 +79,8 @@ public sealed partial class CHttp
     {
         if (readPos == prepareReadSize)
             Prepare(nMaxRecvSize);
-        (buffer, nOffset) = (m_PrepareReadBuf, readPos);
+        buffer = m_PrepareReadBuf;
+        nOffset = readPos;
         var count = Math.Min(prepareReadSize - readPos, nMaxRecvSize > 0 ? nMaxRecvSize : HTTP_CACHE_SIZE);
         readPos += count;
         return count;
@@ -114,7 +115,9 @@ public sealed partial class CHttp
     /// <summary>Waits for the head of an answer; false when there is none, or too long a one. The body is read next.</summary>
     public bool ReceiveAnswer(out string szAnswer, out int dwErro)
     {
-        var (head, length, next) = (new byte[LongestHead], 0, new byte[1]);
+        var head = new byte[LongestHead];
+        var length = 0;
+        var next = new byte[1];
         var isWhole = false;
         dwErro = 0;
         while (!isWhole && dwErro == 0 && length < LongestHead)

@@ -14,7 +14,10 @@ public sealed partial class CHttp
         (szServerIP, szObj) = slash < 0 ? (rest, "/index.htm") : (rest[..slash], rest[slash..]);
         nPort = IsSecret(szServerURL) ? 443 : 80;
         if (szServerIP.LastIndexOf(':') is > 0 and var colon && int.TryParse(szServerIP[(colon + 1)..], CultureInfo.InvariantCulture, out var port))
-            (szServerIP, nPort) = (szServerIP[..colon], port);
+        {
+            szServerIP = szServerIP[..colon];
+            nPort = port;
+        }
     }
 
     private static bool IsSecret(string url) => url.StartsWith("https://", StringComparison.OrdinalIgnoreCase);

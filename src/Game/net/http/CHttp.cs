@@ -16,7 +16,8 @@ public sealed partial class CHttp : IDisposable
     public void Close()
     {
         answer?.Dispose();
-        (answer, body) = (null, null);
+        answer = null;
+        body = null;
         tcp.Close();
         prepareReadSize = readPos = 0;
     }

@@ -41,8 +41,10 @@ public sealed class MemoryTextLink : ITextLink
 
     public static (ITextLink Client, ITextLink Server) Pair()
     {
-        var (client, server) = (new MemoryTextLink(), new MemoryTextLink());
-        (client.other, server.other) = (server, client);
+        var client = new MemoryTextLink();
+        var server = new MemoryTextLink();
+        client.other = server;
+        server.other = client;
         return (client, server);
     }
 

@@ -46,7 +46,8 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
     {
         if (webSocket is not null)
             return;
-        (State, otheruserid) = (ConnectState.eConnecting, "");
+        State = ConnectState.eConnecting;
+        otheruserid = "";
         webSocket = Singletons.Get<MatchDialer>().Dial();
     }
 
@@ -105,7 +106,8 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
     private void Forget()
     {
         webSocket?.Dispose();
-        (webSocket, State) = (null, ConnectState.eClose);
+        webSocket = null;
+        State = ConnectState.eClose;
     }
 
     private void OnMessage(string text)
@@ -119,7 +121,8 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
                 Close();
                 break;
             case MatchMessageType.eGameStart when !battle.isEnterSourceMatch() || !GameLogic.InGame:
-                (Seed, OtherName) = (message.argint, message.nickname ?? "");
+                Seed = message.argint;
+                OtherName = message.nickname ?? "";
                 GameLogic.PlayBattle_Match();
                 break;
             case MatchMessageType.eLearnSkill:

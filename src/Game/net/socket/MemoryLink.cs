@@ -13,8 +13,10 @@ public sealed class MemoryLink : IByteLink
 
     public static (MemoryLink Client, MemoryLink Server) Pair()
     {
-        var (client, server) = (new MemoryLink(), new MemoryLink());
-        (client.other, server.other) = (server, client);
+        var client = new MemoryLink();
+        var server = new MemoryLink();
+        client.other = server;
+        server.other = client;
         return (client, server);
     }
 

@@ -16,7 +16,8 @@ public sealed partial class PacketPacker
 
     private static (CArray<byte>, CArray<byte>) CreateByteMaps()
     {
-        var (comp, decomp) = (new CArray<byte>(byte.MaxValue + 1, 0), new CArray<byte>(byte.MaxValue + 1, 0));
+        var comp = new CArray<byte>(byte.MaxValue + 1, 0);
+        var decomp = new CArray<byte>(byte.MaxValue + 1, 0);
         QCompress.Compress_Short_CreateByteMap(comp.GetBuf(), decomp.GetBuf());
         return (comp, decomp);
     }

@@ -61,7 +61,8 @@ public sealed partial class PacketParseBuffer(int size = PacketParseBuffer.MAX_B
         if (ReadLen == 0 || curPackUnreadSize < size - TotalLen && ReadLen < TotalLen)
             return;
         Unread.CopyTo(Bytes);
-        (TotalLen, ReadLen) = (GetUnReadSize(), 0);
+        TotalLen = GetUnReadSize();
+        ReadLen = 0;
     }
 
     /// <summary>Lets a stream read the next bytes where they are.</summary>

@@ -40,7 +40,8 @@ public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PA
     {
         if (Fault is not null || !received.HasPacketID() && !FindHead())
             return null;
-        var (id, size) = (received.PacketID, received.PacketSize);
+        var id = received.PacketID;
+        var size = received.PacketSize;
         if (!pool.IsRegister(id))
             return Fail(NET_EVENT_LIST.EV_PACKET_ID_ERROR, id, size, $"there is no packet {id}");
         if (size >= maxBody)
@@ -119,7 +120,8 @@ public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PA
 
     private Packet? Fail(NET_EVENT_LIST what, ushort id, int size, string why)
     {
-        (Fault, FaultyPacket) = (why, (what, id, size));
+        Fault = why;
+        FaultyPacket = (what, id, size);
         received.CleanUp();
         return null;
     }

@@ -17,7 +17,9 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
     /// <summary>Changes the kind of buffers and their numbers, and has some ready. It belongs to an empty queue.</summary>
     public void Init(int initBufNum, BUFFER_TYPE bufferType, int reserveNum, int maxBufNum)
     {
-        (this.bufferType, this.reserveNum, this.maxBufNum) = (bufferType, reserveNum, maxBufNum);
+        this.bufferType = bufferType;
+        this.reserveNum = reserveNum;
+        this.maxBufNum = maxBufNum;
         for (var i = 0; i < initBufNum; i++)
             bufList.Add(NewBuffer());
     }

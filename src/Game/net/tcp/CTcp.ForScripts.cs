@@ -42,7 +42,8 @@ public partial class CTcp
         if (nMin == nMax || nRandSeed == 0)
             return nMin;
         nRandSeed = unchecked(nRandSeed * 214013 + 2531011);
-        var (low, high) = (Math.Min(nMin, nMax), Math.Max(nMin, nMax));
+        var low = Math.Min(nMin, nMax);
+        var high = Math.Max(nMin, nMax);
         return (int)Math.Clamp(low + nRandSeed % ((long)high - low + 1), low, high);
     }
 

@@ -149,7 +149,8 @@ public static partial class ValueHelper
         {
             if (typeof(T).IsPrimitive || typeof(T).IsEnum)
                 return [];
-            var (end, gaps) = (0, new List<int>());
+            var end = 0;
+            var gaps = new List<int>();
             foreach (var field in typeof(T).GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
             {
                 var size = RuntimeHelpers.SizeOf(field.FieldType.TypeHandle);

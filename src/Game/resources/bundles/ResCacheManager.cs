@@ -44,7 +44,8 @@ public sealed class ResCacheManager : BaseManager
     private void CacheRes(Action callback)
     {
         Tell(0.6f);
-        var (ids, loaded) = (Group(0), 0);
+        var ids = Group(0);
+        var loaded = 0;
         Tell(0.7f);
         if (ids.Count == 0)
             callback();

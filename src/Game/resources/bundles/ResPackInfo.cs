@@ -105,7 +105,8 @@ public sealed partial class ResPackInfo(string resId, Type? resType, string path
 
     internal void Close()
     {
-        (Obj, AssetData) = (null, null);
+        Obj = null;
+        AssetData = null;
         assetBundle?.Dispose();
         assetBundle = null;
     }

@@ -72,7 +72,8 @@ public sealed partial class ResCopyManager
     /// <summary>An update that has lost a file is taken off as a whole: with the package the game is of one version, and the next check brings the update again.</summary>
     private static bool IsDamaged()
     {
-        var (data, res) = (Updated(AssetsPath.DATA_MANIFEST, ""), Updated(AssetsPath.RES_MANIFEST, AssetsPath.ASSET_BUNDLES));
+        var data = Updated(AssetsPath.DATA_MANIFEST, "");
+        var res = Updated(AssetsPath.RES_MANIFEST, AssetsPath.ASSET_BUNDLES);
         // Bundles may be large: of them only the size is looked at.
         var damaged = data.Where(static file => !file.Info.IsThatOf(file.Path))
             .Concat(res.Where(static file => new FileInfo(file.Path) is not { Exists: true } found || found.Length != file.Info.Size))

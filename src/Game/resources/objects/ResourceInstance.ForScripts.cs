@@ -17,7 +17,8 @@ public sealed partial class ResourceInstance
     {
         if (bundle is null)
             return;
-        (bound, State) = (bundle, STATE.LOADING);
+        bound = bundle;
+        State = STATE.LOADING;
         TickLoading(0);
     }
 

@@ -86,7 +86,8 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
         var instance = new ResourceInstance(this, id);
         if (GetResData(id) is { } data)
         {
-            (instance.CacheType, instance.Priority) = (data.ResCacheType, data.LoadPriority);
+            instance.CacheType = data.ResCacheType;
+            instance.Priority = data.LoadPriority;
             if (data.ResCacheType is 1 or 2)
                 instance.SetStatic(Own, true);
         }
@@ -113,7 +114,8 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
         {
             var needed = GetInstance(id) ?? CreateInstance(id);
             needed.AddResLoadedHandle(0, instance, null);
-            (needed.Priority, needed.MaxType) = (instance.Priority, instance.MaxType);
+            needed.Priority = instance.Priority;
+            needed.MaxType = instance.MaxType;
             StartWaitLoading(needed);
         }
 

@@ -68,13 +68,16 @@ public sealed class SingleAssetsLoader : BaseAssetsLoader
     public override void Stop()
     {
         BreakLoading();
-        (handleLoad, par) = (null, null);
+        handleLoad = null;
+        par = null;
     }
 
     public override void OnResourceLoaded(int eventType, object? res, int id, object? par)
     {
         // The listener may load the next one with this loader.
-        var (listener, type, mark) = (handleLoad, this.eventType, this.par);
+        var listener = handleLoad;
+        var type = this.eventType;
+        var mark = this.par;
         IsDone = true;
         IsLoading = false;
         handleLoad = null;

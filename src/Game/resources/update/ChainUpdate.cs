@@ -15,7 +15,8 @@ internal sealed class ChainUpdate(string server, UpdateState state)
     /// <summary>Answers whether anything has changed.</summary>
     public async Task<bool> Run()
     {
-        var (installed, target) = (ServerConfig.LocalResVersion, ServerConfig.ServerResVersion);
+        var installed = ServerConfig.LocalResVersion;
+        var target = ServerConfig.ServerResVersion;
         if (!AssetsPath.CompareVersion(installed, target, false))
             return false;
         var (records, start) = await GetServerPatchInfo().ConfigureAwait(false);
@@ -89,7 +90,8 @@ internal sealed class ChainUpdate(string server, UpdateState state)
         var missing = release.Changes().ToDictionary();
         using var pack = File.OpenRead(path);
         var table = PackFile.ReadTable(pack);
-        (state.CheckSize, state.TotalCheckSize) = (0, table.Count);
+        state.CheckSize = 0;
+        state.TotalCheckSize = table.Count;
         foreach (var entry in table)
         {
             var bytes = new byte[entry.Length];

@@ -14,7 +14,9 @@ internal sealed class ManifestUpdate(string server, UpdateState state)
     {
         if (!ServerConfig.HasNewResources)
             return false;
-        var (download, staged, clock) = (new UpdateDownload(state), new StagedFiles(ResPackPath.SandboxRoot), Stopwatch.StartNew());
+        var download = new UpdateDownload(state);
+        var staged = new StagedFiles(ResPackPath.SandboxRoot);
+        var clock = Stopwatch.StartNew();
         if (await Load(download).ConfigureAwait(false) is not { } release)
             return false;
         state.ServerRecordList[release.Version] = release;

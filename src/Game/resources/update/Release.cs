@@ -10,8 +10,11 @@ internal sealed class Release
 {
     private Release(string version, byte[] dataRecord, byte[] resRecord)
     {
-        (Version, DataRecord, ResRecord) = (version, dataRecord, resRecord);
-        (Data, Bundles) = (Read(dataRecord), Read(resRecord));
+        Version = version;
+        DataRecord = dataRecord;
+        ResRecord = resRecord;
+        Data = Read(dataRecord);
+        Bundles = Read(resRecord);
         foreach (var (name, info) in Data)
             Files[name] = info;
         foreach (var (name, info) in Bundles)
@@ -60,7 +63,8 @@ internal sealed class Release
     /// <exception cref="InvalidDataException">A name leads out of the folder.</exception>
     public List<KeyValuePair<string, RecordInfo>> Changes()
     {
-        var (installed, folder) = (Installed(), new SafeFolder(ResPackPath.SandboxRoot));
+        var installed = Installed();
+        var folder = new SafeFolder(ResPackPath.SandboxRoot);
         var changes = Files.Where(file => installed.GetValueOrDefault(file.Key)?.M != file.Value.M).ToList();
         foreach (var (name, _) in changes)
             folder.Resolve(name);

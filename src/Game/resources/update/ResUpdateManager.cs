@@ -40,7 +40,9 @@ public static partial class ResUpdateManager
         // The rest belongs to the version that the package is of, whatever updates came since.
         ServerConfig.LocalStreamAppVersion = ResCopyManager.ReadVersion(ResPackPath.PackageRoot + AssetsPath.APP_VERSION);
         State.Reset();
-        (State.PackServerUrl, State.IsTailUpdate, State.WaitDownLoad) = (url, true, needWaitToContinueDownload);
+        State.PackServerUrl = url;
+        State.IsTailUpdate = true;
+        State.WaitDownLoad = needWaitToContinueDownload;
         StartVersionCheckThreadProc(state => new TailUpdate(url, state).Run(), state => state.TailPackUpdateComplete = true);
     }
 

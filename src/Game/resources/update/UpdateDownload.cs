@@ -59,7 +59,8 @@ internal sealed class UpdateDownload(UpdateState state)
         using var file = new FileStream(part, FileMode.OpenOrCreate);
         if (file.Length > size)
             file.SetLength(0);
-        var (begin, loaded) = (file.Seek(0, SeekOrigin.End), 0L);
+        var begin = file.Seek(0, SeekOrigin.End);
+        var loaded = 0L;
         state.AddLoaded(begin);
         try
         {
@@ -131,7 +132,8 @@ internal sealed class UpdateDownload(UpdateState state)
             await Task.Delay(state.RetryPause, state.Stop.Token).ConfigureAwait(false);
         }
 
-        (state.NetWorkDown, state.NetWorkDownTime) = (false, 0);
+        state.NetWorkDown = false;
+        state.NetWorkDownTime = 0;
     }
 
     /// <summary>Keeps old copies out that lie between the server and the game.</summary>

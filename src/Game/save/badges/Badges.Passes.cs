@@ -13,7 +13,8 @@ public sealed partial class Badges
     /// <summary>A new player first learns what a journey is.</summary>
     public bool HasElitePass()
     {
-        var (pass, levels) = (save.Vip.Passport, LocalModelManager.Instance.Passport.GetAllBeans());
+        var pass = save.Vip.Passport;
+        var levels = LocalModelManager.Instance.Passport.GetAllBeans();
         if (!pass.IsValid() || pass.BuyCount <= 0 && save.RunData.GetWeeksInfo(Station.Story, 0).CurStage < 2 || levels is not [{ MaxLevel_2: >= 0 and var last }, ..])
             return false;
         return pass.Level >= last && pass.GainLevel < pass.Level
@@ -60,7 +61,8 @@ public sealed partial class Badges
 
     public bool HasPearlBox()
     {
-        var (found, shop) = (save.RunData.CollectPearl, PearlBoxes());
+        var found = save.RunData.CollectPearl;
+        var shop = PearlBoxes();
         if (!ArePearlsOpen() || save.Vip.FirstCharge.LastFirstChargeRewardIndex is uint.MaxValue or < 2 || !PlayerPrefsEncrypt.GetBool("ZhenZhuXunHuiShowRed", false) || found.PearlIndex >= shop.Count)
             return false;
         return LocalModelManager.Instance.Shop_Shop.GetBeanById(shop[found.PearlIndex])?.SubProductType == found.PearlIndex

@@ -29,7 +29,8 @@ public sealed partial class LocalSave
             var found = false;
             for (var i = 1; i <= 4; i++)
             {
-                var (id, count) = (monsters.GetInt("M" + i, -1), monsters.GetInt("N" + i, -1));
+                var id = monsters.GetInt("M" + i, -1);
+                var count = monsters.GetInt("N" + i, -1);
                 if (id <= 0 || count <= 0)
                     continue;
                 found = true;

@@ -92,7 +92,8 @@ public sealed partial class LocalSave
         /// <summary>The player has to choose one of these skills; none when he has.</summary>
         public void Offer(int type, List<int> skills)
         {
-            (leveluptype, levelupskills) = (type, skills);
+            leveluptype = type;
+            levelupskills = skills;
             Refresh();
         }
 
@@ -119,7 +120,8 @@ public sealed partial class LocalSave
         /// <summary>The sleeping god may grant the same wishes again.</summary>
         public void ForgetWishes()
         {
-            (mGodWishDict, mGodWishChildID) = ([], -1);
+            mGodWishDict = [];
+            mGodWishChildID = -1;
             Refresh();
         }
 

@@ -48,7 +48,9 @@ public sealed class Resumption(LocalSave save)
         {
             if (!save.IsSeaSonModel() || !IsKnown)
                 return false;
-            var (run, weeks, mode) = (save.RunData, LocalModelManager.Instance.CarnivalWeeks, save.IsHeroMode());
+            var run = save.RunData;
+            var weeks = LocalModelManager.Instance.CarnivalWeeks;
+            var mode = save.IsHeroMode();
             var week = run.GetCurWeeks(mode);
             return weeks.GetMaxWeeksNum(mode) != week + 1 ? run.GetMaxWeeks(mode) == week : weeks.GetConf(mode, week)?.MaxStage >= run.GetWeeksInfo(mode, week).CurStage;
         }

@@ -106,7 +106,9 @@ public sealed class RunReports(LocalSave save)
         var left = run.CanGetHuoZhongNum;
         foreach (var reward in rewards)
         {
-            var (type, key, count) = ((int)reward.DataType, reward.Key, reward.Value);
+            var type = (int)reward.DataType;
+            var key = reward.Key;
+            var count = reward.Value;
             if (count < 1 || type is not (0 or 1))
                 continue;
             if (type == 0 && key == App.GameConfig.GetValue<int>(Tuning.Tinder))
@@ -118,7 +120,8 @@ public sealed class RunReports(LocalSave save)
             }
             else if (type == 1 && key == Currency.Cookies)
             {
-                (key, count) = (CookieKinds + count, 1);
+                key = CookieKinds + count;
+                count = 1;
             }
             else if (type == 1 && !kept.Contains(key))
             {

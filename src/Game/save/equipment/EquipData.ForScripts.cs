@@ -49,7 +49,11 @@ public sealed partial class LocalSave
         public void UpdateEquipGem(DItem item)
         {
             if (GetEquipByUniqueID(item.ItemGUID.ToString()) is { } one)
-                (one.DItemData, one.OpenSoltNum, one.GemList) = (item, item.ItemSlots.OpenSlotNum, item.ItemSlots.ItemIDList);
+            {
+                one.DItemData = item;
+                one.OpenSoltNum = item.ItemSlots.OpenSlotNum;
+                one.GemList = item.ItemSlots.ItemIDList;
+            }
         }
 
         public int GetFight(string? uniqueid) => uniqueid is null ? 0 : equipFightDict.GetValueOrDefault(uniqueid);

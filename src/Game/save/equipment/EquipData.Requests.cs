@@ -58,7 +58,8 @@ public sealed partial class LocalSave
             spent.AddRange(chooseList.Where(piece => worn.ContainsKey(piece.Position)));
             var sent = spent.GroupBy(piece => piece.Position).SelectMany(food => GetUseful(food.Key, food)).Select(piece => (piece.Position, Slot: equipbag_box.GetPosNum(piece.ItemGUID)))
                 .Where(piece => piece.Slot >= 0).ToList();
-            (Instance.equipcostnum, Instance.equipcostidx) = (sent.Count, 0);
+            Instance.equipcostnum = sent.Count;
+            Instance.equipcostidx = 0;
             foreach (var (position, slot) in sent)
                 Instance.base_lg.EquipSlot_EquipSlotUpStar(position, BagBox, slot);
             return [.. sent.Select(piece => piece.Position).Distinct()];
@@ -67,13 +68,17 @@ public sealed partial class LocalSave
         /// <summary>As many of some pieces as a place can still use until it has its last star.</summary>
         public List<EquipOne> GetUseful(int slot, IEnumerable<EquipOne> pieces)
         {
-            var (star, last) = (GetEquipStarLevel(slot), LocalModelManager.Instance.Equip_suit.GetBeanById(slot + 1)?.MaxLevel ?? 0);
+            var star = GetEquipStarLevel(slot);
+            var last = LocalModelManager.Instance.Equip_suit.GetBeanById(slot + 1)?.MaxLevel ?? 0;
             var exp = GetSuitExpNum(slot);
             var useful = new List<EquipOne>();
             foreach (var piece in pieces)
             {
                 while (star < last && LocalModelManager.Instance.Equip_Upgrade.GetBeanById(star) is { StarUpExp: > 0 and var needed } && exp >= needed)
-                    (star, exp) = (star + 1, exp - needed);
+                {
+                    star++;
+                    exp -= needed;
+                }
                 if (star >= last)
                     break;
                 useful.Add(piece);

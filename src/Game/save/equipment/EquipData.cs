@@ -65,7 +65,11 @@ public sealed partial class LocalSave
             if (data.Overlying)
                 data.bNew = false;
             if (!data.Overlying && Held(data) is { } held)
-                (held.RowID, held.EquipID, held.Count) = (data.RowID, data.EquipID, data.Count);
+            {
+                held.RowID = data.RowID;
+                held.EquipID = data.EquipID;
+                held.Count = data.Count;
+            }
             else if (!data.Overlying || (GetPropByID(data.EquipID)?.Count ?? 0) < 1) // stacks are counted in the bag
                 Enter(data);
 

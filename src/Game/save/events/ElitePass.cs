@@ -12,7 +12,8 @@ public static class ElitePass
     {
         if (pass.CanivalCount < 2 || tables.Passport.GetBeanById(0)?.Option?.FirstOrDefault(static entry => entry.KeyStr == "[年月日]") is not { IntArray: [var year, var month, var day, ..] })
             return 0;
-        var (first, today) = (opened / TimeAPI.Day, now / TimeAPI.Day);
+        var first = opened / TimeAPI.Day;
+        var today = now / TimeAPI.Day;
         var turn = (int)(new DateTime(year, month + 1, day, 0, 0, 0, DateTimeKind.Utc) - DateTime.UnixEpoch).TotalDays;
         return today - first < MathF.Ceiling((turn - first) / (float)Month) * Month ? 1 : 2;
     }

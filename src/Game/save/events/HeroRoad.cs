@@ -55,7 +55,8 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
     /// <summary>How many sweeps are left today. Both month cards and a soul skill of the pets bring more of them.</summary>
     public int SweepsLeft(PlayerDBVipBox vip, uint now)
     {
-        var (cards, rows) = (vip.MonthCardList, tables.CardPrivilege);
+        var cards = vip.MonthCardList;
+        var rows = tables.CardPrivilege;
         return Math.Max(0, tables.Config_config.GetValue<int>(FreeSweeps) + Of(PaidCard.Diamond, Privilege.Sweeps) + Of(PaidCard.Little, Privilege.LittleSweeps)
             + new PetSouls(tables, run.BabyData).UseOf(PetSouls.MoreRaids) - run.QuickGameEndTimes);
 

@@ -49,7 +49,8 @@ public sealed record QuestSource(Func<LocalModelManager, LocalModel<EventQuest, 
     {
         if (quest.CompleteSet is not [var deed, ..])
             return [];
-        var (flags, isWhole) = (Find(run, quest.ID)?.FlagList[0] ?? 0, StateOf(run, quest.ID) != Running);
+        var flags = Find(run, quest.ID)?.FlagList[0] ?? 0;
+        var isWhole = StateOf(run, quest.ID) != Running;
         var rest = (deed.IntArray ?? []).Skip(1);
         return deed.StrValue switch
         {

@@ -62,7 +62,8 @@ public sealed record ScoreBoxes(int Type, Func<DPlayerGameRunData, CustomBitArra
     /// <summary>The part of a bar that is full when each box has the same share of it.</summary>
     public static float Fill(IReadOnlyList<DBCKeyValue> boxes, int points)
     {
-        var (full, before) = (0f, 0);
+        var full = 0f;
+        var before = 0;
         foreach (var (index, box) in boxes.Index())
         {
             if (points >= box.IntValue)

@@ -45,7 +45,8 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     {
         if (offer is null || IsWithheld(WithheldOffers, offer.ID) || offer.Condition is [{ StrValue: NormalWeek or EliteWeek } week, ..] && !IsMet(week))
             return -1;
-        var (from, to) = (Moments(offer.OpenTime), Moments(offer.EndTime));
+        var from = Moments(offer.OpenTime);
+        var to = Moments(offer.EndTime);
         if (from.Fixed is not { } start || to.Fixed is not { } end || Now <= start || Now >= end)
             return -1;
         return from.Opening is not { } first || to.Opening is not { } last ? end - Now : Now > first && Now < last ? Math.Min(end, last) - Now : -1;
@@ -127,7 +128,8 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
 
     private (long? Fixed, long? Opening) Moments(DBCKeyValue[]? times)
     {
-        var (date, opening) = ((long?)null, (long?)null);
+        var date = (long?)null;
+        var opening = (long?)null;
         foreach (var time in times ?? [])
             if (time is { KeyStr: FixedDate, IntArray: [var year, var month, var day, var hour, var minute, var second, ..] })
                 date = Seconds(new LocalSave.DateTimeClass(year, month, day, hour, minute, second));

@@ -12,7 +12,8 @@ public readonly record struct FreeGold(int Used, int Since)
 
     public static FreeGold Of(DPlayerGameRunData run, Shop_Shop row, long now)
     {
-        var (used, since) = (run.FreeStoneMoneyCountList[row.SubProductType], run.FreeStoneRefreshTime[row.SubProductType]);
+        var used = run.FreeStoneMoneyCountList[row.SubProductType];
+        var since = run.FreeStoneRefreshTime[row.SubProductType];
         var back = row.RefreshTime > 0 ? (int)Math.Clamp((now - since) / row.RefreshTime, 0, used) : 0; // the clock may have been set back
         return new(used - back, since + back * row.RefreshTime);
     }

@@ -19,7 +19,8 @@ public sealed record GoldRates(LocalModelManager Tables, DPlayerGameRunData Run)
     /// <summary>The gold for a diamond of the small offer.</summary>
     public float GetDiamond2Gold()
     {
-        var (rows, chapter) = (Tables.Shop_Gold.GetAllBeans(), Run.GetWeeksMaxInfo(Station.Story).CurStage);
+        var rows = Tables.Shop_Gold.GetAllBeans();
+        var chapter = Run.GetWeeksMaxInfo(Station.Story).CurStage;
         return (rows.FindLast(row => row.Level <= chapter) ?? rows.FirstOrDefault())?.Price ?? 0;
     }
 

@@ -30,7 +30,8 @@ public sealed partial class OpenOffers
 
     public void WakeMilestone(int source, int id)
     {
-        var (buyer, today) = (save.Buyer, save.GetOpenDayNum());
+        var buyer = save.Buyer;
+        var today = save.GetOpenDayNum();
         if (Tables.LimitNewGiftTable.GetBeanById(source) is null || save.CustomData[LastWake + source] >= today || NowAt(source) >= 0
             || Row(id) is not { IsOpen: 1, ShowType: AtMilestones, GiftID: not byte.MaxValue, Condition: [var condition, ..] } offer
             || !(condition.StrValue == "[获得装备]" ? source == NewEquipment : buyer.IsMet(offer.Condition)) || buyer.SecondsLeft(offer) <= 0)

@@ -35,7 +35,8 @@ public sealed partial class OpenOffers(LocalSave save)
     {
         get
         {
-            var (buyer, packs) = (save.Buyer, DefencePacks);
+            var buyer = save.Buyer;
+            var packs = DefencePacks;
             return packs.Find(id => Row(id) is { IsOpen: 1, ShowType: InDefence, GiftID: < MostOffers } offer && buyer.RecordOf(offer).UpdateTime != uint.MaxValue
                 && (id == packs[^1] || !buyer.IsSoldOut(offer)) && buyer.IsOnSale(offer)) is > 0 and var now ? now : -1;
         }
@@ -120,14 +121,17 @@ public sealed partial class OpenOffers(LocalSave save)
     public void HelpAfter(int station, int defeats, int week)
     {
         var stage = station switch { 0 => save.CustomData[PlayerSlot.Chapter], 1 => save.CustomData[PlayerSlot.HeroStage] + 1, _ => 0 };
-        var (now, last, opened) = ((long)TimeAPI.GetTime(), (long)save.CustomData[PlayerSlot.HelpTime], (long)save.GetServerOpenTime());
+        var now = (long)TimeAPI.GetTime();
+        var last = (long)save.CustomData[PlayerSlot.HelpTime];
+        var opened = (long)save.GetServerOpenTime();
         if (stage < 1 || now < last + Tables.Config_config.GetValue<int>(HelpPause) || (now - opened) / TimeAPI.Day <= (last - opened) / TimeAPI.Day)
             return;
         var journey = save.RunData.GetMaxWeeks(station) + 1;
         if (Tables.WeeksDieGift.GetAllBeans().Find(row => row.StationType == station && row.WeekID == journey && row.WeekGiftIDNew is { Length: > 0 })
             is not { WeekGiftIDNew: [{ IntArray: { Length: > 1 } gifts } first, ..] } help || save.CustomData[PlayerSlot.DefeatsSinceHelp] < first.KeyInt || GameLogic.Random(0, 10_000) > gifts[^1])
             return;
-        var (buyer, offers) = (save.Buyer, new List<int>());
+        var buyer = save.Buyer;
+        var offers = new List<int>();
         foreach (var id in gifts[..^1].Append(first.IntValue).Where(static id => id > 0).Distinct())
         {
             if (Row(id) is not { IsOpen: 1, ShowType: AfterDefeats, GiftID: not byte.MaxValue } offer || buyer.IsActive(offer))

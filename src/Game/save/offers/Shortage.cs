@@ -11,7 +11,8 @@ public sealed class Shortage(LocalSave save)
     /// <summary>Offers a plan, and acts as soon as all that it needs is there.</summary>
     public void Ask(Dictionary<int, int> shopIDDict, List<LocalSave.RewardData> needItemList, Action callBack, int layerNum, int panelPosZ)
     {
-        var (costs, goods) = (CostOf(shopIDDict), GoodsOf(shopIDDict));
+        var costs = CostOf(shopIDDict);
+        var goods = GoodsOf(shopIDDict);
         var price = string.Join(Amounts.Comma(), costs.Select(cost => IsShort(cost) ? $"<color=#FF0000>{Amount(cost.Value, cost.Key)}</color>" : Amount(cost.Value, cost.Key)));
         var isMoneyOnly = goods.TrueForAll(static item => item.type == (int)PropType.eCurrency);
         Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer

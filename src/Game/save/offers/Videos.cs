@@ -19,7 +19,9 @@ public sealed class Videos(LocalSave save)
             return false;
         if (row.OpenSet.At(0) is not { } opens)
             return true;
-        var (best, week, stage) = (save.RunData.GetWeeksMaxInfo(Station.Story), opens.IntValue - 1, opens.IntArray is [var first, ..] ? first : 0);
+        var best = save.RunData.GetWeeksMaxInfo(Station.Story);
+        var week = opens.IntValue - 1;
+        var stage = opens.IntArray is [var first, ..] ? first : 0;
         return best.WeeksID > week || best.WeeksID == week && (stage < 1 || best.CurStage >= stage);
     }
 
@@ -34,7 +36,8 @@ public sealed class Videos(LocalSave save)
     {
         if (videoID == VideoFor.Draw && GameConfig.ForbidShowPearlLottery() || LeftOf(videoID).Left < 1 || OfferedVideo(videoID)?.CD is not (> 0 and var pause))
             return -1;
-        var (now, last) = ((long)TimeAPI.GetTime(), save.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.ViewVideo_13_LastTime]);
+        var now = (long)TimeAPI.GetTime();
+        var last = save.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.ViewVideo_13_LastTime];
         return last < 1 ? 0 : (int)Math.Min(Math.Max(0, (long)last + pause - now), TimeAPI.Day - now % TimeAPI.Day);
     }
 

@@ -49,7 +49,8 @@ public sealed partial class PetCare
 
     private void AddWakeAttackAttributes(List<string> texts, Character_Baby row)
     {
-        var (pets, id) = (LocalModelManager.Instance.Character_Baby, row.BabyID);
+        var pets = LocalModelManager.Instance.Character_Baby;
+        var id = row.BabyID;
         if (save.GetBabyInfo(id, false, false) is { WakeLevel: > 0 } info)
             foreach (var entry in LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID)?.WakeLevelAttrSet ?? [])
                 if (Utils.RemoveStringBracket(entry.StrValue ?? "").Split(' ') is [var name, var sign, var number, ..])

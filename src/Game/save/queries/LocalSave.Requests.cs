@@ -45,7 +45,9 @@ public sealed partial class LocalSave
     {
         if (GetTableRowData("Shop_Shop", shop) is not { } row)
             return;
-        var (num, price, sku) = (row.GetInt("ProductNum", -1), row.GetFloat("RealPrice", 0), row.GetString("SKU"));
+        var num = row.GetInt("ProductNum", -1);
+        var price = row.GetFloat("RealPrice", 0);
+        var sku = row.GetString("SKU");
         Debug.Log($"ProductNum:{num}, real_price:{price}, ID:{shop}, sku:{sku},event_id:{eventID}");
         Notice.Tell((UI_EVENT_TYPE)eventID, num, price, LanguageManager.Instance.GetLanguageByTID($"商店_钻石{shop}"), shop, sku);
         SoundManager.Instance?.PlayUI(Sounds.Pay);

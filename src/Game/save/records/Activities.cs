@@ -18,7 +18,8 @@ public sealed partial class LocalSave
             var today = TimeAPI.GetDaily(0);
             if (list.Count > 0 && (today == 0 || today == Day))
                 return;
-            (list, Day) = ([], today);
+            list = [];
+            Day = today;
             foreach (var (index, activity) in LocalModelManager.Instance.Stage_Level_activity.GetDifficults().Index())
                 list.Add(new() { Index = index, Count = activity.GetCount(0) });
             Refresh();

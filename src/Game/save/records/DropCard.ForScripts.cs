@@ -9,7 +9,8 @@ public sealed partial class LocalSave
         /// <summary>Goes to where so many draws lead.</summary>
         public void InitCount(int allcount)
         {
-            (count, dropid) = (0, First);
+            count = 0;
+            dropid = First;
             for (; allcount > 0 && Row(dropid) is { RandNum: > 0 } row; allcount -= row.RandNum)
             {
                 if (allcount < row.RandNum)

@@ -10,7 +10,8 @@ public sealed partial class LocalSave
 
         public void InitCount(int drawn)
         {
-            (count, fakerid) = (drawn, drawn + 1);
+            count = drawn;
+            fakerid = drawn + 1;
             Refresh();
             Notice.Send(NotifyConst.MainUI.MainUI_CardRedCountUpdate);
         }

@@ -57,7 +57,9 @@ public sealed partial class LocalSave
         {
             if (stage == newStage)
                 return;
-            (stage, count, fakerid) = (newStage, 0, first);
+            stage = newStage;
+            count = 0;
+            fakerid = first;
             Refresh();
         }
 
@@ -94,7 +96,9 @@ public sealed partial class LocalSave
             var chapter = Instance.Progress.Chapter();
             if (stage == chapter)
                 return;
-            (stage, count, dropid) = (chapter, 0, LocalModelManager.Instance.Box_SilverBox.GetBeanById(chapter)?.SingleDrop ?? 0);
+            stage = chapter;
+            count = 0;
+            dropid = LocalModelManager.Instance.Box_SilverBox.GetBeanById(chapter)?.SingleDrop ?? 0;
             Refresh();
         }
     }

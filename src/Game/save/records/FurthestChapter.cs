@@ -17,7 +17,8 @@ public readonly record struct FurthestChapter(int Week, int Stage, int Seconds)
         if (week >= 1 && reached.CurStage <= weeks.GetConf(mode, week)?.BeginStageIndex)
         {
             week--;
-            (reached, stage) = (run.GetWeeksInfo(mode, week), weeks.GetConf(mode, week)?.MaxStage ?? 0);
+            reached = run.GetWeeksInfo(mode, week);
+            stage = weeks.GetConf(mode, week)?.MaxStage ?? 0;
         }
 
         return new(week, Math.Max(0, (int)stage), stage >= 1 && stage < reached.TimeList.GetMaxNum() ? Math.Max(0, reached.TimeList[stage]) : 0);

@@ -6,7 +6,8 @@ public sealed partial class LocalSave
     {
         public void Reset(int stage, int rate)
         {
-            (this.stage, this.rate) = (stage, rate);
+            this.stage = stage;
+            this.rate = rate;
             Refresh();
         }
 

@@ -32,7 +32,8 @@ public sealed partial class LocalSave
 
         public void InitMaxLevel(int max, int heroMax, bool isUpdate)
         {
-            (MaxLevel, HeroMaxLevel) = (max, heroMax);
+            MaxLevel = max;
+            HeroMaxLevel = heroMax;
             Refresh();
             Notice.Send(NotifyConst.MainUI.MainUI_LayerUpdate);
             if (!isUpdate)

@@ -44,7 +44,9 @@ public sealed partial class LocalSave
 
     public void SetUserID(LoginType type, string id, string name)
     {
-        (userInfo.loginType, userInfo.UserID, userInfo.UserName) = (type, id, name);
+        userInfo.loginType = type;
+        userInfo.UserID = id;
+        userInfo.UserName = name;
         userInfo.Refresh();
     }
 
@@ -55,7 +57,8 @@ public sealed partial class LocalSave
     /// <summary>The login has succeeded.</summary>
     public void RefreshUserIDFromTemp()
     {
-        (userInfo.UserID, userInfo.UserName) = (userInfo.UserID_Temp, userInfo.UserName_Temp);
+        userInfo.UserID = userInfo.UserID_Temp;
+        userInfo.UserName = userInfo.UserName_Temp;
         SetUserTemp("", "");
     }
 

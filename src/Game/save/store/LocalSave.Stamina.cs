@@ -37,7 +37,10 @@ public sealed partial class LocalSave
         if (key < 0 && userInfo.Key >= max && sum < max)
             SetKeyTime(Utils.GetTimeStamp());
         if (key >= 0 && sum > max && !over)
-            (sum, key) = (max, max - CurrencyData[Currency.Stamina]);
+        {
+            sum = max;
+            key = max - CurrencyData[Currency.Stamina];
+        }
         userInfo.Key = (int)sum;
         if (update)
             base_lg.UpdateMoney(Currency.Stamina, (int)key);

@@ -54,11 +54,16 @@ public sealed partial class LocalSave : IDisposable
     /// <summary>Another account plays from now on. What is known of the last one waits until it comes back.</summary>
     public void ChangePlayer(string last, string next)
     {
-        var (left, others) = (mSaveData, mSaveData.Others);
+        var left = mSaveData;
+        var others = mSaveData.Others;
         mSaveData = others.Remove(next, out var data) ? data : new();
         // These belong to the device.
-        (mSaveData.userInfo, mSaveData.mMail, mSaveData.Others) = (left.userInfo, left.mMail, others);
-        (left.userInfo, left.mMail, left.Others) = (new(), new(), []);
+        mSaveData.userInfo = left.userInfo;
+        mSaveData.mMail = left.mMail;
+        mSaveData.Others = others;
+        left.userInfo = new();
+        left.mMail = new();
+        left.Others = [];
         others[last] = left;
         mSaveData.mActiveData.Init();
         mSaveData.mChallengeData.Init();

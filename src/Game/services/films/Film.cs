@@ -62,9 +62,13 @@ public sealed class FilmPicture
     {
         Art = art;
         Covers = words.Has("cover");
-        (From, To) = (words.Pair("at", default), words.Place("to", null));
-        (Width, Sway) = (words.Number("width", 0), words.Number("sway", 0));
-        (Grow, Turn, Show) = (words.Pair("grow", new(1)), words.Pair("turn", default), words.Pair("show", new(0, length)));
+        From = words.Pair("at", default);
+        To = words.Place("to", null);
+        Width = words.Number("width", 0);
+        Sway = words.Number("sway", 0);
+        Grow = words.Pair("grow", new(1));
+        Turn = words.Pair("turn", default);
+        Show = words.Pair("show", new(0, length));
     }
 
     /// <summary>Its name among the pictures of the game.</summary>

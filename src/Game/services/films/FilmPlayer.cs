@@ -27,7 +27,8 @@ public sealed class FilmPlayer : Component, IUpdate
 
     public void Play(Film film)
     {
-        (this.film, at) = (film, -1);
+        this.film = film;
+        at = -1;
         Next();
     }
 
@@ -43,7 +44,8 @@ public sealed class FilmPlayer : Component, IUpdate
         }
 
         before?.Destroy();
-        (before, time) = (stage, 0);
+        before = stage;
+        time = 0;
         actors.Clear();
         stage = Fill(new("Scene", new RectTransform(), SceneObject));
         stage.AddComponent<CanvasGroup>();
@@ -108,7 +110,8 @@ public sealed class FilmPlayer : Component, IUpdate
 
     private void Move(FilmPicture picture, Image shown)
     {
-        var (from, to) = (picture.Show.X, picture.Show.Y);
+        var from = picture.Show.X;
+        var to = picture.Show.Y;
         var part = Ease.InOutQuad.At(Math.Clamp((time - from) / Math.Max(0.01f, to - from), 0, 1));
         var place = Vector2.Lerp(picture.From, picture.To ?? picture.From, part);
         if (picture.Sway != 0)

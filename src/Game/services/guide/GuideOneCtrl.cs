@@ -76,7 +76,9 @@ public sealed class GuideOneCtrl : Component, IUpdate
         particle.LocalScale = new(container.Size / Drawn, 1);
         effect.Position = Middle;
         // It comes from below, or from above where the screen ends, and lies on a button that reaches to the screen's side.
-        var (button, edge, reach) = (Target.ScreenRect, Singletons.Get<UiScreen>().Size / 2, hand.Size.Y);
+        var button = Target.ScreenRect;
+        var edge = Singletons.Get<UiScreen>().Size / 2;
+        var reach = hand.Size.Y;
         var side = button.Min.Y - reach < -edge.Y ? -1 : 1;
         hand.AnchorMin = hand.AnchorMax = new(1, side < 0 ? 1 : 0);
         hand.AnchoredPosition = new(corner.X - MathF.Max(0, button.Max.X + corner.X + reach - edge.X), corner.Y * side);

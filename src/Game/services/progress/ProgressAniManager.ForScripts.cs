@@ -61,7 +61,8 @@ public sealed partial class ProgressAniManager
 
     private void SetLevelup(bool islevelup, bool isend)
     {
-        (transfer.islevelup, transfer.isend) = (islevelup, isend);
+        transfer.islevelup = islevelup;
+        transfer.isend = isend;
         updatecallback?.Invoke(transfer);
     }
 }

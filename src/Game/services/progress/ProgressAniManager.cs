@@ -27,7 +27,8 @@ public sealed partial class ProgressAniManager
         if (seq is { IsAlive: true } && level == currentlevel && value == currentvalue)
             return;
         KillSequence();
-        (currentlevel, currentvalue) = (level, value);
+        currentlevel = level;
+        currentvalue = value;
         transfer.Set(level, value);
     }
 

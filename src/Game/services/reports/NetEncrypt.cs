@@ -16,7 +16,8 @@ public static class NetEncrypt
     public static void RSAGenerateKey(out string privateKey, out string publicKey)
     {
         using var rsa = RSA.Create();
-        (privateKey, publicKey) = (rsa.ToXmlString(includePrivateParameters: true), rsa.ToXmlString(includePrivateParameters: false));
+        privateKey = rsa.ToXmlString(includePrivateParameters: true);
+        publicKey = rsa.ToXmlString(includePrivateParameters: false);
     }
 
     /// <summary>Shows in the log that a text survives the way there and back.</summary>

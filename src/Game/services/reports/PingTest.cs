@@ -24,7 +24,8 @@ public sealed class PingTest : Component, IUpdate
             var isThere = asking is { IsCompletedSuccessfully: true, Result.Status: IPStatus.Success };
             delayTime = isThere ? asking.Result.RoundtripTime : NoAnswer;
             Debugger.Log(isThere ? $"Network delay : {delayTime}ms" : "No network!");
-            (asking, next) = (null, GameTime.Real + 1);
+            asking = null;
+            next = GameTime.Real + 1;
         }
         else if (asking is null && IP.Length > 0 && GameTime.Real >= next)
             asking = Ask(IP);

@@ -29,7 +29,10 @@ internal sealed class SoundClips
     public void Return(SoundClip clip)
     {
         if (byClip.TryGetValue(clip, out var entry))
-            (entry.Uses, entry.LastUse) = (entry.Uses - 1, GameTime.Real);
+        {
+            entry.Uses--;
+            entry.LastUse = GameTime.Real;
+        }
     }
 
     /// <summary>Lets at most one clip go: many at once would be felt.</summary>

@@ -16,7 +16,8 @@ public sealed class SoundData
         obj = new("Sound", parent);
         audio = obj.AddComponent<AudioSource>();
         Timer = obj.AddComponent<AutoDespawnSound>();
-        (Timer.sounddata, Timer.callback) = (this, ended);
+        Timer.sounddata = this;
+        Timer.callback = ended;
     }
 
     public SceneObject obj { get; }

@@ -116,7 +116,9 @@ public sealed partial class SoundManager
         if (clip is null)
             return;
         clips.Return(clip);
-        (steps.Clip, steps.Group, steps.Volume) = (clip, Group(row), StepVolume);
+        steps.Clip = clip;
+        steps.Group = Group(row);
+        steps.Volume = StepVolume;
         steps.Play();
     }
 }

@@ -16,8 +16,10 @@ public static class LeafStore
         if (order.ServiceType != Service || order.CmdArg.GetSize() < 7)
             return;
         // The packet is used again: what it says has to be kept.
-        var (args, number) = (order.CmdArg.ToArray()[..7], order.CmdStrArg.GetString());
-        var (price, leaves) = (args[5], args[6]);
+        var args = order.CmdArg.ToArray()[..7];
+        var number = order.CmdStrArg.GetString();
+        var price = args[5];
+        var leaves = args[6];
         var isEnough = price <= leaves;
         WindowUI.Ask(new()
         {

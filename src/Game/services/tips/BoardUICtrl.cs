@@ -18,7 +18,8 @@ public sealed partial class BoardUICtrl : Component
 
     public void Init(string value, Color color, Action end)
     {
-        (Text1.Text, Text1.Color) = (value, color);
+        Text1.Text = value;
+        Text1.Color = color;
         onEnd = end;
         Replay();
     }

@@ -57,7 +57,8 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
         if (!boardOne.Exists())
             boardOne = Singletons.Get<Templates>().Make("Game/UI/BoardUIOne", TipsLayer.Get()).GetOrAddComponent<BoardUICtrl>();
         boardOne.SceneObject.SetActive(true);
-        (shown, left) = (next.Text, next.Count);
+        shown = next.Text;
+        left = next.Count;
         boardOne.Init(LanguageManager.Instance.GetLanguageText(shown), next.Color, PlayBoardTips);
     }
 }

@@ -26,8 +26,10 @@ public sealed partial class SaiJiChengJiuOne : FadingTip
     public void InitData(EventQuest quest, QuestSource source)
     {
         Quest = quest.ID;
-        var (words, target) = (LanguageManager.Instance, QuestSource.GetQuestNeedNum(quest));
-        (TitleText.Text, DescText.Text) = (words.GetLanguageByTID(source.NameOf(quest.ID)), words.GetLanguageByTID(string.Format(source.Words, quest.ID), $"{target}/{target}"));
+        var words = LanguageManager.Instance;
+        var target = QuestSource.GetQuestNeedNum(quest);
+        TitleText.Text = words.GetLanguageByTID(source.NameOf(quest.ID));
+        DescText.Text = words.GetLanguageByTID(string.Format(source.Words, quest.ID), $"{target}/{target}");
         PointParent.SetActive(quest.HotSpotCount > 0);
         PointNumText.Text = quest.HotSpotCount.ToString();
         ShowIcon(source.Points, PointParent);

@@ -23,7 +23,9 @@ public sealed partial class TipsCtrl : Component, IUpdate
     /// <summary>Shows the card, and says when the next one may come.</summary>
     public void Init(string title, string text, Action canShowNext)
     {
-        (Title.Text, Text.Text, next) = (title, text, canShowNext);
+        Title.Text = title;
+        Text.Text = text;
+        next = canShowNext;
         SceneObject.SetActive(true);
         SoundManager.Instance?.PlayUI(Sounds.Tip);
         seq?.Kill();

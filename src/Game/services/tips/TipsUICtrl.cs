@@ -29,7 +29,9 @@ public sealed partial class TipsUICtrl : FadingTip
     /// <summary>The plate is as high as its lines.</summary>
     private void Write(string value, Color color)
     {
-        (Text1.Text, Text1.Color, Text1.MostLines) = (value, color, 1 + value.Count('\n'));
+        Text1.Text = value;
+        Text1.Color = color;
+        Text1.MostLines = 1 + value.Count('\n');
         var plate = (RectTransform)Text1.Transform.Parent!;
         plate.Size = plate.Size with { Y = LineHeight * Text1.MostLines };
     }

@@ -55,7 +55,9 @@ public partial class Facade
 
     public virtual void Dispose()
     {
-        (controller, model, view) = (null, null, null);
+        controller = null;
+        model = null;
+        view = null;
         Cores<Facade>.All.Remove(MultitonKey);
         GC.SuppressFinalize(this);
     }

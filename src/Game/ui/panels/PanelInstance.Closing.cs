@@ -44,7 +44,8 @@ public sealed partial class PanelInstance
     /// <summary>Ends everything of this kind. It can be asked for again.</summary>
     public override void Release()
     {
-        (State, IsDestroyed) = (STATE.DESTROYED, false);
+        State = STATE.DESTROYED;
+        IsDestroyed = false;
         DoDestroy();
         if (!GameConfig.IsPack && parent.Exists())
             parent.SceneObject.Destroy();

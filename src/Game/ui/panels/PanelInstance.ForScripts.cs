@@ -104,7 +104,8 @@ public sealed partial class PanelInstance
     public void StartWaitDestroy()
     {
         StopLoading(is_force: false);
-        (State, waitTimeCount) = (STATE.WAIT_DESTROY, 0);
+        State = STATE.WAIT_DESTROY;
+        waitTimeCount = 0;
     }
 
     /// <summary>Nobody waits for a panel any more.</summary>

@@ -46,7 +46,8 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     public PanelInstance(PanelManager manager)
     {
         Manager = manager;
-        (pool.OnNewBaseUI, pool.OnRelease) = (DoNewBaseUI, DoReleaseUI);
+        pool.OnNewBaseUI = DoNewBaseUI;
+        pool.OnRelease = DoReleaseUI;
         pool.SetRecyclePos(recyclePosOffset);
     }
 
@@ -90,7 +91,8 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     public void InitType(UIRes type)
     {
         row = type;
-        (IsMainPanel, MaxCloneNum) = (type.InsAmount == 1, type.OnceCreatNum);
+        IsMainPanel = type.InsAmount == 1;
+        MaxCloneNum = type.OnceCreatNum;
         InitPoolAmount(type.PoolAmount);
         if (type.PoolAmount > 1)
             OnPrewarmLoaded(type.PoolAmount / 2);
@@ -152,7 +154,8 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         request.SetParent(parent);
         request.SetResetPos(resetPos);
         requestList.Add(request);
-        (IsDestroyed, State) = (false, STATE.LOADING);
+        IsDestroyed = false;
+        State = STATE.LOADING;
         if (localPath is not null)
             origin ??= new PathTemplate(localPath);
         if (origin is not null)
@@ -196,7 +199,9 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
             return null;
         if (addToUsing)
             usingPanel.TryAdd(id, ui);
-        (ui.id, ui.panelName, ui.panleType) = (id, Name, ID);
+        ui.id = id;
+        ui.panelName = Name;
+        ui.panleType = ID;
         return ui;
     }
 
@@ -257,7 +262,10 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         else if (State == STATE.LOADED && GetUI(newest.ID, origin, isLocal: false, addToUsing: false, newest.Parent) is { } made)
         {
             if (newest.ResetPos)
-                (made.Transform.LocalScale, made.Transform.LocalPosition) = (Vector3.One, default);
+            {
+                made.Transform.LocalScale = Vector3.One;
+                made.Transform.LocalPosition = default;
+            }
             MainPanel = made;
             lastMainPanelPos = made.Transform.LocalPosition;
             made.Transform.LocalPosition -= new Vector3(0, 1000, 0);

@@ -63,7 +63,10 @@ public sealed partial class PanelManager
     {
         foreach (var layer in new[] { BottomParent, MiddleParent, TopParent, WordParent })
             if (layer?.SceneObject.GetOrAddComponent<CanvasGroup>() is { } group)
-                (group.Alpha, group.BlocksTouches) = (active ? 1 : 0, active);
+            {
+                group.Alpha = active ? 1 : 0;
+                group.BlocksTouches = active;
+            }
     }
 
     public int CreateUIRole(int model_id, ScriptFunction? func) => CreateUIRole(model_id, None, func);
@@ -178,7 +181,9 @@ public sealed partial class PanelManager
             return -1;
         ins.SetMainPanel(!clone);
         var request = CreatRequest<LuaRequest>(ins);
-        (request.UILayer, request.ResetPos, request.LuaFunc) = (uiLayer, resetPos, func);
+        request.UILayer = uiLayer;
+        request.ResetPos = resetPos;
+        request.LuaFunc = func;
         return ins.CreatPanel(this, 0, request, parent ?? GetLayer(uiLayer), resetPos);
     }
 

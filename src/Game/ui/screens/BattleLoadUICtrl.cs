@@ -44,7 +44,8 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
         var hint = GameLogic.Random(0, GameLogic.Random(0, 10000) / 1000);
         Text_Content.Text = LanguageManager.Instance.GetLanguageByTID("战斗地图加载描述" + hint);
         GameLogic.ResetPause();
-        (ani_canvasgroup.Alpha, startClose) = (0, false);
+        ani_canvasgroup.Alpha = 0;
+        startClose = false;
         loaddata = BattleLoadProxy.Given;
         if (loaddata is null)
         {
@@ -83,7 +84,8 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
     {
         if (startClose || loaddata is not { } data)
             return;
-        (startClose, firstEnter) = (true, false);
+        startClose = true;
+        firstEnter = false;
         var from = ani_canvasgroup.Alpha;
         Tweens.New().RealTime()
             .Call(() => Run(data.LoadEnd1Do))

@@ -34,7 +34,8 @@ public sealed partial class PopWindowUICtrl
         };
         Text_Sure.SceneObject.SetActive(price == 0);
         GoldTran.SetActive(price > 0);
-        (Price_Text.Text, Price_Text.Color) = (price.ToString(), owned < price ? Short : textColor);
+        Price_Text.Text = price.ToString();
+        Price_Text.Color = owned < price ? Short : textColor;
         if (transfer is { MoneyNum: > 0, MoneyType: > 0 })
             SpriteManager.GetUICommonCurrency((CurrencyType)LocalSave.Instance.GetCurrencyID(transfer.MoneyType), GoldIcon);
         else if (price > 0 && LocalModelManager.Instance.Equip_equip.GetBeanById(transfer.MatItemID) is { } item)

@@ -105,7 +105,8 @@ public sealed partial class LoadingPanel : BaseUI, IUpdate
             m_Progress.Text = tips;
         if (simulation == this.simulation)
             return;
-        (this.simulation, value) = (simulation, 0);
+        this.simulation = simulation;
+        value = 0;
     }
 
     public void CloseWait(float delay = 0)

@@ -35,7 +35,8 @@ public sealed partial class SplashPanel : BaseUI
     /// <summary>Goes on with the start when the splash has been seen for so many seconds.</summary>
     public void RegisterCallBack(CallBack call, float delay)
     {
-        (callBack, delayTime) = (call, delay);
+        callBack = call;
+        delayTime = delay;
         OnCallBack();
     }
 

@@ -26,7 +26,8 @@ public sealed partial class UpdatePanel
         {
             SetTitle();
             SetTips(app.content);
-            (clickType, gotoUrl) = (ClickType.Type3, app.openurl);
+            clickType = ClickType.Type3;
+            gotoUrl = app.openurl;
             Show();
             return;
         }
@@ -43,7 +44,8 @@ public sealed partial class UpdatePanel
 
     private void CheckResources()
     {
-        var (local, server) = (ServerConfig.LocalResVersion, ServerConfig.ServerResVersion);
+        var local = ServerConfig.LocalResVersion;
+        var server = ServerConfig.ServerResVersion;
         Debug.Log($"LocalResVersion: {local} ServerResVersion: {server}");
         if (ServerConfig.GetIgnoreVer())
             Debug.LogWarning("ignore version！");

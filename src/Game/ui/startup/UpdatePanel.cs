@@ -57,7 +57,8 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
     public override void Initialize()
     {
         base.Initialize();
-        (m_YES_Btn.onClick, m_NO_Btn.onClick) = (OnYes, OnNo);
+        m_YES_Btn.onClick = OnYes;
+        m_NO_Btn.onClick = OnNo;
         SetRender(false);
     }
 

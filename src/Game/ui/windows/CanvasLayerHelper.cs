@@ -12,6 +12,7 @@ public sealed partial class CanvasLayerHelper : Component
     protected override void Start()
     {
         var canvas = SceneObject.GetOrAddComponent<Canvas>();
-        (canvas.OverrideSorting, canvas.SortingOrder) = (true, sortingLayer * LayerHeight);
+        canvas.OverrideSorting = true;
+        canvas.SortingOrder = sortingLayer * LayerHeight;
     }
 }

@@ -72,7 +72,8 @@ public abstract partial class MediatorCtrlBase
     protected internal static void SetLayer(SceneObject panel, int layer)
     {
         var canvas = panel.GetOrAddComponent<Canvas>();
-        (canvas.SortingOrder, canvas.OverrideSorting) = (layer, layer > panel.Transform.Parent?.SceneObject.GetComponentInParent<Canvas>()?.Order);
+        canvas.SortingOrder = layer;
+        canvas.OverrideSorting = layer > panel.Transform.Parent?.SceneObject.GetComponentInParent<Canvas>()?.Order;
     }
 
     /// <summary>Lets a text shrink to fit, in languages whose letters stay readable.</summary>
@@ -81,7 +82,10 @@ public abstract partial class MediatorCtrlBase
         if (!text.Exists())
             return;
         if (LanguageManager.Instance.BestFitByLanaguage)
-            (text.FontSize, text.LeastFontSize) = (max, min);
+        {
+            text.FontSize = max;
+            text.LeastFontSize = min;
+        }
         else
             text.LeastFontSize = text.FontSize;
     }

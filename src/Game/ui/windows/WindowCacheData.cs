@@ -97,7 +97,9 @@ public sealed class WindowCacheData
 
     internal void Show()
     {
-        (lasttime, IsOpen, Opener) = (GameTime.Real, true, Answers.Pressed);
+        lasttime = GameTime.Real;
+        IsOpen = true;
+        Opener = Answers.Pressed;
         // It may show something else now, which begins at its beginning.
         if (UIResourceDefine.GetWindowData(name).Place == WindowPlace.InTurn)
             foreach (var (content, place) in scrolled)
@@ -113,7 +115,8 @@ public sealed class WindowCacheData
 
     internal void Hide()
     {
-        (lasttime, IsOpen) = (GameTime.Real, false);
+        lasttime = GameTime.Real;
+        IsOpen = false;
         IsLeaving = !obj.Exists();
         if (IsLeaving)
             return;

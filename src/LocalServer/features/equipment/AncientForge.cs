@@ -11,10 +11,12 @@ internal static class AncientForge
     public static ulong Make(Request r, ItemCompound recipe)
     {
         Artisan.CheckBuilt(r);
-        var ((box, slot, main), recipes) = (r.Piece(1), r.Server.Rules.ItemCompound);
+        var (box, slot, main) = r.Piece(1);
+        var recipes = r.Server.Rules.ItemCompound;
         if (!recipes.IsAncient(recipe) || !recipes.IsListed(recipe.SrcMaterialItemID, r.Row(main)))
             throw new Refusal(RefusalCode.Item, $"{main.ItemID} does not become {recipe.MainItemID}");
-        var (parts, price) = (new HashSet<int>(), recipe.MaterialSet.Costs());
+        var parts = new HashSet<int>();
+        var price = recipe.MaterialSet.Costs();
         var standIns = recipe.StandIns.Where(static item => item > 0).ToList();
         for (byte i = 0; i < (recipe.ChildMaterialItemID?.Length ?? 0); i++)
         {

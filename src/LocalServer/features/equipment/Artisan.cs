@@ -60,7 +60,8 @@ internal static class Artisan
         });
         Command(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, r =>
         {
-            var (id, artisan) = (r.Number(1, 0, int.MaxValue), r.Player.Run.Artizan);
+            var id = r.Number(1, 0, int.MaxValue);
+            var artisan = r.Player.Run.Artizan;
             var row = r.Server.Rules.ArtizanHandbook.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"the handbook has no gift {id}");
             if (artisan.HandBookFlag[row.Flag])
                 throw new Refusal(RefusalCode.Taken, $"gift {id} is taken");
@@ -123,8 +124,11 @@ internal static class Artisan
     {
         r.Number(2, Pieces.Bag, Pieces.Bag);
         r.Number(4, Pieces.Bag, Pieces.Bag);
-        var (row, from, to) = (r.Server.Rules.ArtizanGodSkill.GetBeanById(r.Number(1, 0, int.MaxValue)), r.Item(2), r.Item(4));
-        var (old, next) = (r.Row(from), r.Row(to));
+        var row = r.Server.Rules.ArtizanGodSkill.GetBeanById(r.Number(1, 0, int.MaxValue));
+        var from = r.Item(2);
+        var to = r.Item(4);
+        var old = r.Row(from);
+        var next = r.Row(to);
         if (row is null || from == to || old.GroupID != next.GroupID || !row.EquipSet.Contains(old.GroupID) || Math.Min(old.StepLevel, next.StepLevel) < LeastLevelToMove)
             throw new Refusal(RefusalCode.Item, $"the gift of {from.ItemID} does not move to {to.ItemID}");
         from.CheckFree();

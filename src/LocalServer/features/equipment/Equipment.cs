@@ -25,7 +25,9 @@ internal static class Equipment
 
         on.Command(GAME_BUILD_LIST_OPTION_ITEM_LOCKER_AND_UNLOCK, r =>
         {
-            var (item, number, isLocked) = (r.Piece(1).Item, r.Number(2, PlayersLock, PlayersLock), r.Flag(3));
+            var item = r.Piece(1).Item;
+            var number = r.Number(2, PlayersLock, PlayersLock);
+            var isLocked = r.Flag(3);
             if (isLocked)
                 item.Locker.Lock(number, uint.MaxValue, r.Server.Now);
             else
@@ -38,7 +40,8 @@ internal static class Equipment
 
     private static void Swap(Request r, PDSwapItem swap)
     {
-        var (source, target) = (r.Player.Slot(swap.Source), r.Player.Slot(swap.Target));
+        var source = r.Player.Slot(swap.Source);
+        var target = r.Player.Slot(swap.Target);
         if (!source.IsValid() || !Fits(r, source, swap.Target) || target.IsValid() && !Fits(r, target, swap.Source))
             throw new Refusal(RefusalCode.Item, $"{source.ItemID} cannot go from {swap.Source} to {swap.Target}");
         if (swap is { Source.BoxType: Bank.Box, Target.BoxType: Bag } && !target.IsValid())

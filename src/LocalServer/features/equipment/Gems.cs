@@ -31,12 +31,14 @@ internal static class Gems
         var socket = r.Number(2, 0, item.ItemSlots.OpenSlotNum - 1);
         r.Number(3, Bag, Bag);
         var gem = r.Item(3);
-        var (row, gemRow) = (r.Row(item), r.Row(gem));
+        var row = r.Row(item);
+        var gemRow = r.Row(gem);
         if (row.PropType != 0 || gemRow.PropType != Gem)
             throw new Refusal(RefusalCode.Item, $"{gem.ItemID} cannot go into socket {socket} of {item.ItemID}");
         if (gemRow.Type >= Colourful && (socket < FirstColourfulSocket || row.StepLevel < FirstColourfulStage || r.Raw(0) == Worn && IsWorn(r, gemRow.Type)))
             throw new Refusal(RefusalCode.Item, $"the colourful gem {gem.ItemID} cannot go into socket {socket} of {item.ItemID}");
-        var (id, old) = (gem.ItemID, item.ItemSlots.ItemIDList[socket]);
+        var id = gem.ItemID;
+        var old = item.ItemSlots.ItemIDList[socket];
         Goods.TakeAt(r, (int)r.Raw(4), 1);
         if (old is not (0 or Empty))
             Goods.Give(r, (int)old, 1);
@@ -64,7 +66,8 @@ internal static class Gems
     {
         Journeys.Check(r, Tuning.SocketJourney);
         var item = r.Item();
-        var (sockets, row) = (item.ItemSlots, r.Row(item));
+        var sockets = item.ItemSlots;
+        var row = r.Row(item);
         if (sockets.OpenSlotNum >= row.MaxSlotNum)
             throw new Refusal(RefusalCode.Highest, $"item {item.ItemID} has all its sockets");
         if (item.HasGems())
@@ -76,7 +79,10 @@ internal static class Gems
             r.Pay(prices?.GetDBCList("PayConsumeSet").Costs() ?? throw new Refusal(RefusalCode.Argument, $"item {item.ItemID} has no safe way to a socket"));
 
         if (isPaid || r.Player.Draw(1, 100) <= Chance + ChanceByLuck * sockets.SlotNum)
-            (sockets.OpenSlotNum, sockets.SlotNum) = (sockets.OpenSlotNum + 1, 0);
+        {
+            sockets.OpenSlotNum++;
+            sockets.SlotNum = 0;
+        }
         else
             sockets.SlotNum++;
         r.Answer(Told.CMD_EQUIP_SLOT_RESET_SLOT, r.Raw(0), r.Raw(1), 0, sockets.OpenSlotNum, sockets.SlotNum);

@@ -41,7 +41,8 @@ internal static class Mixtures
 
     public static void Begin(Request r, int id, SmithProcessData furnace)
     {
-        var (rules, amounts) = (r.Server.Rules.Smith_smith, new int[materials.Length]);
+        var rules = r.Server.Rules.Smith_smith;
+        var amounts = new int[materials.Length];
         for (var i = 0; i < amounts.Length; i++)
             amounts[i] = r.Number((byte)(FirstAmount + i), 0, Most);
         if (rules.GetSmithByNum(amounts.Sum()) is not { } recipe || !recipe.Takes(amounts) || rules.GetBeanById(1) is not { } fuel)
@@ -50,8 +51,11 @@ internal static class Mixtures
         foreach (var (material, amount) in materials.Zip(amounts))
             r.Pay(material, amount);
 
-        (furnace.UID, furnace.CreateTime, furnace.Duration) = ((long)Goods.NewNumber(r), (int)r.Server.Now, recipe.Seconds);
-        (furnace.ItemID, furnace.ItemNum) = (Make(r, furnace.IsLock, amounts), 1);
+        furnace.UID = (long)Goods.NewNumber(r);
+        furnace.CreateTime = (int)r.Server.Now;
+        furnace.Duration = recipe.Seconds;
+        furnace.ItemID = Make(r, furnace.IsLock, amounts);
+        furnace.ItemNum = 1;
         for (byte place = 0; place < amounts.Length; place++)
             furnace.SmithMatNum.Set(place, amounts[place]);
         r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, furnace.UID, furnace.CreateTime, furnace.ItemID, furnace.ItemNum, furnace.Duration, -1, -1, 0, id);

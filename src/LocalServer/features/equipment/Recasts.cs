@@ -21,8 +21,10 @@ internal static class Recasts
         on.Command(Ask.CMD_GET_EQUIP_RECOIN, r =>
         {
             Journeys.Check(r, Tuning.RecastJourney);
-            var (item, run) = (r.Item(), r.Player.Run);
-            var (ranges, row) = (Ranges(r.Row(item)), r.Row(item));
+            var item = r.Item();
+            var run = r.Player.Run;
+            var ranges = Ranges(r.Row(item));
+            var row = r.Row(item);
             run.EquipRecoinPropItemGUID = Draw(r, item, ranges, ranges.Length > 0 && TakeFree(r, row.Quality) ? null : row.RePropertyConsumeSet, run.EquipRecoinProp);
             r.Answer(Told.CMD_GET_EQUIP_RECOIN,
                 [r.Raw(0), r.Raw(1), run.BabyData.BabyEquipMythTimes, run.BabyData.BabyEquipSuitTimes, .. Tell(run.EquipRecoinProp)]);
@@ -30,13 +32,16 @@ internal static class Recasts
         on.Command(Ask.CMD_GET_ELDER_EQUIP_RECOIN, r =>
         {
             Artisan.CheckBuilt(r);
-            var (item, run) = (r.Item(), r.Player.Run);
+            var item = r.Item();
+            var run = r.Player.Run;
             run.EquipExtRecoinPropItemGUID = Draw(r, item, AncientRanges(r, r.Row(item)), r.Row(item).ExtRePropertyConsumeSet, run.EquipExtRecoinProp);
             r.Answer(Told.CMD_GET_ELDER_EQUIP_RECOIN, [r.Raw(0), r.Raw(1), .. Tell(run.EquipExtRecoinProp)]);
         });
         on.Command(Ask.CMD_EQUIP_RECOIN_SAVE, r =>
         {
-            var (item, run, isKept) = (r.Item(), r.Player.Run, r.Flag(2));
+            var item = r.Item();
+            var run = r.Player.Run;
+            var isKept = r.Flag(2);
             if (isKept)
             {
                 CheckOpen(item, run.EquipRecoinPropItemGUID);
@@ -66,7 +71,8 @@ internal static class Recasts
     /// <summary>A piece that was forged anew has one ancient property more. Without room for it, one that it has becomes greater.</summary>
     public static void AddPower(Request r, DItem item)
     {
-        var (own, values) = (item.ExtProp.IDList.GetBuf(), item.ExtProp.ValList);
+        var own = item.ExtProp.IDList.GetBuf();
+        var values = item.ExtProp.ValList;
         var free = Array.IndexOf(own, None);
         var pool = AncientRanges(r, r.Row(item)).Where(range => range.IntArray is [_, var most, ..] && Array.IndexOf(own, (byte)range.KeyInt) is var known
             && (free >= 0 ? known < 0 : known >= 0 && values[known] < most)).ToList();
@@ -82,7 +88,9 @@ internal static class Recasts
     /// <returns>False when it had all that before.</returns>
     public static bool Lift(Character player, Equip_equip row, DItem item)
     {
-        var (own, ranges, isLifted) = (item.CommonProp, Ranges(row), false);
+        var own = item.CommonProp;
+        var ranges = Ranges(row);
+        var isLifted = false;
         if (ranges.Length > 0 && own.IDList[0] == None)
         {
             Roll(player, ranges, own, MostProperties);
@@ -91,7 +99,10 @@ internal static class Recasts
 
         foreach (var range in ranges)
             if (range.IntArray is [var least, _, ..] && Array.IndexOf(own.IDList.GetBuf(), (byte)range.KeyInt) is >= 0 and var place && own.ValList[place] < least)
-                (own.ValList[place], isLifted) = (least, true);
+            {
+                own.ValList[place] = least;
+                isLifted = true;
+            }
         return isLifted;
     }
 
@@ -152,8 +163,12 @@ internal static class Recasts
     /// <summary>One of the new properties takes the place of the same one, else of none, else of the first.</summary>
     private static void KeepAncient(Request r)
     {
-        var (item, run, isKept) = (r.Item(), r.Player.Run, r.Flag(2));
-        var (drawn, chosen, place) = (run.EquipExtRecoinProp, 0, 0);
+        var item = r.Item();
+        var run = r.Player.Run;
+        var isKept = r.Flag(2);
+        var drawn = run.EquipExtRecoinProp;
+        var chosen = 0;
+        var place = 0;
         if (isKept)
         {
             CheckOpen(item, run.EquipExtRecoinPropItemGUID);

@@ -14,7 +14,8 @@ internal static class SmithPlans
     {
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA, r =>
         {
-            var (number, kept) = (r.Raw(1), r.Player.Plans.Kept);
+            var number = r.Raw(1);
+            var kept = r.Player.Plans.Kept;
             if (All(r.Server, r.Player).FirstOrDefault(one => one.UID == number) is not { } plan)
                 throw new Refusal(RefusalCode.Argument, $"nobody has made {number}");
             if (r.Server.Rules.Equip_equip.GetBeanById(plan.ItemID) is not { Quality: >= LeastQuality })
@@ -45,7 +46,8 @@ internal static class SmithPlans
     /// <summary>The oldest of the player's own plans makes room for the one that has just worked.</summary>
     public static void WriteDown(Request r, SmithProcessData furnace)
     {
-        var (made, plan) = (r.Player.Plans.Made, new SmithInfo { UID = furnace.UID, ItemID = furnace.ItemID, ItemNum = furnace.ItemNum, CreateTime = (int)r.Server.Now, CharGUID = r.Player.Id });
+        var made = r.Player.Plans.Made;
+        var plan = new SmithInfo { UID = furnace.UID, ItemID = furnace.ItemID, ItemNum = furnace.ItemNum, CreateTime = (int)r.Server.Now, CharGUID = r.Player.Id };
         plan.CharName.SetString(r.Player.Name);
         plan.MatList.CopyFrom(furnace.SmithMatNum);
         if (made.GetValidNum() == made.GetMaxNum())
@@ -70,7 +72,8 @@ internal static class SmithPlans
     private static SmithInfo? Of(GameServer server, int villager)
     {
         const int some = 30;
-        var (material, stage) = (villager % 3, Math.Clamp(1 + (int)Villagers.Chapters(server, villager) / ChaptersOfJourney, 1, LastStage));
+        var material = villager % 3;
+        var stage = Math.Clamp(1 + (int)Villagers.Chapters(server, villager) / ChaptersOfJourney, 1, LastStage);
         var things = Smithy.Chances(server, stage).FindAll(one => Mixtures.MaterialOf(server, one.Item) == material);
         if (things.Count == 0)
             return null;

@@ -41,7 +41,8 @@ internal static class Smithy
             var made = Draw(r, Chances(r.Server, furnace.IsLock));
             var number = Goods.Give(r, made, 1);
             var slot = Array.FindIndex(r.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == number);
-            (furnace.CreateTime, furnace.Duration) = ((int)r.Server.Now, 0);
+            furnace.CreateTime = (int)r.Server.Now;
+            furnace.Duration = 0;
             r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 0, r.Server.Now, made, 1, 0, Pieces.Bag, slot, 0, id);
         });
     }

@@ -63,9 +63,13 @@ internal static class Upgrades
             throw new Refusal(RefusalCode.Highest, $"place {place} has all its {most} stars");
         Goods.TakeAt(r, (int)r.Raw(2), 1);
 
-        var (star, exp) = (box.GetStar(place), box.GetExp(place) + row.ExpNum);
+        var star = box.GetStar(place);
+        var exp = box.GetExp(place) + row.ExpNum;
         while (star < most && r.Server.Rules.Equip_Upgrade.GetBeanById(star) is { StarUpExp: > 0 and var needed } && exp >= needed)
-            (star, exp) = (star + 1, exp - needed);
+        {
+            star++;
+            exp -= needed;
+        }
         box.SetStar(place, star);
         box.SetExp(place, exp);
         r.Answer(Told.CMD_EQUIP_SLOT_UP_STAR, place, exp, star);
@@ -95,7 +99,8 @@ internal static class Upgrades
         else
             r.Pay(stars.PayProtectSlot.Costs());
         r.Earn(Currency.Stardust, Stardust(r, item));
-        (item.Star, item.Exp) = (0, 0);
+        item.Star = 0;
+        item.Exp = 0;
         r.Become(item, row.StageUpID);
         Goods.Tell(r, (int)r.Raw(0), (int)r.Raw(1), item);
         r.Answer(Told.CMD_EQUIP_STAGE_UP, r.Raw(0), r.Raw(1));

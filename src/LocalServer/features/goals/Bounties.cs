@@ -43,7 +43,8 @@ internal static class Bounties
 
     private static void Take(Request r)
     {
-        var (id, box) = (r.Number(0, 0, ushort.MaxValue - 1), r.Player.Quests);
+        var id = r.Number(0, 0, ushort.MaxValue - 1);
+        var box = r.Player.Quests;
         if (box.QuestMoney.Find(new DBQuestMoney { QuestID = (ushort)id }) is not (>= 0 and var place) || r.Server.Rules.QuestMoney.GetBeanById(id) is not { } board)
             throw new Refusal(RefusalCode.Closed, $"board {id} does not hang there");
         if (box.QuestMoney[place].RewardFlag != 0)

@@ -158,7 +158,8 @@ internal static class EventQuests
 
     private static void Begin(Character player, Session? session, QuestBook book, EventQuest row, byte state)
     {
-        var (list, fresh) = (book.Box(player).HotSpotList, new FestivalHotSpot { HotSpotID = (ushort)row.ID, State = state });
+        var list = book.Box(player).HotSpotList;
+        var fresh = new FestivalHotSpot { HotSpotID = (ushort)row.ID, State = state };
         if (list.Find(fresh) is >= 0 and var place)
             list[place].CopyFrom(fresh);
         else if (list.Add(fresh) < 0)

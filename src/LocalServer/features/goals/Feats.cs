@@ -7,7 +7,8 @@ internal static class Feats
 {
     public static void Claim(Request r, PDNpcService wish)
     {
-        var (id, run) = ((int)wish.CmdArg[0], r.Player.Run);
+        var id = (int)wish.CmdArg[0];
+        var run = r.Player.Run;
         if (r.Server.Rules.Achieve_Achieve.GetBeanById(id) is not { } feat)
             throw new Refusal(RefusalCode.Argument, $"there is no feat {id}");
         if (!Enumerable.Range(0, run.GetMaxWeeks(Station.Story) + 1).Any(week => run.GetWeeksInfo(Station.Story, week)?.CurStage >= feat.Stage))

@@ -34,7 +34,8 @@ internal static class Fights
     /// <param name="isLast">There is a boss in any case.</param>
     public static void CountKills(Request r, bool isLast)
     {
-        var (rules, room) = (r.Server.Rules, r.Server.Rules.Level_main.GetBeanById(r.Player.Memory.Scene));
+        var rules = r.Server.Rules;
+        var room = r.Server.Rules.Level_main.GetBeanById(r.Player.Memory.Scene);
         var isBoss = isLast || room is { StartMonsterID: > 0, StageID: not GuideManager.FirstStageID }; // who comes first stands in a fixed place, and is small
         if ((rules.Level_monsterMain.GetBeanById(room?.RanStartID ?? -1)?.mList.Count ?? 0) + (isBoss ? 1 : 0) is > 0 and var fallen)
             r.Count(Deed.Monster, fallen);

@@ -33,7 +33,8 @@ internal static class LastSteps
     /// <summary>A place rises as far as the best piece that the player has for it.</summary>
     private static bool AreRaised(GameServer server, Character player)
     {
-        var (worn, most) = (player.Equipment.EquipBoxInfo, new int[Pieces.Places]);
+        var worn = player.Equipment.EquipBoxInfo;
+        var most = new int[Pieces.Places];
         foreach (var item in worn.GetItemList().Concat(player.Bag.GetItemList()))
             if (item.IsValid() && server.Rules.Equip_equip.GetBeanById((int)item.ItemID) is { PropType: 0 } piece)
                 most[piece.Position] = Math.Max(most[piece.Position], piece.MaxLevel);

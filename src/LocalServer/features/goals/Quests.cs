@@ -51,7 +51,8 @@ internal static class Quests
     /// <summary>What has been earned on a day and not taken. Quests that are done count as handed in: they may open more of its boxes, and fill a board.</summary>
     public static List<RewardData> Rest(GameServer server, Character player)
     {
-        var (quests, rest) = (player.Quests, new List<RewardData>());
+        var quests = player.Quests;
+        var rest = new List<RewardData>();
         foreach (var quest in quests.DoingQuest.AsSpan())
             if (quest.Status == (byte)QS_COMPLETE && Row(server, quest.QuestID) is { } row && IsDaily(row))
             {
@@ -158,7 +159,8 @@ internal static class Quests
 
     private static void HandIn(Request r, PDAcceptQuest wish)
     {
-        var (box, id) = (r.Player.Quests, wish.QuestID);
+        var box = r.Player.Quests;
+        var id = wish.QuestID;
         if (Row(r.Server, id) is not { } row || box.GetDoingQuest(id) is not { Status: (byte)QS_COMPLETE } quest)
             throw new Refusal(RefusalCode.NotDone, $"quest {id} is not there to be handed in");
         r.Give(Rewards.Read(row.GetDBCList("Reward")));
@@ -179,7 +181,8 @@ internal static class Quests
     /// <summary>The boxes are numbered from 1.</summary>
     private static void OpenBox(Request r)
     {
-        var (quests, boxes) = (r.Player.Quests, r.Server.Rules.QuestReward.GetAllBeans());
+        var quests = r.Player.Quests;
+        var boxes = r.Server.Rules.QuestReward.GetAllBeans();
         var number = r.Number(1, 1, boxes.Count);
         if (quests.DailyFlag[number])
             throw new Refusal(RefusalCode.Taken, $"box {number} was opened today");

@@ -29,7 +29,8 @@ internal static class Bonds
         });
         on.Command(BABY_OPTION_BABY_SOUL_SKILL_LOCK, r =>
         {
-            var (row, souls) = (Row(r), Souls(r));
+            var row = Row(r);
+            var souls = Souls(r);
             if (souls.Find(row.ID) is not null)
                 throw new Refusal(RefusalCode.Taken, $"soul skill {row.ID} is unlocked");
             if (!row.IsOpen || !souls.CanOpen(row))
@@ -40,12 +41,16 @@ internal static class Bonds
         });
         on.Command(BABY_OPTION_BABY_LEVEL_SKILL, r =>
         {
-            var (row, souls) = (Row(r), Souls(r));
+            var row = Row(r);
+            var souls = Souls(r);
             if (!souls.CanRaise(row) || souls.Find(row.ID) is not { } soul)
                 throw new Refusal(RefusalCode.Highest, $"soul skill {row.ID} cannot be raised");
             r.Pay(Currency.SoulLights, 1);
             if (++soul.Exp >= PetSouls.PointsFor(row, soul.Level + 1))
-                (soul.Level, soul.Exp) = ((ushort)(soul.Level + 1), 0);
+            {
+                soul.Level = (ushort)(soul.Level + 1);
+                soul.Exp = 0;
+            }
             r.Answer(BABY_OPTION_BABY_LEVEL_SKILL, row.ID, 0, 0, 0, 0, soul.Level, soul.Exp);
         });
         on.Command(BABY_OPTION_BABY_RESET_SKILL, r =>
@@ -55,7 +60,8 @@ internal static class Bonds
                 throw new Refusal(RefusalCode.NotDone, $"soul skill {row.ID} has nothing to give back");
             r.Pay(row.ResetConsumeSet.Costs());
             r.Earn(Currency.SoulLights, soul.Exp + Enumerable.Range(1, soul.Level).Sum(level => PetSouls.PointsFor(row, level)));
-            (soul.Level, soul.Exp) = (0, 0);
+            soul.Level = 0;
+            soul.Exp = 0;
             r.Answer(BABY_OPTION_BABY_RESET_SKILL, row.ID, 0, 0, 0, 0, 0, 0);
         });
     }
@@ -72,7 +78,8 @@ internal static class Bonds
     /// <summary>Looks which bonds the pets have formed, and tells who is there.</summary>
     public static void Grow(GameServer server, Character player, Session? there = null)
     {
-        var (list, souls) = (player.Run.BabyData.BabyAchHotSpotBox.HotSpotList, new PetSouls(server.Rules, player.Run.BabyData));
+        var list = player.Run.BabyData.BabyAchHotSpotBox.HotSpotList;
+        var souls = new PetSouls(server.Rules, player.Run.BabyData);
         foreach (var row in server.Rules.BabyAchieve.GetAllBeans())
         {
             if (souls.FindBond(row.ID) is null)

@@ -39,7 +39,9 @@ internal static class PetLessons
 
     private static void Learn(Request r)
     {
-        var ((pet, row), run, rules) = (Pets.Own(r, 0), r.Player.Run, r.Server.Rules);
+        var (pet, row) = Pets.Own(r, 0);
+        var run = r.Player.Run;
+        var rules = r.Server.Rules;
         if (run.BabyLevelUpTalentTimes < 1)
             throw new Refusal(RefusalCode.SoldOut, "no lesson is left");
         if (pet.Star >= row.TalentMaxLevel || PetRules.TalentDue(pet, row) is not null)

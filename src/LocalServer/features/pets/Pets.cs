@@ -104,7 +104,8 @@ internal static class Pets
     /// <summary>A pet has one place: it leaves the old one before it takes another.</summary>
     private static void Place(Request r)
     {
-        var (list, open) = (r.Player.Run.BabyCombatList, r.Player.Run.BabyOpenFlag);
+        var list = r.Player.Run.BabyCombatList;
+        var open = r.Player.Run.BabyOpenFlag;
         var place = (byte)r.Number(0, 0, list.GetMaxNum() - 1);
         if (!open[place])
             throw new Refusal(RefusalCode.Closed, $"place {place} is closed");
@@ -138,7 +139,9 @@ internal static class Pets
     /// <summary>Footprints of a friend who has learned enough, for those of another.</summary>
     private static void Trade(Request r)
     {
-        var (id, count, house) = (r.Number(1, 0, int.MaxValue), r.Number(2, 1, 99), r.Player.Buildings.LevelOf(Building.PetHouse));
+        var id = r.Number(1, 0, int.MaxValue);
+        var count = r.Number(2, 1, 99);
+        var house = r.Player.Buildings.LevelOf(Building.PetHouse);
         var row = r.Server.Rules.Character_BabyShop.GetBeanById(id) ?? throw new Refusal(RefusalCode.Closed, $"there is no trade {id}");
         if (Find(r.Player, row.Character_BabyID) is not { } friend || friend.Star < row.Character_BabyLevel || PetRules.GetNeedMatNum(row, house) is not (> 0 and var price))
             throw new Refusal(RefusalCode.Closed, $"trade {id} is not open");

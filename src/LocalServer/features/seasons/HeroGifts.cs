@@ -11,7 +11,8 @@ internal static class HeroGifts
     /// <param name="next">The one behind it.</param>
     public static void Win(Request r, int next)
     {
-        var (run, rows) = (r.Player.Run, r.Server.Rules.CarnivalGameReward);
+        var run = r.Player.Run;
+        var rows = r.Server.Rules.CarnivalGameReward;
         if (!r.Player.Events.IsOpen(GameEvent.HeroRoad) || Array.IndexOf(HeroRoad.Steps, run.WinHeroChapter(next)) is not (>= 0 and var step))
             return;
         run.CarnivalGameRewardFlag[step] = true;

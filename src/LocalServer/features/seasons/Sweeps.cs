@@ -19,8 +19,10 @@ internal static class Sweeps
     private static void Sweep(Request r)
     {
         Journeys.Check(r, Tuning.RaidJourney);
-        var (run, road) = (r.Player.Run, new HeroRoad(r.Server.Rules, r.Player.Run));
-        var (journey, chapter) = (r.Number(1, 0, int.MaxValue), r.Number(2, 1, int.MaxValue));
+        var run = r.Player.Run;
+        var road = new HeroRoad(r.Server.Rules, r.Player.Run);
+        var journey = r.Number(1, 0, int.MaxValue);
+        var chapter = r.Number(2, 1, int.MaxValue);
         if (!road.CanSweep(journey, chapter) || r.Server.Rules.CarnivalWeeks.GetConf(HeroRoad.Mode, journey) is not { } row || chapter < row.BeginStageIndex || chapter > row.MaxStage
             || r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(chapter) is not { } stage)
             throw new Refusal(RefusalCode.NotDone, $"chapter {chapter} of journey {journey} is not won");

@@ -25,7 +25,8 @@ internal static class Gifts
         on.Command(Ask.CMD_SIGN_MONTH_CARD_DAY, r =>
         {
             var kind = r.Number(0, 0, cards.Length - 1);
-            var (card, day) = (r.Player.Vip.MonthCardList[kind], r.Player.Vip.MonthCardList[kind].GetNextMonthCardDay(kind));
+            var card = r.Player.Vip.MonthCardList[kind];
+            var day = r.Player.Vip.MonthCardList[kind].GetNextMonthCardDay(kind);
             if (day < 0 || !card.IsValidTime(kind, r.Server.Now))
                 throw new Refusal(RefusalCode.Closed, $"card {kind} has no gift");
             CheckDay(r, card.LastRewardTime);
@@ -45,7 +46,8 @@ internal static class Gifts
                 throw new Refusal(RefusalCode.Closed, "there is no first gift to take");
             CheckDay(r, first.LastFirstChargeRewardTime);
             var choice = r.Number(0, 0, next == 0 ? 2 : NoChoice);
-            (first.LastFirstChargeRewardIndex, first.LastFirstChargeRewardTime) = ((uint)next, r.Player.Progress.Day);
+            first.LastFirstChargeRewardIndex = (uint)next;
+            first.LastFirstChargeRewardTime = r.Player.Progress.Day;
             if (next == 0)
                 first.FirstDaySelectIndex = (byte)choice;
             r.Hand(r.Server.Rules.Charge_First.GetBeanById(next + 1)!.FirstCharge[choice].Rewards());
@@ -93,7 +95,8 @@ internal static class Gifts
     private static void Choose(Request r)
     {
         r.Number(1, 0, 0);
-        var (rank, key) = (r.Number(2, 0, 2), r.Number(4, -1, byte.MaxValue - 1));
+        var rank = r.Number(2, 0, 2);
+        var key = r.Number(4, -1, byte.MaxValue - 1);
         var picks = Picks(r.Player, rank);
         var place = (byte)r.Number(3, 0, picks.GetMaxNum() - 1);
         if (key != -1 && (Offered(r.Server, rank).All(entry => entry.KeyInt != key) || picks.ToArray().Contains((byte)key)))

@@ -28,7 +28,8 @@ internal static class Offers
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_PRECISE_GIFT_OPT, r =>
     {
-        var (wish, place) = (r.Number(0, Open, Clean), r.Number(1, 0, Places - 1));
+        var wish = r.Number(0, Open, Clean);
+        var place = r.Number(1, 0, Places - 1);
         var buyer = r.Buyer();
         var offer = r.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == place) ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {place}");
         switch (wish)
@@ -75,7 +76,8 @@ internal static class Offers
     /// <summary>The records of all places: only what lies below their count is kept and told.</summary>
     public static void Prepare(Character player)
     {
-        var (packs, offers) = (player.Run.PayGiftData.GiftTypeList, player.Run.PreciseGiftData.GiftList);
+        var packs = player.Run.PayGiftData.GiftTypeList;
+        var offers = player.Run.PreciseGiftData.GiftList;
         while (packs.GetSize() < Types)
             packs.Update(packs.GetSize(), new LuaPayGiftDataInfo());
         while (offers.GetSize() < Places)
@@ -140,7 +142,9 @@ internal static class Offers
         var record = player.Run.PreciseGiftData.GiftList[offer.GiftID];
         if (record.BuyCount > 0)
             session?.Result(CMD_PRECISE_GIFT_DATA_UPDATA, Cleaned, offer.GiftID);
-        (record.BuyCount, record.EndTime, record.UpdateTime) = (0, end, (uint)offer.UpdateTime);
+        record.BuyCount = 0;
+        record.EndTime = end;
+        record.UpdateTime = (uint)offer.UpdateTime;
         session?.Result(CMD_PRECISE_GIFT_DATA_UPDATA, Opened, offer.GiftID, record.EndTime, record.UpdateTime);
     }
 

@@ -17,7 +17,9 @@ internal static class Packs
     {
         on.Command(Ask.CMD_PAY_GIFT_CHECK, r =>
         {
-            var (renewal, gift, isForVideo) = (r.Number(0, 0, 4), r.Number(1, 0, 99), r.Flag(2));
+            var renewal = r.Number(0, 0, 4);
+            var gift = r.Number(1, 0, 99);
+            var isForVideo = r.Flag(2);
             var pack = OnSale(r, renewal, gift);
             if (isForVideo && (pack.ResetType != r.Server.Constant(Tuning.DoubledCount) || pack.GiftID != r.Server.Constant(Tuning.DoubledPack)))
                 throw new Refusal(RefusalCode.Closed, $"pack {pack.ID} does not go with a video");
@@ -34,7 +36,8 @@ internal static class Packs
         });
         on.Command(Ask.CMD_PAY_GIFT_RESET_BUY_COUNT, r =>
         {
-            var (renewal, gift) = (r.Number(0, 0, 4), r.Number(1, 0, 99));
+            var renewal = r.Number(0, 0, 4);
+            var gift = r.Number(1, 0, 99);
             var counts = r.Player.Run.PayGiftData.GiftTypeList[renewal];
             if (r.Server.Rules.PayGift.GetPayGiftInfo(renewal, gift) is not { } pack || counts.FlagUpdateList[gift] == pack.UpdateTime)
                 throw new Refusal(RefusalCode.Argument, $"pack {renewal}/{gift} has no new edition");

@@ -14,7 +14,8 @@ internal static class Payments
 
     public static void Count(Request r, int leaves, int cubes)
     {
-        var (vip, events) = (r.Player.Vip, r.Player.Events);
+        var vip = r.Player.Vip;
+        var events = r.Player.Events;
         if (leaves > 0)
         {
             Letters.SendPaidGift(r);
@@ -71,7 +72,8 @@ internal static class Payments
         void Torch(LocalModel<ContAccMoneySmall, int> rows, CustomBitArray lit, CustomBitArray great, ref float paid, ref int litOn, int amount, Told smallTold, Told greatTold)
         {
             paid += amount;
-            var (today, torch) = ((int)(r.Player.Progress.Day * TimeOfDay.Day), 1);
+            var today = (int)(r.Player.Progress.Day * TimeOfDay.Day);
+            var torch = 1;
             while (lit[torch])
                 torch++;
             if (litOn == today)
@@ -80,7 +82,8 @@ internal static class Payments
                 return;
             if (litOn != today)
             {
-                (lit[torch], litOn) = (true, today);
+                lit[torch] = true;
+                litOn = today;
                 r.Answer(smallTold, torch, today);
             }
 
@@ -94,12 +97,14 @@ internal static class Payments
         void Day(LocalModel<ContAccMoneySmall, int> rows, CustomBitArray filled, ref float paid, ref int filledOn, Told amountTold, Told filledTold)
         {
             r.Answer(amountTold, (long)(paid += leaves));
-            var (today, basket) = ((int)(r.Player.Progress.Day * TimeOfDay.Day), 1);
+            var today = (int)(r.Player.Progress.Day * TimeOfDay.Day);
+            var basket = 1;
             while (filled[basket])
                 basket++;
             if (filledOn == today || rows.GetAllBeans().Find(row => row.Day == basket) is not { } goal || paid < goal.AccMoneyCount)
                 return;
-            (filled[basket], filledOn) = (true, today);
+            filled[basket] = true;
+            filledOn = today;
             r.Answer(filledTold, basket, today);
         }
     }

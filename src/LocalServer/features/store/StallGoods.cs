@@ -45,7 +45,8 @@ internal static class StallGoods
     /// <summary>Null for what the player has, or what belongs to an event that is closed.</summary>
     private static Action? GiverOf(Request r, Shop_Shop row)
     {
-        var (vip, now) = (r.Player.Vip, (int)r.Server.Now);
+        var vip = r.Player.Vip;
+        var now = (int)r.Server.Now;
         return row.ProductType switch
         {
             Diamonds => () =>
@@ -89,7 +90,8 @@ internal static class StallGoods
             r.Give(row.FirstReward.Rewards());
             r.Session.Tell<PDMonthCard>(PE_MONTH_CARD_SC, a =>
             {
-                (a.MonthCardType, a.IsBuy) = ((byte)kind, 1);
+                a.MonthCardType = (byte)kind;
+                a.IsBuy = 1;
                 a.CardInfo.CopyFrom(card);
             });
         };

@@ -80,7 +80,8 @@ public sealed partial class GameOverLevelCtrl
     {
         if (Save.CustomData[PlayerSlot.Look] != 0 || selfCurWearFashionID == -1)
             return Save.Wardrobe.ModelOf(false);
-        var (tables, form) = (Tables, selfCurWearFashionCharIndex == byte.MaxValue ? 0 : selfCurWearFashionCharIndex);
+        var tables = Tables;
+        var form = selfCurWearFashionCharIndex == byte.MaxValue ? 0 : selfCurWearFashionCharIndex;
         var hero = tables.Fashion_fashion.GetBeanById(selfCurWearFashionID)?.CharID?.ElementAtOrDefault(form) ?? 0;
         return hero > 0 ? tables.Character_Char.GetBeanById(hero)?.ModelID ?? "" : "";
     }

@@ -76,7 +76,8 @@ public sealed partial class GameOverLevelCtrl
         const int Elite = (int)STATION_TYPE.ELITE;
         var week = Save.RunData.GetCurWeeks(Elite);
         var first = week == 0 ? 1 : Tables.CarnivalWeeks.GetConf(Elite, week)?.BeginStageIndex ?? 1;
-        var (journey, chapter) = (Text($"周目_{week + 1}"), Text("第几章", gochapter + 1 - first));
+        var journey = Text($"周目_{week + 1}");
+        var chapter = Text("第几章", gochapter + 1 - first);
         return Texts.IsNeedRightToLeft ? $"{chapter} {journey}" : $"{journey} {chapter}";
     }
 
@@ -105,7 +106,8 @@ public sealed partial class GameOverLevelCtrl
 
     private static string Timed(string label, int seconds)
     {
-        var (name, time) = (Text(label), UpdateTimeText(seconds));
+        var name = Text(label);
+        var time = UpdateTimeText(seconds);
         return Texts.IsNeedRightToLeft ? time + name : name + time;
     }
 

@@ -105,7 +105,8 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         Save.SetRndStylePrefix("");
         Run.SetHeroMode(Station.Story);
         Run.SetLayer(0);
-        (Save.ShowNewRecord, Save.LastRecordTime) = (false, -1);
+        Save.ShowNewRecord = false;
+        Save.LastRecordTime = -1;
         Save.GameEndTime = -1;
         GameLogic.SetLight(false, isUI: false);
         WindowUI.ShowWindow(WindowID_Currency);
@@ -123,7 +124,8 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     /// <summary>What counts for the player's own best, which the result then shows.</summary>
     private void UpdateBest()
     {
-        var (stage, isElite) = (Save.mStage, Mode == STATION_TYPE.ELITE);
+        var stage = Save.mStage;
+        var isElite = Mode == STATION_TYPE.ELITE;
         // The rooms that were won have said so. The step after it counts those of all chapters, and finds a best in nearly every run.
         newBest = stage.bNewBestLevel;
         if (isElite || Mode == STATION_TYPE.NORMAL)

@@ -16,7 +16,8 @@ internal static class HomeWay
     {
         get
         {
-            var (save, run) = (Save, GameLogic.Hold.BattleData);
+            var save = Save;
+            var run = GameLogic.Hold.BattleData;
             if (Station.IsGuard(save.IsHeroMode()))
                 return save.Badges.DefenceNow is null ? null : Page(WindowID_BuLuoUI);
             if (run.isEnterSourceMatch())
@@ -43,7 +44,8 @@ internal static class HomeWay
     /// <summary>Home, and off again at once: for the same feat, if it was one.</summary>
     public static void GoAgain()
     {
-        var (feat, stage) = (GameLogic.Hold.BattleData.ActiveID, GameLogic.Hold.BattleData.Level_CurrentStage);
+        var feat = GameLogic.Hold.BattleData.ActiveID;
+        var stage = GameLogic.Hold.BattleData.Level_CurrentStage;
         GoOn(feat > 0 && !Save.Achieve_IsFinish(feat) ? () => new ModeStart(STATION_TYPE.NORMAL) { Feat = feat }.Begin(stage) : static () => Notice.Send(NotifyConst.MainUI.MainUI_SetOff));
     }
 
@@ -62,7 +64,9 @@ internal static class HomeWay
     /// <summary>The player gives up: the run cannot be taken up again.</summary>
     public static void ReturnHome()
     {
-        var (save, run, start) = (Save, GameLogic.Hold.BattleData, Start);
+        var save = Save;
+        var run = GameLogic.Hold.BattleData;
+        var start = Start;
         if (save.IsSeaSonModel() && save.Resumption.IsKnown)
             save.base_lg.Game_SeasonSail(save.IsHeroMode(), save.RunData.RunStage);
         run.SetWin(false);

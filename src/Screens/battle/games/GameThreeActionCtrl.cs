@@ -95,7 +95,8 @@ public sealed class GameThreeActionCtrl(Component owner)
         do
             second = GameLogic.Random(0, list.Count);
         while (second == first);
-        var (from, to) = (list[first].LocalPosition.X, list[second].LocalPosition.X);
+        var from = list[first].LocalPosition.X;
+        var to = list[second].LocalPosition.X;
         yield return null;
         for (var i = 0; i < moveframe; i++)
         {

@@ -28,7 +28,8 @@ public abstract partial class GodItem([IdOf("Fx_fx")] int veil) : Component
     protected void ShowPrice(long price, bool isThere)
     {
         var usual = textColor ??= GoldNum.Color;
-        (GoldNum.Text, GoldNum.Color) = (price.ToString(), isThere ? usual : GoldTextCtrl.redColor);
+        GoldNum.Text = price.ToString();
+        GoldNum.Color = isThere ? usual : GoldTextCtrl.redColor;
     }
 
     protected void ShowVeil()

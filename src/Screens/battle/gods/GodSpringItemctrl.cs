@@ -24,7 +24,8 @@ public sealed partial class GodSpringItemctrl() : GodItem(10008159)
     /// <param name="childID">The number of its price.</param>
     public void Init(int id, int childID, bool isbuy)
     {
-        (godSpring, this.childID) = (Tables.God_Spring.GetBeanById(id) ?? new(), childID);
+        godSpring = Tables.God_Spring.GetBeanById(id) ?? new();
+        this.childID = childID;
         ShowState(isbuy);
         Text_Name.Text = Text($"泉水名称{godSpring.GroupID}");
         var rooms = Tables.Skill_skill.GetBeanById(godSpring.SkillID) is { } skill ? DoorSkills.DoorsOf(skill) : 0;
@@ -89,7 +90,8 @@ public sealed partial class GodSpringItemctrl() : GodItem(10008159)
     {
         if (IsBuy || Hero is not { } hero)
             return;
-        var (other, price) = (-1, -1);
+        var other = -1;
+        var price = -1;
         if (IsForLife ? !HasLife() : !HasOfferings(Coins))
             TipsUIManager.Instance.ShowByTID(IsForLife ? "当前血量不足" : "祭品不足");
         else if (godSpring.GroupID == Heal && hero.m_EntityData.GetHPPercent() >= 1)

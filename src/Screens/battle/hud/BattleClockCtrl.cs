@@ -25,7 +25,8 @@ public sealed partial class BattleClockCtrl : HudPart
     {
         Stop();
         InitImmortal();
-        (endlessLeftTime, LeftTimeText.Text) = (-1, "");
+        endlessLeftTime = -1;
+        LeftTimeText.Text = "";
         SceneObject.SetActive(IsTimed);
     }
 

@@ -20,7 +20,8 @@ public sealed partial class BattleExpCtrl : Component
     [ForScripts]
     public void SetLevel(int level)
     {
-        var (short_, word) = (Text("Lv."), Text("Level"));
+        var short_ = Text("Lv.");
+        var word = Text("Level");
         Text_Level.Text = GameLogic.Self?.m_EntityData?.MaxLevel == level ? short_ + Text("MAX")
             : short_ + "\n" + (word == "Lv." ? word + level : level + word);
     }

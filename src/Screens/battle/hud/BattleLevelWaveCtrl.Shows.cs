@@ -32,7 +32,8 @@ public sealed partial class BattleLevelWaveCtrl
 
     private void Write(BattleLevelWaveData data)
     {
-        var (isSurvival, isDouble) = (data.isSurvialTime, data is { isTimeMode: true, isSceneTableSurvialTime: true, isSkillSurvialTime: true });
+        var isSurvival = data.isSurvialTime;
+        var isDouble = data is { isTimeMode: true, isSceneTableSurvialTime: true, isSkillSurvialTime: true };
         imageBg.Transform.LocalScale = new(isSurvival ? 0 : 1);
         Place(Text_Wave, !isSurvival ? RowY : isDouble ? SecondRowY : SurvivalY, isSurvival);
         if (isDouble)
@@ -47,7 +48,9 @@ public sealed partial class BattleLevelWaveCtrl
 
     private string WaveText(BattleLevelWaveData data)
     {
-        var (wave, next, time) = (Text("battle_level_wave"), Text("battle_level_nexttime"), Texts.GetSecond(lastTime));
+        var wave = Text("battle_level_wave");
+        var next = Text("battle_level_nexttime");
+        var time = Texts.GetSecond(lastTime);
         return Texts.IsNeedRightToLeft
             ? $"{data.currentwave}/{data.maxwave}：{wave}    {time}: {next}"
             : $"{wave}: {data.currentwave}/{data.maxwave}     {next}: {time}";
@@ -59,7 +62,9 @@ public sealed partial class BattleLevelWaveCtrl
         if (now == 5)
             CountFive();
         var mode = Text(Map.IsHellBoxFighting ? "地狱宝箱" : "限时模式");
-        var (next, all, left) = (Text("battle_level_nexttime"), Text("总时间"), Texts.GetSecond(now));
+        var next = Text("battle_level_nexttime");
+        var all = Text("总时间");
+        var left = Texts.GetSecond(now);
         return Texts.IsNeedRightToLeft ? $"{left}: {next}/{total}: {all}     {mode}" : $"{mode}     {next}: {left}/{all}: {total}";
     }
 
@@ -104,6 +109,8 @@ public sealed partial class BattleLevelWaveCtrl
         roomEffect?.StopLoad();
         battleEffect?.StopLoad();
         fiveSeconds.StopLoad();
-        (roomEffect, battleEffect, effectGo) = (null, null, null);
+        roomEffect = null;
+        battleEffect = null;
+        effectGo = null;
     }
 }

@@ -29,11 +29,15 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
     /// <summary>Each record starts the clock anew; one that wants nothing shown ends it.</summary>
     public void SetInfo(BattleLevelWaveData data)
     {
-        (this.data, starttime, lastTime) = (data, Updater.AliveTime, int.MinValue);
+        this.data = data;
+        starttime = Updater.AliveTime;
+        lastTime = int.MinValue;
         SetActive(data.showui);
         if (data.showui)
         {
-            (Shown.nowwave, Shown.maxwave, Shown.havewave) = (data.currentwave, data.maxwave, true);
+            Shown.nowwave = data.currentwave;
+            Shown.maxwave = data.maxwave;
+            Shown.havewave = true;
             Update();
             if (data is { maxwave: < 0, isSurvialTime: false } && !Map.IsHellBoxFighting)
                 PlayRoomEffects(timeOver: false);
@@ -72,7 +76,9 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
     private void Forget()
     {
         CleanEffect();
-        (Shown.nowwave, Shown.maxwave, Shown.havewave) = (0, 0, false);
+        Shown.nowwave = 0;
+        Shown.maxwave = 0;
+        Shown.havewave = false;
     }
 
     private void EndTime(BattleLevelWaveData data)

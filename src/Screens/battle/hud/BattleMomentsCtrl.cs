@@ -74,7 +74,9 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         hero?.OnMonsterDead -= onKill;
         hero = next;
         hero?.OnMonsterDead += onKill;
-        (life, pain, fights) = (0, 0, false);
+        life = 0;
+        pain = 0;
+        fights = false;
     }
 
     private void Hurt(float part)

@@ -17,7 +17,8 @@ public sealed class BattleUIBossHPCtrl
 
     public void Init(RectTransform? t1, RectTransform? t2)
     {
-        (this.t1, this.t2) = (t1, t2);
+        this.t1 = t1;
+        this.t2 = t2;
         Register();
     }
 
@@ -31,7 +32,10 @@ public sealed class BattleUIBossHPCtrl
     public void Reduce(float endx)
     {
         if (!isStart)
-            (isStart, starttime) = (true, Updater.AliveTime);
+        {
+            isStart = true;
+            starttime = Updater.AliveTime;
+        }
         Register();
         endX = endx;
     }
@@ -48,7 +52,10 @@ public sealed class BattleUIBossHPCtrl
             return;
         var width = t1.Size.X - delta * speed;
         if (width < endX)
-            (width, isStart) = (endX, false);
+        {
+            width = endX;
+            isStart = false;
+        }
         t2.Size = t1.Size = new Vector2(width, t1.Size.Y);
     }
 }

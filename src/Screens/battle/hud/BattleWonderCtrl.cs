@@ -26,7 +26,8 @@ public sealed partial class BattleWonderCtrl : HudPart
 
     public override void Open()
     {
-        (lastWonderfulValue, isPlayEndSkillFX) = (-1, false);
+        lastWonderfulValue = -1;
+        isPlayEndSkillFX = false;
         foreach (var slot in wonderfulItems)
             slot.SceneObject.SetActive(false);
         SceneObject.SetActive(Map.IsWonderfulFight());
@@ -113,7 +114,8 @@ public sealed partial class BattleWonderCtrl : HudPart
         var skills = GameLogic.Self?.GetWonderfulSkills() ?? [];
         for (var i = 0; i < wonderfulItems.Length; i++)
         {
-            var (slot, isLit) = (wonderfulItems[i], i < skills.Count);
+            var slot = wonderfulItems[i];
+            var isLit = i < skills.Count;
             if (isLit)
                 SpriteManager.GetSkillIconByID(skills[i], slot);
             if (isLit == slot.SceneObject.ActiveSelf)

@@ -44,7 +44,8 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
         sliderTo = to;
         durationTime = time;
         onSliderComplete = action;
-        (countTime, startAutoSlider) = (0, true);
+        countTime = 0;
+        startAutoSlider = true;
     }
 
     public void onClose() => effect.StopLoad();

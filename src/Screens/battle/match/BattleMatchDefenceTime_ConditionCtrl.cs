@@ -79,7 +79,10 @@ public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IM
             return;
         seqName?.Kill();
         if (tName is not null)
-            (tName.Transform.LocalScale, tName.Transform.LocalEulerAngles) = (Vector3.One, default);
+        {
+            tName.Transform.LocalScale = Vector3.One;
+            tName.Transform.LocalEulerAngles = default;
+        }
         tName = leader;
         if (leader is null)
             return;

@@ -14,7 +14,8 @@ public sealed partial class BattleMatchDefenceTime_DeadCtrl : Component
 
     public void SetTime(int time, Action callback)
     {
-        (currentTime, this.callback) = (time, callback);
+        currentTime = time;
+        this.callback = callback;
         OnLanguageChange();
         Text_DeadTime.Text = $"{time}";
         seq?.Kill();

@@ -32,18 +32,22 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
     /// <param name="GUID">Of the item that was bought; 0 for none.</param>
     public void Init(Shop_MysticShop data, bool isBuy, long GUID)
     {
-        (mData, IsSold, guid) = (data, isBuy, GUID);
+        mData = data;
+        IsSold = isBuy;
+        guid = GUID;
         item ??= UIResourceCreator.Instance.GetPropOneEquip(equipparent.Transform);
         item?.SetButtonEnable(false);
         item?.InitProp(new((PropType)data.ProductType, data.ProductId, data.ProductNum));
         if (IsMoney)
         {
             var quality = Tables.Currency_Info.GetBeanById(data.ProductId)?.Quality ?? 0;
-            (Text_Name.Text, Text_Name.Color) = (Text($"货币名称{data.ProductId}"), LocalSave.QualityColors(quality));
+            Text_Name.Text = Text($"货币名称{data.ProductId}");
+            Text_Name.Color = LocalSave.QualityColors(quality);
         }
         else
         {
-            (Text_Name.Text, Text_Name.Color) = (Thing().NameOnlyString, LocalSave.QualityColors(Thing().Quality));
+            Text_Name.Text = Thing().NameOnlyString;
+            Text_Name.Color = LocalSave.QualityColors(Thing().Quality);
         }
 
         Text_Sold.Text = Text("blackshop_sold");

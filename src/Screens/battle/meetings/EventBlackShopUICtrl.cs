@@ -65,7 +65,8 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
 
     private static void Roll(LocalSave.BattleInBase run)
     {
-        var (battle, record) = (GameLogic.Hold.BattleData, Save.RunData);
+        var battle = GameLogic.Hold.BattleData;
+        var record = Save.RunData;
         var offers = Goods.GetListByStage(battle.IsHeroMode(), record.GetCurWeeks(record.RunIsElite), battle.Level_CurrentStage, Goods.GetRandomShopType());
         if (offers.Count == 0)
             return;

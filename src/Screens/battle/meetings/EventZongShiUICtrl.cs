@@ -30,7 +30,9 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
 
     public override void OnLanguageChange()
     {
-        (Text_Title.Text, Text_Content.Text, AdvText.Text) = (Text("遇见宗师标题"), Text("遇见宗师描述说明"), Text("我都要"));
+        Text_Title.Text = Text("遇见宗师标题");
+        Text_Content.Text = Text("遇见宗师描述说明");
+        AdvText.Text = Text("我都要");
         DescText.Text = Text(Save.Cards.IsValid(PaidCard.Diamond) || Save.Cards.IsValid(PaidCard.Little) ? "小额月卡说明1" : "购买钻石卡可免除广告");
     }
 
@@ -69,7 +71,8 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
         Draw();
         if (Save.BattleIn is { } run)
         {
-            (run.ZongShiIsShow, run.MasterOffers) = (true, [.. zongShiAttrList]);
+            run.ZongShiIsShow = true;
+            run.MasterOffers = [.. zongShiAttrList];
             run.Refresh();
         }
 
@@ -131,9 +134,11 @@ public sealed partial class ZongShiOffer : Component
 
     public void Show(string bonus, Action take)
     {
-        var (words, attributes) = (Goods_goods.GetGoodShowData(bonus)!, Tables.EquipAttr_Fight);
+        var words = Goods_goods.GetGoodShowData(bonus)!;
+        var attributes = Tables.EquipAttr_Fight;
         Icon.Text = Text("总图集图标", attributes.GetAttrTypeNum(words.goodDataType));
-        var (name, amount) = ($"<color=#{attributes.GetAttrColor(words.goodDataType)}>{words.goodType}</color>", $"<color=#{Value}>{words.symbol}{words.value}</color>");
+        var name = $"<color=#{attributes.GetAttrColor(words.goodDataType)}>{words.goodType}</color>";
+        var amount = $"<color=#{Value}>{words.symbol}{words.value}</color>";
         Words.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{amount}: {name}" : $"{name}: {amount}";
         Take.Text = Text("选我");
         Button.onClick = take;

@@ -19,7 +19,9 @@ public sealed partial class MagicLampWishCtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (mTitleText.Text, mContentText.Text, mSureBtnText.Text) = (Text("神灯巨人"), Text("神灯巨人之恭喜描述"), Text("确定"));
+        mTitleText.Text = Text("神灯巨人");
+        mContentText.Text = Text("神灯巨人之恭喜描述");
+        mSureBtnText.Text = Text("确定");
         foreach (var cell in skillItems.Shown)
             cell.OnLanguageChange();
     }
@@ -62,7 +64,8 @@ public sealed partial class MagicLampWishSkillCtrl : Component
 
     public void Init(int skill, int index)
     {
-        (skillID, this.index) = (skill, index);
+        skillID = skill;
+        this.index = index;
         SpriteManager.GetSkillIconByID(skill, mSkillIconImage);
         OnLanguageChange();
     }

@@ -17,7 +17,8 @@ public sealed partial class PauseUISkillIconCtrl : Component
 
     public void Init(int skill, int index)
     {
-        (skillID, this.index) = (skill, index);
+        skillID = skill;
+        this.index = index;
         var row = Tables.Skill_skill.GetBeanById(skill);
         if (row is not { SkillIcon: not 0 })
             SdkManager.CrashReport(nameof(PauseUISkillIconCtrl), $"Init iconid == 0   skillid:{skill}");

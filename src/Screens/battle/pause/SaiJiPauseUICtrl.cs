@@ -39,7 +39,8 @@ public partial class SaiJiPauseUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        (learned, Special) = (new(SkillScroll), new(SaiJiSkillScroll));
+        learned = new(SkillScroll);
+        Special = new(SaiJiSkillScroll);
         HomeBtn.onClick = HomeWay.Ask;
         ClosePanelAction = ContinueBtn.onClick = CloseWindow;
     }

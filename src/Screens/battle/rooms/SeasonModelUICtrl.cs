@@ -32,7 +32,8 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
     public override void OnLanguageChange()
     {
         Group.SetActive(sign is { bStart: true, showType: Race or Tower or Immortal or Box });
-        (DesText.Text, RuleText.Text) = ("", "");
+        DesText.Text = "";
+        RuleText.Text = "";
         switch (sign.showType)
         {
             case Race:

@@ -98,10 +98,14 @@ public sealed partial class WonderfulFightInfoCtrl
 
     private void WriteStatue()
     {
-        (Text_State03Confirm1.Text, Text_State03Confirm2.Text) = (Text("使用祭品"), Text("献出献血"));
-        (Text_State03Title1.Text, Text_State03Title2.Text) = (Text("请选择你的诉求"), Text("奇遇神像代价"));
-        (Text_State03Des1.Text, Text_State03Des2.Text) = (Text("换来一次奇遇"), Text("战功：+%s1", statueAddFame));
-        (txt_State03Pay1.Text, txt_State03Pay2.Text) = ($"{Text("祭品")}:{statueUseCoin}", Text("奇遇值-%s1", statueAddWonderful));
+        Text_State03Confirm1.Text = Text("使用祭品");
+        Text_State03Confirm2.Text = Text("献出献血");
+        Text_State03Title1.Text = Text("请选择你的诉求");
+        Text_State03Title2.Text = Text("奇遇神像代价");
+        Text_State03Des1.Text = Text("换来一次奇遇");
+        Text_State03Des2.Text = Text("战功：+%s1", statueAddFame);
+        txt_State03Pay1.Text = $"{Text("祭品")}:{statueUseCoin}";
+        txt_State03Pay2.Text = Text("奇遇值-%s1", statueAddWonderful);
     }
 
     private void InitToll()
@@ -146,9 +150,12 @@ public sealed partial class WonderfulFightInfoCtrl
 
     private void WriteToll()
     {
-        (Text_State04Confirm1.Text, Text_State04Confirm2.Text) = (Text("使用祭品"), Text("强行通过"));
+        Text_State04Confirm1.Text = Text("使用祭品");
+        Text_State04Confirm2.Text = Text("强行通过");
         Text_State04Title.Text = Text("献出祭品，才能安全通过");
-        (Text_State04Des1.Text, Text_State04Des2.Text) = (Text("恢复%s1%最大生命上限", payDoorAddHealthMax), Text("损失生命"));
-        (txt_State04Pay1.Text, txt_State04Pay2.Text) = ($"{Text("祭品")}:{payDoorUseCoin}", $"{Text("生命上限")}:{payDoor_useHealthMax * 100:0}%");
+        Text_State04Des1.Text = Text("恢复%s1%最大生命上限", payDoorAddHealthMax);
+        Text_State04Des2.Text = Text("损失生命");
+        txt_State04Pay1.Text = $"{Text("祭品")}:{payDoorUseCoin}";
+        txt_State04Pay2.Text = $"{Text("生命上限")}:{payDoor_useHealthMax * 100:0}%";
     }
 }

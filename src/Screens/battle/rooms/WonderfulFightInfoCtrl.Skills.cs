@@ -65,7 +65,8 @@ public sealed partial class WonderfulFightInfoCtrl
         // With nothing to give away the player must find a way out.
         Show(Text("清除奇遇"), State01, canClose: skills.Count == 0, hasButton: true);
         Text_State01Title.Text = Text("请选择你要清除的奇遇");
-        (Text_State02Title.Text, Text_State02Des.Text) = ("", Text("未选择需要驱散的诡计"));
+        Text_State02Title.Text = "";
+        Text_State02Des.Text = Text("未选择需要驱散的诡计");
         currentSelectItem = null;
         ShowCells(skills, canSelect: !skills.Contains(lastSkillID));
         Button_Start.Enabled = false;

@@ -29,7 +29,8 @@ public partial class GetSkillListUICtrl
         isHaveSkill = false;
         for (var i = 0; i < SkillItemList.Count; i++)
         {
-            var (cell, shown) = (SkillItemList[i], i < offers.Count);
+            var cell = SkillItemList[i];
+            var shown = i < offers.Count;
             cell.SceneObject.SetActive(shown);
             cell.SetShadowImg(veils[i]);
             if (!shown)

@@ -27,7 +27,9 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (Text_Title.Text, Text_Home.Text, Text_Continue.Text) = (Text("恭喜你获得新的技能道具"), Text("取消"), Text("确定"));
+        Text_Title.Text = Text("恭喜你获得新的技能道具");
+        Text_Home.Text = Text("取消");
+        Text_Continue.Text = Text("确定");
         Text_Des.Text = Text(IsMaxCount ? "请选择你要替换的技能" : "技能自动放入技能槽中");
         Text_Name.Text = LanguageManager.Instance.GetSkillName(skillID);
     }

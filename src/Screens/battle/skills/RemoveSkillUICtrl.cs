@@ -26,7 +26,8 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
             TitleText.Text = Text("神罚：弃卒保帅");
         else if (Save.GetPlayerPrefsBool(Farewell, Waits))
             TitleText.Text = Text("奇遇：告别神明");
-        (DescText.Text, RemoveText.Text) = (Text("弃卒保帅描述"), Text("移除"));
+        DescText.Text = Text("弃卒保帅描述");
+        RemoveText.Text = Text("移除");
         InitUI();
     }
 
@@ -38,7 +39,8 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        (canClick, chooseID) = (true, -1);
+        canClick = true;
+        chooseID = -1;
         mRuleParent.Close();
     }
 

@@ -51,7 +51,8 @@ public sealed partial class SkillItemCtrl : Component
     public void Init([IdOf("Skill_skill")] int id, [IdOf("Skill_skill")] int id2, bool isRefresh)
     {
         isLearned = false;
-        (skillid, skillid2) = (id, id2);
+        skillid = id;
+        skillid2 = id2;
         if (id == 0)
         {
             Debug.LogWarning($"skillid:{id}");
@@ -95,7 +96,10 @@ public sealed partial class SkillItemCtrl : Component
         isLearned = true;
         GoldText.Text = Text("已学会");
         effect.PlayUIEffect(Offer == SkillGiver.Wizard ? WizardEffect : LearnEffect, Transform);
-        var (chosen, second, isSeason) = (skillid, skillid2, IsSeason); // other skills may take its place meanwhile
+        // other skills may take its place meanwhile
+        var chosen = skillid;
+        var second = skillid2;
+        var isSeason = IsSeason;
         Tweens.New().RealTime().Wait(Learning).Call(() =>
         {
             LearnSkillCall?.Invoke();
@@ -143,7 +147,8 @@ public sealed partial class SkillItemCtrl : Component
             return;
         if (!IsSeason && GodWishLearnSkillProxy.Given is { Callback: { } pay } wish)
         {
-            (wish.OnClickCall, wish.Skills) = (LearnSkill, (skillid, skillid2));
+            wish.OnClickCall = LearnSkill;
+            wish.Skills = (skillid, skillid2);
             pay();
             return;
         }
@@ -176,7 +181,8 @@ public sealed partial class SkillItemCtrl : Component
         var now = First(Math.Max(1, level));
         if (now.Length > 0 && HealingTexts.Lower(skillid, ref now))
             Skill_Des.Text += HealingTexts.Reason();
-        var (what, next) = (Texts.GetSkillComText(skillid), level > 0 ? First(level + 1) : "");
+        var what = Texts.GetSkillComText(skillid);
+        var next = level > 0 ? First(level + 1) : "";
         if (what.Length > 0)
             DescText.Text = next.Length == 0 ? Text("技能属性文字_0", what, Texts.GetLanguageText(now))
                 : Text("技能属性文字_1", what, Texts.GetLanguageText(now), next);
@@ -188,7 +194,9 @@ public sealed partial class SkillItemCtrl : Component
     {
         Skill_Level.SceneObject.SetActive(false);
         DescText.Text = "";
-        var (first, second, extra) = (Texts.GetSkillContent(skillid), Texts.GetSkillContent(skillid2), HealingTexts.PetShare(skillid2));
+        var first = Texts.GetSkillContent(skillid);
+        var second = Texts.GetSkillContent(skillid2);
+        var extra = HealingTexts.PetShare(skillid2);
         Skill_Des.Text = Texts.IsNeedRightToLeft
             ? first + "\n" + second + (extra.Length > 0 ? "\n" + extra : "")
             : first + Text("之后", second) + extra;

@@ -33,7 +33,8 @@ internal sealed class DrawnWheel
 
     public void Fill(List<TurnTableData> prizes)
     {
-        (fields, drawn) = (prizes, null);
+        fields = prizes;
+        drawn = null;
         wheel.InitGood([.. prizes]);
     }
 

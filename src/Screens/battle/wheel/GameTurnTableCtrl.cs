@@ -59,7 +59,8 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(least: 0.6f, mos
     {
         // Just below a full turn no field is within reach but the first one.
         var hit = Math.Max(0, mList.FindLastIndex(cell => MathF.Abs(angle - Round(cell.Transform.LocalEulerAngles.Z)) < Half));
-        var (from, way) = (angle, Round(Direction(hit) - angle + 180) - 180);
+        var from = angle;
+        var way = Round(Direction(hit) - angle + 180) - 180;
         var result = Left(list[hit]);
         WheelPrize.Pay(result, Chance?.Turns ?? 0);
         Chance?.Turns += 1;
@@ -91,7 +92,8 @@ public sealed partial class GameTurnTableOneCtrl : Component
     public void Init(TurnTableData data)
     {
         child.LocalScale = new(1);
-        (Text_Value.Text, Text_Value.Color) = ("", LocalSave.QualityColors(data.quality));
+        Text_Value.Text = "";
+        Text_Value.Color = LocalSave.QualityColors(data.quality);
         var number = Convert.ToInt64(data.value ?? 0);
         switch (data.type)
         {

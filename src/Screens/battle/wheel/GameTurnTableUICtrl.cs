@@ -20,7 +20,8 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
 
     public override void OnLanguageChange()
     {
-        (Text_Title.Text, Text_Start.Text) = (Text("GameTurn_Title"), Text("开始"));
+        Text_Title.Text = Text("GameTurn_Title");
+        Text_Start.Text = Text("开始");
         mAdTurnCtrl.OnLanguageChange();
     }
 
@@ -61,7 +62,8 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
 
     private static List<TurnTableData> Fields()
     {
-        var (exp, rate) = (Tables.Exp_exp.GetBeanById(GameLogic.Self!.m_EntityData.GetLevel())?.Exp ?? 0, GameLogic.Release.MapCreatorCtrl.GetTurnTableGold());
+        var exp = Tables.Exp_exp.GetBeanById(GameLogic.Self!.m_EntityData.GetLevel())?.Exp ?? 0;
+        var rate = GameLogic.Release.MapCreatorCtrl.GetTurnTableGold();
         return
         [
             new() { type = ExpBig, value = Share(0.4f, 0.6f) }, new() { type = ExpSmall, value = Share(0.1f, 0.3f) }, new() { type = ExpSmall, value = Share(0.1f, 0.3f) },

@@ -8,7 +8,8 @@ public sealed partial class ArtisanRoomOne : Component
 
     public void Init(int mode, string rooms, bool isLast)
     {
-        (Mode.Text, Rooms.Text) = (Text($"冒险模式名称_{mode}"), Text("持续%s1个房间", rooms));
+        Mode.Text = Text($"冒险模式名称_{mode}");
+        Rooms.Text = Text("持续%s1个房间", rooms);
         Line.SetActive(!isLast);
     }
 }

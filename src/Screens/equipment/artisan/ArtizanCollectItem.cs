@@ -20,12 +20,14 @@ public sealed partial class ArtizanCollectItem : Component
     public void Init(ArtizanHandbook dataConf, string attributes)
     {
         this.dataConf = dataConf;
-        var (isTaken, isReached) = (Save.RunData.Artizan.HandBookFlag[dataConf.Flag], Save.Workshop.Collected() >= dataConf.NeedUnitNum);
+        var isTaken = Save.RunData.Artizan.HandBookFlag[dataConf.Flag];
+        var isReached = Save.Workshop.Collected() >= dataConf.NeedUnitNum;
         BgImg.Paint = AttributesBg.Paint = AttributesIcon.Paint = isTaken ? Paint.Gray : Paint.Normal;
         GetRewardText.Text = Text(isTaken ? "已领取" : "领取");
         GetRewardBtn.SetEnable(!isTaken && isReached);
         GetRewardRed.Warn(!isTaken && isReached);
-        (JingDuText.Text, DescText.Text) = (Text("进度：%s1", $"{Save.Workshop.Collected()}/{dataConf.NeedUnitNum}"), Text("激活%s1个护身符", dataConf.NeedUnitNum));
+        JingDuText.Text = Text("进度：%s1", $"{Save.Workshop.Collected()}/{dataConf.NeedUnitNum}");
+        DescText.Text = Text("激活%s1个护身符", dataConf.NeedUnitNum);
         AttributesBtn.Click = () => WindowUI.ShowWindow(WindowID.WindowID_CurrencyInfo, new CurrencyInfoModuleProxy(new() { TitleStr = Text("增加属性"), AttrStr = attributes }));
         CreateRewardItem(dataConf, isTaken);
     }

@@ -36,7 +36,8 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
     public override void OnLanguageChange()
     {
         pages.WriteNames();
-        (RuleTitleText.Text, OpenTipsText.Text) = (Text("规则说明"), Text("远古系统开启提示", Text($"周目_{GameConfig.GetValue<int>(Tuning.AncientJourney)}")));
+        RuleTitleText.Text = Text("规则说明");
+        OpenTipsText.Text = Text("远古系统开启提示", Text($"周目_{GameConfig.GetValue<int>(Tuning.AncientJourney)}"));
         pages.Page?.OnLanguageChange();
     }
 
@@ -57,7 +58,8 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
             if (MayLeave(CloseWindow))
                 CloseWindow();
         };
-        (rules, lockTip) = (new(RuleTipsParent, RuleTipsCloseBtn), new(OpenTipsObj, OpenTipsClose));
+        rules = new(RuleTipsParent, RuleTipsCloseBtn);
+        lockTip = new(OpenTipsObj, OpenTipsClose);
         RuleTipsBtn.onClick = () =>
         {
             RuleDescText.Text = Text(descriptions[pages.Current]);

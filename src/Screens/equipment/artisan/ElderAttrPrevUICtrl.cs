@@ -18,7 +18,8 @@ public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (Text_Title.Text, AttrTitle.Text) = (Text("远古属性预览"), Text("基础属性"));
+        Text_Title.Text = Text("远古属性预览");
+        AttrTitle.Text = Text("基础属性");
         Show();
     }
 
@@ -33,7 +34,8 @@ public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
         var item = given.ditem is { } own && own.IsValid() ? own : null;
         var powers = AncientTexts.GetEquipElderAttrText(item, next);
         NowElderAttrParent.SetActive(powers.Length > 0);
-        (NowElderTitle.Text, NowElderAttrText.Text) = (Text("当前远古属性"), Text("远古属性：%s1", powers));
+        NowElderTitle.Text = Text("当前远古属性");
+        NowElderAttrText.Text = Text("远古属性：%s1", powers);
         NextElderTitle.Text = Text(powers.Length > 0 ? "下阶远古属性(从以下属性中随机生成一条)" : "远古属性(从以下属性中随机生成一条)");
         NextElderAttrText.Text = string.Join('\n', AncientTexts.GetBottomRecastAttrPrev(Tables.Equip_equip.GetBeanById(next)?.ElderAttrID ?? -1));
         SpriteManager.GetAncientMark(next, ElderImg);

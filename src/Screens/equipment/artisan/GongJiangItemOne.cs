@@ -19,11 +19,13 @@ public sealed partial class GongJiangItemOne : Component
     public void Init(int artizanID)
     {
         this.artizanID = artizanID;
-        var (isOwned, quality) = (Artifacts.IsOwned(artizanID), Artifacts.QualityOf(artizanID));
+        var isOwned = Artifacts.IsOwned(artizanID);
+        var quality = Artifacts.QualityOf(artizanID);
         Artifacts.ShowIcon(artizanID, IconImg);
         SpriteManager.GetCharUI($"CharUI_Quality{quality}", QualityBg);
         QualityBg.Paint = IconImg.Paint = isOwned ? Paint.Normal : Paint.Gray;
-        (NameText.Text, NameText.Color) = (Artifacts.NameOf(artizanID), isOwned ? LocalSave.QualityColors(quality) : grey);
+        NameText.Text = Artifacts.NameOf(artizanID);
+        NameText.Color = isOwned ? LocalSave.QualityColors(quality) : grey;
         outline ??= NameText.Look;
         NameText.Look = isOwned ? outline : TextLook.Plain; // grey cannot be read within dark edges
         WearObj.SetActive(Artifacts.IsWorn(artizanID));

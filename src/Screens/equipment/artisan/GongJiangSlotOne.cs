@@ -27,7 +27,8 @@ public sealed partial class GongJiangSlotOne : Component
     public void Init(int index, bool showRemove)
     {
         slotIndex = index;
-        var (isOpen, place) = (Artifacts.IsOpen(index), Save.Workshop.PlaceAt(index));
+        var isOpen = Artifacts.IsOpen(index);
+        var place = Save.Workshop.PlaceAt(index);
         var isThere = isOpen && place.Level > 0;
         var isWorn = isThere && place.SlotUseID != ushort.MaxValue;
         OpenDescText.Text = isOpen ? "" : Text("暂未开放");
@@ -43,7 +44,8 @@ public sealed partial class GongJiangSlotOne : Component
         }
         else
             glow.StopLoad();
-        (SlotNameText.Text, LevelNumText.Text) = (Text($"神器槽位_{index}"), place.Level.ToString());
+        SlotNameText.Text = Text($"神器槽位_{index}");
+        LevelNumText.Text = place.Level.ToString();
         ((RectTransform)SlotBtn.Transform).AnchoredPosition = new(0, index == 1 ? MiddleHeight : SideHeight);
         marks.InitSlotGemInfo(index, isOpen ? place.TopLevel : -1);
     }

@@ -13,7 +13,9 @@ public sealed class CharEquipChooseCtrl : Component
     public void Init(LocalSave.EquipOne equip)
     {
         isShow &= !string.IsNullOrEmpty(uniqueid) && uniqueid == equip.UniqueID && wearindex == equip.WearIndex;
-        (uniqueid, equipdata, wearindex) = (equip.UniqueID, equip, equip.WearIndex);
+        uniqueid = equip.UniqueID;
+        equipdata = equip;
+        wearindex = equip.WearIndex;
     }
 
     public void SetIndex(int index) => this.index = index;

@@ -135,7 +135,8 @@ public sealed partial class CharUICtrl
                 return;
             equipitem = cell.SceneObject;
             equipitem.Transform.LocalScale = new(CellScale);
-            (mInfinity.copyItem, mInfinity.updatecallback) = (equipitem, UpdateChildCallBack);
+            mInfinity.copyItem = equipitem;
+            mInfinity.updatecallback = UpdateChildCallBack;
             mInfinity.Init(0);
             RefreshInfinity();
         });

@@ -76,12 +76,14 @@ public sealed partial class CharUICtrl
     /// <param name="taken">How much of which materials other places take; what this one takes is added.</param>
     public static int GetCanUpgradeNum(LocalSave.EquipOne equip, ref long gold, Dictionary<int, int> taken)
     {
-        var (count, material) = (0, equip.HaveMatCount - taken.GetValueOrDefault(equip.NeedMatID));
+        var count = 0;
+        var material = equip.HaveMatCount - taken.GetValueOrDefault(equip.NeedMatID);
         for (var level = Save.GetEquipSlotLevel(equip.WearIndex); level < equip.CurrentMaxLevel; level++, count++)
         {
             if (Tables.Equip_Upgrade.GetBeanById(level) is not { } cost || cost.UpCoins > gold || cost.UpMaterials > material)
                 break;
-            (gold, material) = (gold - cost.UpCoins, material - cost.UpMaterials);
+            gold -= cost.UpCoins;
+            material -= cost.UpMaterials;
         }
 
         taken[equip.NeedMatID] = equip.HaveMatCount - material;
@@ -163,7 +165,8 @@ public sealed partial class CharUICtrl
 
     private static string Needs(LocalSave.EquipOne equip)
     {
-        var (name, count) = (LocalSave.EquipOne.GetNameOnlyString(equip.NeedMatID), Colored($"{equip.HaveMatCount}/{equip.NeedMatCount}", equip.CountEnough));
+        var name = LocalSave.EquipOne.GetNameOnlyString(equip.NeedMatID);
+        var count = Colored($"{equip.HaveMatCount}/{equip.NeedMatCount}", equip.CountEnough);
         return (LanguageManager.Instance.IsNeedRightToLeft ? $"{count} :{name}" : $"{name}: {count}") + "\n" + Text("需求货币数量", Currency.Gold, Colored(equip.NeedGold, equip.GoldEnough));
     }
 

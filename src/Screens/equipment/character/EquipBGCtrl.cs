@@ -112,7 +112,8 @@ public sealed partial class EquipBGCtrl : Component
             group.Alpha = Math.Clamp(2 - part * 3, 0, 1);
         }).Call(() =>
         {
-            (cell.Transform.LocalPosition, group.Alpha) = (Vector3.Zero, 1);
+            cell.Transform.LocalPosition = Vector3.Zero;
+            group.Alpha = 1;
             cell.SceneObject.SetActive(false);
             SetButtonEnable(false);
             onFinish?.Invoke(equipdata);

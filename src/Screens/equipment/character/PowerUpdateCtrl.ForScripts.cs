@@ -11,14 +11,16 @@ public sealed partial class PowerUpdateCtrl
 
     public void Init(int before, int after)
     {
-        (m_before, m_after) = (before, after);
+        m_before = before;
+        m_after = after;
         SetTextValue(before);
         Unfold(0);
         var width = Text_Value.PreferredWidth;
         child.Size = child.Size with { X = width };
         image_bg.Size = image_bg.Size with { X = width + Room };
         var isLoss = after < before;
-        (Text_Change.Color, Text_Change.Text) = (isLoss ? color_reduce : color_add, $"{(isLoss ? "-" : "+")}{Math.Abs((long)after - before)}");
+        Text_Change.Color = isLoss ? color_reduce : color_add;
+        Text_Change.Text = $"{(isLoss ? "-" : "+")}{Math.Abs((long)after - before)}";
         Text_Change.Rect.AnchoredPosition = new(width + Gap, 0);
         PlayAnimation();
     }

@@ -12,11 +12,13 @@ public sealed partial class RoleInfo2UICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (Text_Title.Text, Text_Sure.Text) = (Text("UICommon_Tip"), Text("确定"));
+        Text_Title.Text = Text("UICommon_Tip");
+        Text_Sure.Text = Text("确定");
         Text_Content.Text = $"{Text("设置_玩家ID")}:{Save.CharName}\nServer ID:{Save.GetServerUserID()}";
         if (AccountInterface.GetServerName() is { Length: > 0 } server)
             Text_Content.Text += $"\n{Text("服务器名称")}:{server}";
-        (mExpBar.max, mExpBar.current) = (Save.GetExpByLevel(Save.GetLevel()), (int)Save.GetExp());
+        mExpBar.max = Save.GetExpByLevel(Save.GetLevel());
+        mExpBar.current = (int)Save.GetExp();
     }
 
     protected override void OnInit() => ClosePanelAction = Button_Sure.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_RoleInfo2);

@@ -23,13 +23,15 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (Text_Title.Text, RuleText.Text) = (Text("人物总属性"), Text("生命恢复效果说明"));
+        Text_Title.Text = Text("人物总属性");
+        RuleText.Text = Text("生命恢复效果说明");
         ShowGroups();
     }
 
     protected override void OnInit()
     {
-        (lines, rule) = (new(Content), new(RuleObj, RuleCloseBtn));
+        lines = new(Content);
+        rule = new(RuleObj, RuleCloseBtn);
         TipsBtn.onClick = rule.Open;
         ClosePanelAction = Button_Close.onClick = () =>
         {

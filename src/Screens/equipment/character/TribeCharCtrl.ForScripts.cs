@@ -56,7 +56,8 @@ public sealed partial class TribeCharCtrl
     {
         if (clickEquip is not { } cell)
             return;
-        var (screen, hidden) = (Singletons.Get<UiScreen>().Size.Y, mScrollRectBase.Content!.Size.Y - mScrollRectBase.Rect.Size.Y);
+        var screen = Singletons.Get<UiScreen>().Size.Y;
+        var hidden = mScrollRectBase.Content!.Size.Y - mScrollRectBase.Rect.Size.Y;
         var at = (cell.Transform.Position.Y / screen + 0.5f) * GameLogic.DesignHeight;
         var way = (Math.Clamp(at, Lowest, Highest) - at) * screen / GameLogic.DesignHeight;
         if (way != 0 && hidden > 0)

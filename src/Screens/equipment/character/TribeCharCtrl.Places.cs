@@ -70,7 +70,8 @@ public sealed partial class TribeCharCtrl
             line.SceneObject.SetActive(false);
         if (!isChosen || Tables.Equip_suit.GetBeanById(suitindex + 1) is not { } row)
             return;
-        var (star, bonus) = (Math.Clamp(Save.GetEquipStarLevel(suitindex), 0, Math.Max(0, row.MaxLevel)), GameLogic.SelfAttributeShow(false).GetUpPercent(suitindex));
+        var star = Math.Clamp(Save.GetEquipStarLevel(suitindex), 0, Math.Max(0, row.MaxLevel));
+        var bonus = GameLogic.SelfAttributeShow(false).GetUpPercent(suitindex);
         foreach (var (index, shown) in Equip_LevelUpModel.Show(row, star, bonus).Where(static shown => shown.value != "0").Index())
         {
             if (index == mattributeTexts.Count)

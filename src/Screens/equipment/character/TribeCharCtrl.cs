@@ -87,7 +87,8 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         foreach (var (line, id) in new[] { (mMaterialLineCtrl, "EquipUI_Materials"), (mGemLineCtrl, "宝石"), (mBabyLineCtrl, "宠物蛋"), (mBoxLineCtrl, "宝箱") })
             line.SetText(Text(id));
         var isOfStars = mPageIndex == pageState.StarUp;
-        (Text_Combine.Text, Text_GemCombine.Text) = (Text(isOfStars ? "升星" : "升级"), Text(isOfStars ? "一键升星" : "一键升级"));
+        Text_Combine.Text = Text(isOfStars ? "升星" : "升级");
+        Text_GemCombine.Text = Text(isOfStars ? "一键升星" : "一键升级");
         mRoleNameText.Text = Save.CharName;
         mSortCtrl.OnLanguageChange();
         UpdateAttribute();
@@ -178,7 +179,8 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
             return;
         cachePool.clear();
         seq = mSequencePool.Get().Wait(FirstCell);
-        var (next, count) = (-Cell / 2, 0);
+        var next = -Cell / 2;
+        var count = 0;
         foreach (var (type, heading) in sections)
         {
             List<DItem> items = mPageIndex == pageState.Wear || mPageIndex == pageState.LevelUp && type == EquipType.eMaterial ? mSortCtrl.GetList(type) : [];

@@ -44,6 +44,7 @@ public sealed class WearFlight
             return;
         cell.SceneObject.SetActive(true);
         cell.Init(equip);
-        (cell.Transform.Position, cell.Transform.LocalScale) = (from, Vector3.One);
+        cell.Transform.Position = from;
+        cell.Transform.LocalScale = Vector3.One;
     }
 }

@@ -22,7 +22,8 @@ internal static class WornPlaces
     public static void Raise(this IEnumerable<EquipBGCtrl> places, List<int> raised)
     {
         raised.Clear();
-        var (gold, taken) = ((long)Save.CurrencyData[Currency.Gold], new Dictionary<int, int>());
+        var gold = (long)Save.CurrencyData[Currency.Gold];
+        var taken = new Dictionary<int, int>();
         foreach (var place in places)
             for (var left = place.equipdata is { } worn ? CharUICtrl.GetCanUpgradeNum(worn, ref gold, taken) : 0; left > 0; left--)
                 CharUICtrl.RaisePlace(place.equipdata!, raised);

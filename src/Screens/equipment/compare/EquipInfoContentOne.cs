@@ -34,7 +34,8 @@ public sealed partial class EquipInfoContentOne : Component
     public void InitEquipData(LocalSave.EquipOne equipData, bool otherPlayer)
     {
         EquipAttrToggle.IsOn = true;
-        (this.equipData, isOtherPlayer) = (equipData, otherPlayer);
+        this.equipData = equipData;
+        isOtherPlayer = otherPlayer;
         if (equipData.IsWear && !otherPlayer)
         {
             realEquipData = Save.mEquip.equipsuit_box.GetItem(equipData.WearIndex);
@@ -43,7 +44,8 @@ public sealed partial class EquipInfoContentOne : Component
         }
 
         mWearFlag.SetActive(equipData.IsWear);
-        (NameText.Text, NameText.Color) = (equipData.NameOnlyString, equipData.qualityColor);
+        NameText.Text = equipData.NameOnlyString;
+        NameText.Color = equipData.qualityColor;
         ApplyText.Text = Text("EquipUI_ButtonWear");
         mWearFlagText.Text = Text("已装备");
         EquipAttrText.Text = Text("装备属性");

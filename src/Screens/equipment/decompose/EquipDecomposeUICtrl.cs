@@ -40,8 +40,11 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (TitleText.Text, ResolveText.Text, SelectText.Text) = (Text("装备分解"), Text("分解"), Text("筛选"));
-        (RewardTitleText.Text, RewardSureText.Text) = (Text("分解奖励"), Text("确定"));
+        TitleText.Text = Text("装备分解");
+        ResolveText.Text = Text("分解");
+        SelectText.Text = Text("筛选");
+        RewardTitleText.Text = Text("分解奖励");
+        RewardSureText.Text = Text("确定");
         ShowChoice();
         ShowFilter();
     }
@@ -70,7 +73,8 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         Singletons.Get<Templates>().Load("UIPanel/MainUI/StarUp/EquipItemOne", cell =>
         {
             Game.Battle.GameTools.SetParentNormal(cell, SceneObject);
-            (mInfinity.copyItem, mInfinity.updatecallback) = (cell, UpdateChildCallBack);
+            mInfinity.copyItem = cell;
+            mInfinity.updatecallback = UpdateChildCallBack;
             mInfinity.Init(equipItemList.Count);
         });
     }

@@ -43,7 +43,8 @@ public sealed partial class ForgeItemctrl : Component
 
     public void Init(int index, SmithProcessData smithData)
     {
-        (mIndex, this.smithData) = (index, smithData);
+        mIndex = index;
+        this.smithData = smithData;
         NameText.Text = $"{index + 1}{Text("号锻造炉")}";
         ForgeText.Text = Text("开始锻造");
         AddForgeText.Text = Text("加速锻造");
@@ -129,7 +130,8 @@ public sealed partial class ForgeItemctrl : Component
 
     private void ShowLock()
     {
-        var (buildings, level) = (Tables.BuildList, Save.GetBuildData(Building.Forge).Level);
+        var buildings = Tables.BuildList;
+        var level = Save.GetBuildData(Building.Forge).Level;
         var saleLevel = buildings.GetBuildDictByType(Building.Forge).Values.Where(static row => row.ForgeSoltBuy.Count > 0).Select(static row => row.BuildLevel).DefaultIfEmpty().Min();
         unlockGoldNum = -1;
         LockTips.Text = "";

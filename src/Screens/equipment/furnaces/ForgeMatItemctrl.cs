@@ -28,7 +28,8 @@ public sealed partial class ForgeMatItemctrl : Component
     public void Init(int matType, int matNum)
     {
         var least = Tables.Smith_smith.GetBeanById(1);
-        (this.matType, minNum) = (matType, matType switch { StoneKeys => least?.MatLowNum1, WoodKeys => least?.MatLowNum2, _ => least?.MatLowNum3 } ?? 0);
+        this.matType = matType;
+        minNum = matType switch { StoneKeys => least?.MatLowNum1, WoodKeys => least?.MatLowNum2, _ => least?.MatLowNum3 } ?? 0;
         NameText.Text = Name;
         SpriteManager.GetUICommonCurrency((CurrencyType)Save.GetCurrencyID(matType), Icon);
         RefreshInputText(matNum < 1 ? minNum : matNum);

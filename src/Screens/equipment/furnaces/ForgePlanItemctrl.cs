@@ -35,7 +35,8 @@ public sealed partial class ForgePlanItemctrl : Component
         SpriteManager.GetCharUI($"CharUI_Quality{Product.Quality}", RewardBg);
         Product.GetIcon(RewardIcon);
         collectTips.SetActive(IsKept);
-        (collectText.Text, UseText.Text) = (Text(IsKept ? "取消收藏" : "收藏"), Text("采用方案"));
+        collectText.Text = Text(IsKept ? "取消收藏" : "收藏");
+        UseText.Text = Text("采用方案");
     }
 
     protected override void Awake()

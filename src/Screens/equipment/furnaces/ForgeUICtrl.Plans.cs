@@ -35,7 +35,8 @@ public sealed partial class ForgeUICtrl
     private void InitPlans()
     {
         PlanCloseBtn.onClick = UpdateSlotPanel;
-        (mInfinity.copyItem, mInfinity.updatecallback) = (planitems.SceneObject, (index, cell) =>
+        mInfinity.copyItem = planitems.SceneObject;
+        mInfinity.updatecallback = (index, cell) =>
         {
             cell.Init(plans[index]);
             cell.onUseCall = amounts =>
@@ -43,7 +44,7 @@ public sealed partial class ForgeUICtrl
                 if (startForgeIndex >= 0)
                     UpdateForgePanel(startForgeIndex, amounts);
             };
-        });
+        };
         mInfinity.Init(0);
         foreach (var filter in (Toggle[])[AllBtn, CollectBtn, YellowdBtn, DeadColourBtn])
             ToggleAddOnValueChange(filter, on =>
@@ -59,11 +60,13 @@ public sealed partial class ForgeUICtrl
         startForgeIndex = index;
         matCtrlList.Show([.. mMatTypeList.Index()], (cell, material) =>
         {
-            (cell.SceneObject.Name, cell.Changed) = ($"Material{material.Index}", ShowTime);
+            cell.SceneObject.Name = $"Material{material.Index}";
+            cell.Changed = ShowTime;
             cell.Init(material.Item, matlist.ElementAtOrDefault(material.Index));
         });
         ShowTime();
-        var (item, needed) = (Least?.ConsumeItem ?? 0, Least?.ConsumeItemNum ?? 0);
+        var item = Least?.ConsumeItem ?? 0;
+        var needed = Least?.ConsumeItemNum ?? 0;
         DrawBtn.SceneObject.SetActive(needed > 0);
         new LocalSave.EquipOne { EquipID = item }.GetIcon(DrawIcon);
         DrawNum.Text = Owned(item) < needed ? AttributeTexts.GetStringColor($"{Owned(item)}/{needed}", "D8342B") : $"{Owned(item)}/{needed}";

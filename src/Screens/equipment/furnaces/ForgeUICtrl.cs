@@ -107,7 +107,8 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     {
         Show(mSoltParent);
         succUID = -1;
-        (BluePrintNum.Text, FuelNum.Text) = ($"{Owned(Fuel.Tinder)}", $"{Owned(Fuel.Charcoal)}");
+        BluePrintNum.Text = $"{Owned(Fuel.Tinder)}";
+        FuelNum.Text = $"{Owned(Fuel.Charcoal)}";
         furnaces.Show([.. Enumerable.Range(0, maxSlotNum)], (cell, index) =>
         {
             cell.SceneObject.Name = $"Furnace{index}";
@@ -132,7 +133,8 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
         var one = new LocalSave.EquipOne { EquipID = furnace.ItemID };
         SpriteManager.GetCharUI($"CharUI_Quality{one.Quality}", RewardBg);
         one.GetIcon(RewardIcon);
-        (RewardName.Text, RewardNum.Text) = (one.NameString, $"{furnace.ItemNum}");
+        RewardName.Text = one.NameString;
+        RewardNum.Text = $"{furnace.ItemNum}";
         Collect_Btn.SceneObject.SetActive(one.Quality >= ForgePlanItemctrl.LeastQuality);
         succUID = furnace.UID;
         made.PlayUIEffect(MadeEffect, RewardBg.Transform);
@@ -143,7 +145,9 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     {
         mtipsIndex = index;
         var coal = Owned(Fuel.Charcoal);
-        (nowNumText.Text, nextNumText.Text, nextTimeText.Text) = ($"{coal}", $"{Math.Max(0, coal - 1)}", Amounts.Clock(0));
+        nowNumText.Text = $"{coal}";
+        nextNumText.Text = $"{Math.Max(0, coal - 1)}";
+        nextTimeText.Text = Amounts.Clock(0);
         clock.Start(leftTime, left => nowTimeText.Text = Amounts.Clock(left));
         AddTipsParent.SetActive(true);
     }

@@ -29,7 +29,8 @@ public sealed partial class EquipGemOne : Component
     /// <param name="showEffect">The gem has just been set.</param>
     public void Init(int gemID, int gemPos, int idx, int equipLevel, bool showEffect)
     {
-        (index, ishaveGem) = (idx, gemID > 0);
+        index = idx;
+        ishaveGem = gemID > 0;
         // Without a button the words have its place.
         Text_Attr.Rect.OffsetMax = new(isCanClick ? -ButtonRoom : -10, 0);
         var takesBright = GemTexts.TakesBright(idx, equipLevel);
@@ -66,7 +67,8 @@ public sealed partial class EquipGemOne : Component
     {
         if (!isCanClick || GemUIModuleProxy.Given is not { } item)
             return;
-        (item.type, item.SoltIdx) = (GemUIModuleProxy.OpenType.eNormal, index);
+        item.type = GemUIModuleProxy.OpenType.eNormal;
+        item.SoltIdx = index;
         WindowUI.ShowWindow(WindowID.WindowID_GemPanel);
     }
 

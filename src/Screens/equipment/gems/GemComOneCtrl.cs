@@ -21,7 +21,9 @@ public sealed partial class GemComOneCtrl : Component
         var one = new LocalSave.EquipOne { EquipID = gem };
         one.GetIcon(gem_Icon);
         SpriteManager.GetCharUI($"CharUI_Quality{one.Quality}", Bg_Icon);
-        (Name_Text.Text, LevelText.Text, Num_Text.Text) = (one.NameOnlyString, LevelOf(gem).ToString(), gemNum < 0 ? "" : $"x{gemNum}");
+        Name_Text.Text = one.NameOnlyString;
+        LevelText.Text = LevelOf(gem).ToString();
+        Num_Text.Text = gemNum < 0 ? "" : $"x{gemNum}";
         Tip_Text.Text = Text("可合成");
         Tip_Text.SceneObject.SetActive(gemNum < 0 && !isLock && Tables.ItemCompound.GetBeanById(gem) is { MaterialNum: > 0 } recipe
             && Save.Missing(recipe.MaterialSet.Costs()).Count == 0);

@@ -41,9 +41,13 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (Text_Combine.Text, ChooseText.Text, BagTitle.Text) = (Text("合成"), Text("请选择你要合成的宝石"), Text("宝石"));
+        Text_Combine.Text = Text("合成");
+        ChooseText.Text = Text("请选择你要合成的宝石");
+        BagTitle.Text = Text("宝石");
         EmptyText.Text = Text("暂无宝石");
-        (RedGemText.Text, GreenGemText.Text, BlueGemText.Text) = (Text(kinds[0]), Text(kinds[1]), Text(kinds[2]));
+        RedGemText.Text = Text(kinds[0]);
+        GreenGemText.Text = Text(kinds[1]);
+        BlueGemText.Text = Text(kinds[2]);
         ShowGem(false);
         ShowBag();
     }
@@ -58,7 +62,8 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     {
         costs = new(MatCopyItem, MatLayoytGroup);
         choices = new(copyitems, ComItemTran);
-        (mInfinity.copyItem, mInfinity.updatecallback) = (copyitems.SceneObject, Fill);
+        mInfinity.copyItem = copyitems.SceneObject;
+        mInfinity.updatecallback = Fill;
         mInfinity.Init(0);
         foreach (var (kind, button) in new[] { Red_Btn, Green_Btn, Blue_Btn }.Index())
             button.Click = () => OpenChooser(kind + 1);
@@ -111,7 +116,8 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         var gem = new LocalSave.EquipOne { EquipID = comGemID };
         gem.GetIcon(Gem_Img);
         SpriteManager.GetCharUI($"CharUI_Quality{gem.Quality}", Bg_Img);
-        (Gem_Name.Text, Level_Text.Text) = (gem.NameOnlyString, GemComOneCtrl.LevelOf(comGemID).ToString());
+        Gem_Name.Text = gem.NameOnlyString;
+        Level_Text.Text = GemComOneCtrl.LevelOf(comGemID).ToString();
         foreach (var (place, label) in new[] { Equip_Atr, Cloth_Atr, Other_Atr }.Index())
             label.Text = Tables.Gem_gem.GetGemAttributes(comGemID, place + 1, true).FirstOrDefault() ?? "";
         var price = recipe.MaterialSet.Costs();

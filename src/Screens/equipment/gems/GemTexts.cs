@@ -26,7 +26,8 @@ public static class GemTexts
     /// <summary>What a gem gives after it has become another one: changes behind an arrow, and all that is new in green.</summary>
     public static string GetColorfulGemAttrStr(Equip_equip next, Equip_equip now)
     {
-        var (old, lines) = (GetGoodDatas(now.Attributes).ToDictionary(static good => good.goodType), new List<string>());
+        var old = GetGoodDatas(now.Attributes).ToDictionary(static good => good.goodType);
+        var lines = new List<string>();
         foreach (var good in GetGoodDatas(next.Attributes))
         {
             var shown = GetGoodShowData(good);
@@ -36,7 +37,8 @@ public static class GemTexts
 
         foreach (var skill in next.AdditionSkillIds)
         {
-            var (numbers, had) = (NumbersOf(skill, next), now.AdditionSkillIds.Contains(skill) ? NumbersOf(skill, now) : null);
+            var numbers = NumbersOf(skill, next);
+            var had = now.AdditionSkillIds.Contains(skill) ? NumbersOf(skill, now) : null;
             var text = Text($"技能描述{skill}", [.. numbers.Select((number, place) => had?.ElementAtOrDefault(place) is { } was && was != number ? Text("属性变化", was, Green(number)) : number)]);
             lines.Add(had is null ? Green(text) : text);
         }

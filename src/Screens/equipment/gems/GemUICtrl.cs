@@ -22,7 +22,9 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (Text_Empty.Text, NormalBtnText.Text, ColorBtnText.Text) = (Text("暂无宝石"), Text("普通宝石"), Text("多彩宝石"));
+        Text_Empty.Text = Text("暂无宝石");
+        NormalBtnText.Text = Text("普通宝石");
+        ColorBtnText.Text = Text("多彩宝石");
         Text_Title.Text = Text(transfer.type == OpenType.eNormal ? "宝石镶嵌" : "宝石合成");
         ShowGems();
     }
@@ -30,7 +32,8 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_GemPanel);
-        (mInfinity.copyItem, mInfinity.updatecallback) = (copyitems, Fill);
+        mInfinity.copyItem = copyitems;
+        mInfinity.updatecallback = Fill;
         mInfinity.Init(0);
         foreach (var (page, toggle) in new[] { NormalBtn, ColorBtn }.Index())
             ToggleAddOnValueChange(toggle, on =>
@@ -47,7 +50,8 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
     {
         if (GemUIModuleProxy.Given is not { } given)
             return;
-        (transfer, mpageIndex) = (given, 0);
+        transfer = given;
+        mpageIndex = 0;
         gemPos = Gem_gemModel.GetGemPos(given.one?.Position ?? -1);
         NormalBtn.IsOn = true;
         ToggleParent.SetActive(GemTexts.TakesBright(given.SoltIdx, Stage));

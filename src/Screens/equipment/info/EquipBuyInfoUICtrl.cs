@@ -56,7 +56,8 @@ public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
         itemone?.SetCurrencyShow(false);
         itemone?.Init(offer.mData, false, 0);
         var one = new LocalSave.EquipOne { EquipID = offer.mData.ProductId, bNew = false };
-        (Text_SkillName.Text, Text_Info.Text) = (one.NameString, one.InfoString);
+        Text_SkillName.Text = one.NameString;
+        Text_Info.Text = one.InfoString;
         InitButton(offer);
         InitAttribute(one);
     }

@@ -9,7 +9,8 @@ public sealed partial class EquipInfoNeedCtrl
     {
         mMaterialData = Save.GetPropShowByID(one.NeedMatID);
         init_equip();
-        var (owned, needed) = (mMaterialData.Count, one.NeedMatCount);
+        var owned = mMaterialData.Count;
+        var needed = one.NeedMatCount;
         Text_Info.Text = $"{mMaterialData.NameString}: " + (owned < needed ? $"<color=#ff0000ff>{owned}/{needed}</color>" : $"{owned}/{needed}");
     }
 

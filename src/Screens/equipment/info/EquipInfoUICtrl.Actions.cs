@@ -112,7 +112,8 @@ public sealed partial class EquipInfoUICtrl
         if (RealEquipData is not { } item)
             return;
         var (from, to) = transfer.IsSwapToCangKu ? (Bag, Store) : (Store, Bag);
-        var (source, target) = (Save.item_lg.GetItemBox(from)!, Save.item_lg.GetItemBox(to)!);
+        var source = Save.item_lg.GetItemBox(from)!;
+        var target = Save.item_lg.GetItemBox(to)!;
         // The player looks at one page of his store, and the item goes there.
         var isPage = transfer is { IsSwapToCangKu: true, CangKuPageArray.Length: > 1 };
         var free = isPage ? target.GetPosNumNew2([], transfer.CangKuPageArray) : target.GetPosNum(0);
@@ -124,7 +125,8 @@ public sealed partial class EquipInfoUICtrl
 
     private void Buy()
     {
-        var (offer, buy) = (transfer.buy_itemone, transfer.buy_callback);
+        var offer = transfer.buy_itemone;
+        var buy = transfer.buy_callback;
         CloseWindow();
         if (offer is not null)
             buy?.Invoke(offer);

@@ -19,12 +19,14 @@ public sealed partial class EquipInfoUICtrl
         mInputField.Text = number.ToString();
         InputReduceBtn.SetEnable(number > 1);
         InputAddBtn.SetEnable(number < Cap);
-        (InputSlider.Max, InputSlider.Value) = (Cap, number);
+        InputSlider.Max = Cap;
+        InputSlider.Value = number;
     }
 
     private void InitAmount()
     {
-        (InputSlider.Min, InputSlider.WholeNumbers) = (0, true);
+        InputSlider.Min = 0;
+        InputSlider.WholeNumbers = true;
         InputAddBtn.onClick = () => SetInputNum(Math.Min(GetInputNum() + 1, Cap));
         InputReduceBtn.onClick = () => SetInputNum(Math.Max(GetInputNum() - 1, 1));
         InputSlider.ValueChanged = value => SetInputNum(Math.Max(1, (int)value));

@@ -26,7 +26,8 @@ public sealed partial class EquipInfoUICtrl
             });
         attributeScroll.OnTier = tier =>
         {
-            (SultIconTipsTitle.Text, SultIconTipsDesc.Text) = (Suits.TierTitle(tier), Suits.TierText(Suits.GetSultData(EquipData)!, tier));
+            SultIconTipsTitle.Text = Suits.TierTitle(tier);
+            SultIconTipsDesc.Text = Suits.TierText(Suits.GetSultData(EquipData)!, tier);
             SultIconTipsObj.SetActive(true);
         };
         SultIconTipCloseBtn.onClick = HideSuitTips;

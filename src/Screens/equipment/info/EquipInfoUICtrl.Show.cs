@@ -28,7 +28,8 @@ public sealed partial class EquipInfoUICtrl
             return;
         ZhanShiPanel.SetActive(true);
         AddEscapeAction(HideZhanShi);
-        (ZhanShiNameText.Text, ZhanShiNameText.Color) = (equip.NameOnlyString, equip.qualityColor);
+        ZhanShiNameText.Text = equip.NameOnlyString;
+        ZhanShiNameText.Color = equip.qualityColor;
         var isGifted = Kind == EquipType.eEquip && Tables.Equip_equip.GetEquipShowSkillAttributes(RealEquipData, equip).Count > 0;
         SpriteManager.GetCharUI($"Equip_Back_01_{(isGifted ? 33 : 36)}", ZhanShiIconType);
         var isWeapon = Kind == EquipType.eEquip && equip.Position == WornPlace.Weapon;

@@ -81,7 +81,11 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         transfer = given;
         SetLayer(mCanvas.SceneObject, given.LayerNum);
         if (EquipData is { } equip && RealEquipData is { } item)
-            (equip.OpenSoltNum, equip.GemList, equip.DItemData) = (item.ItemSlots.OpenSlotNum, item.ItemSlots.ItemIDList, item);
+        {
+            equip.OpenSoltNum = item.ItemSlots.OpenSlotNum;
+            equip.GemList = item.ItemSlots.ItemIDList;
+            equip.DItemData = item;
+        }
         // The gem window is told what it is about.
         if (EquipData?.OpenSoltNum > 0)
             Facade.Instance.RegisterProxy(new GemUIModuleProxy(new() { one = EquipData, Callback = OnGemSet }));
@@ -104,7 +108,9 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
     {
         if (EquipData is not { } equip)
             return;
-        (mTitleCtrl.Text, Text_Quality.Text, Text_Quality.Color) = (equip.NameOnlyString, equip.QualityString, equip.qualityColor);
+        mTitleCtrl.Text = equip.NameOnlyString;
+        Text_Quality.Text = equip.QualityString;
+        Text_Quality.Color = equip.qualityColor;
         Text_Quality.Transform.Parent!.SceneObject.SetActive(equip.QualityString.Length > 0);
         Text_ExpInfo.Text = Kind != EquipType.eEquip || equip.Position < 0 ? "" : equip.Position == WornPlace.Weapon ? Text($"武器类型名称{equip.Type}") : Text($"装备部位名称{equip.Position}");
         SubQualityDesc.Text = Kind == EquipType.eEquip && equip.data is { SubQuality: >= 1 } ? Text("更好的远古装备") : "";

@@ -29,7 +29,10 @@ public sealed partial class EquipCombineAttCtrl : Component
 
     private void Show(string name, string before, string after, string skill)
     {
-        (Text_Name.Text, Text_Before.Text, Text_After.Text, Text_Down.Text) = (name, before, after, skill);
+        Text_Name.Text = name;
+        Text_Before.Text = before;
+        Text_After.Text = after;
+        Text_Down.Text = skill;
         baseatt.SetActive(skill.Length == 0);
         skills.SetActive(skill.Length > 0);
     }

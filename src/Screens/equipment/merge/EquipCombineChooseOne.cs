@@ -34,7 +34,8 @@ public sealed partial class EquipCombineChooseOne : Component
 
     public void Set_Choose_Equip(EquipCombineOne one)
     {
-        (mEquipChoose, mEquipData) = (one, one.mData);
+        mEquipChoose = one;
+        mEquipData = one.mData;
         equip?.Init(one.mData);
         ShowMask(false);
     }
@@ -44,7 +45,8 @@ public sealed partial class EquipCombineChooseOne : Component
         // By now the cell may show another piece.
         if (mEquipChoose?.mChoose == this)
             mEquipChoose.SetChoose(null);
-        (mEquipChoose, mEquipData) = (null, null);
+        mEquipChoose = null;
+        mEquipData = null;
         ShowMask(true);
     }
 

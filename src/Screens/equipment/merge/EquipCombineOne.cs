@@ -23,7 +23,8 @@ public sealed partial class EquipCombineOne : Component
 
     public void Init(int index, LocalSave.EquipOne one)
     {
-        (mIndex, mData) = (index, one);
+        mIndex = index;
+        mData = one;
         merge.StopLoad();
         if (equip is null)
             UIResourceCreator.Instance.GetEquip(equiparent.Transform, cell =>

@@ -26,7 +26,8 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (Text_Title.Text, Text_Combine.Text) = (Text("EquipUI_CombineTitle"), Text("EquipUI_Combine"));
+        Text_Title.Text = Text("EquipUI_CombineTitle");
+        Text_Combine.Text = Text("EquipUI_Combine");
         ShowChosen();
     }
 
@@ -35,7 +36,8 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
         ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_EquipCombine);
         Button_Combine.onClick = Combine;
         mCombineParent.OnCombineDown = OnCombineDown;
-        (mInfinity.copyItem, mInfinity.updatecallback) = (copyone.SceneObject, UpdateChildCallBack);
+        mInfinity.copyItem = copyone.SceneObject;
+        mInfinity.updatecallback = UpdateChildCallBack;
         mInfinity.Init(0);
     }
 
@@ -99,7 +101,8 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
 
     private void Fly(EquipCombineOne cell, int slot, Action land)
     {
-        var (from, to) = (cell.Transform.Position, mCombineParent.GetPosition(slot));
+        var from = cell.Transform.Position;
+        var to = mCombineParent.GetPosition(slot);
         mMaskparent.SetActive(true);
         mPlayOne.Init(cell.mIndex, cell.mData);
         mPlayOne.SetButtonEnable(false);

@@ -47,7 +47,8 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
     private void InitUI(LocalSave.EquipOne equip)
     {
         var before = new LocalSave.EquipOne { EquipID = Tables.Equip_equip.GetBeanById(equip.EquipID - 1) is null ? equip.EquipID : equip.EquipID - 1 };
-        (Text_Name.Text, Text_Quality.Text) = (equip.NameOnlyString, equip.QualityString);
+        Text_Name.Text = equip.NameOnlyString;
+        Text_Quality.Text = equip.QualityString;
         Text_Name.Color = Text_Quality.Color = equip.qualityColor;
         attList.Show([.. Enumerable.Range(-1, EquipCombineAttCtrl.CountOf(before, equip) + 1)], (row, index) =>
         {

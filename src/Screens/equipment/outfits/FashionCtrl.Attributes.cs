@@ -33,7 +33,8 @@ public sealed partial class FashionCtrl
 
     private void ShowLevel(Label word, Label number, ProgressCtrl bar)
     {
-        var (level, most) = (LevelOf(selectID), Math.Min(Save.GetLevel(), Rows.GetBaseAttrDict(selectID).Count));
+        var level = LevelOf(selectID);
+        var most = Math.Min(Save.GetLevel(), Rows.GetBaseAttrDict(selectID).Count);
         word.Text = Text("LV");
         number.Text = $"{level}/{most}";
         bar.Value = most > 0 ? level / (float)most : 0;
@@ -42,7 +43,8 @@ public sealed partial class FashionCtrl
     /// <param name="nameColor">Null for the colour that each attribute has.</param>
     private void ShowAttributes(CopiedCells<EquipStarAttributeOne> rows, string? nameColor, string valueColor, bool playEffect)
     {
-        var (level, byLevel) = (LevelOf(selectID), Rows.GetBaseAttrDict(selectID));
+        var level = LevelOf(selectID);
+        var byLevel = Rows.GetBaseAttrDict(selectID);
         var next = IsLevelUpEnough ? Read(level + 1) : [];
         var now = Read(Math.Max(1, level));
         var lines = now.Select(shown => (shown, Text: shown.value + Rise(shown.value, next.Find(later => later.goodType == shown.goodType)?.value)))

@@ -122,7 +122,8 @@ public sealed partial class FashionCtrl
 
     private void InitLevelUpLockAttr(Fashion_fashion row, bool playEffect)
     {
-        var (level, gains) = (LevelOf(row.ID), Rows.GetLevelUpLockAttrDict(row.ID));
+        var level = LevelOf(row.ID);
+        var gains = Rows.GetLevelUpLockAttrDict(row.ID);
         locks?.Show([.. gains.SelectMany(static entry => entry.Value.Select(gain => (Level: entry.Key, Gain: gain)))], (cell, line) =>
         {
             var isLocked = level < line.Level;

@@ -68,7 +68,9 @@ public sealed partial class FashionCtrl
 
     private void OpenPlans()
     {
-        (usePlanIndex, isUsePlanAchieve, isAwaited) = (-1, false, false);
+        usePlanIndex = -1;
+        isUsePlanAchieve = false;
+        isAwaited = false;
         var isOpen = Save.GetLevel() >= Tables.Config_config.GetValue<int>(PlanLevel);
         foreach (var part in (SceneObject[])[SelcetPlanParent, SelcetPlanParent2, PlanActiveBtn.SceneObject])
             part.SetActive(isOpen);

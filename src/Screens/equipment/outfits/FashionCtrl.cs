@@ -98,7 +98,10 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
         })
             label.Text = Text(id);
         for (var plan = 0; plan < mPlanToggleTextList.Count; plan++)
-            (mPlanToggleTextList[plan].Text, mPlanToggleTextList2[plan].Text) = ($"{plan + 1}", Text("方案%s1", plan + 1));
+        {
+            mPlanToggleTextList[plan].Text = $"{plan + 1}";
+            mPlanToggleTextList2[plan].Text = Text("方案%s1", plan + 1);
+        }
         ResizeTextForBestFit(SkillDesc1, 15, 25);
         InitFashionList(false);
     }
@@ -153,7 +156,9 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
 
     private void Draw(FashionItemOne cell, int fashion)
     {
-        var (level, stage, place) = (LevelOf(fashion), Save.Wardrobe.StageOf(fashion), GetSlotIndex(fashion));
+        var level = LevelOf(fashion);
+        var stage = Save.Wardrobe.StageOf(fashion);
+        var place = GetSlotIndex(fashion);
         cell.InitData(fashion, level == 0, level);
         if (level > 0 && stage == 0)
             cell.InitQualityRed(fashion);

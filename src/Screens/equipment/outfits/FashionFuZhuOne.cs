@@ -26,7 +26,9 @@ public sealed partial class FashionFuZhuOne : Component
     /// <param name="onShop">Runs before the player goes to buy diamonds.</param>
     public void Init(int slotIndex, Action onSelect, Action onShop)
     {
-        (SlotIndex, onClickCall, beforeShop) = (slotIndex, onSelect, onShop);
+        SlotIndex = slotIndex;
+        onClickCall = onSelect;
+        beforeShop = onShop;
         slotIndexText.Text = Text("辅助") + (slotIndex + 1);
     }
 

@@ -18,7 +18,8 @@ public abstract partial class AttributeRow : Component
     {
         if (isNarrow && AttrName is { } name)
         {
-            (name.MostLines, name.FontSize) = (2, NarrowSize);
+            name.MostLines = 2;
+            name.FontSize = NarrowSize;
             if (name.SceneObject.GetComponent<LayoutItem>() is { } place)
                 place.Size = place.Size with { X = NarrowWidth };
         }

@@ -18,7 +18,8 @@ public sealed class EquipAttributes
     /// <param name="isNarrow">Ranges stand below their values.</param>
     public EquipAttributes(SceneObject parent, bool isNarrow = false)
     {
-        (this.parent, this.isNarrow) = (parent, isNarrow);
+        this.parent = parent;
+        this.isNarrow = isNarrow;
         pool = LocalViewObjectPool.Create(parent);
         pool.CreateCache<EquipInfoAttributeOne>(Template(Plain));
         pool.CreateCache<EquipStarAttributeOne>(Template(OfStars));
@@ -46,7 +47,8 @@ public sealed class EquipAttributes
         foreach (var (index, shown) in own.Index())
         {
             var range = index < plain ? null : ranges.GetValueOrDefault(shown.iconname);
-            var (value, limits) = (GetValue(shown, isUpgrade ? range : null), GetRange(shown.iconname, range));
+            var value = GetValue(shown, isUpgrade ? range : null);
+            var limits = GetRange(shown.iconname, range);
             var mark = others.Remove(KindOf(shown), out var other) ? GetMark(sums[KindOf(shown)].CompareTo(other)) : "";
             Add(shown.goodDataType, shown.goodType, Lay(value, limits, mark));
         }

@@ -40,7 +40,8 @@ public abstract partial class EquipListCell : Component
     {
         mEquipOne = equipone;
         var isEquipment = equipone.PropType == (int)EquipType.eEquip;
-        var (stage, star) = (equipone.data?.StepLevel ?? 0, equipone.DItemData?.Star ?? 0);
+        var stage = equipone.data?.StepLevel ?? 0;
+        var star = equipone.DItemData?.Star ?? 0;
         SpriteManager.GetCharUI($"CharUI_Quality{equipone.Quality}", Image_BG);
         equipone.GetIcon(Image_Icon);
         Image_Icon.SceneObject.SetActive(true);

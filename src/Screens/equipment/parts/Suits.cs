@@ -36,7 +36,8 @@ public static class Suits
     /// <summary>The sign of a tier in the frame of the item; grey until enough is worn.</summary>
     public static void ShowTier(SceneObject cell, Equip_equipSult suit, int tier, int quality, LocalSave.EquipOne? tried = null)
     {
-        var (frame, icon) = (cell.GetComponent<Image>()!, cell.Find("icon")!.GetComponent<Image>()!);
+        var frame = cell.GetComponent<Image>()!;
+        var icon = cell.Find("icon")!.GetComponent<Image>()!;
         SpriteManager.GetCharUI($"CharUI_Quality{quality}", frame);
         if (suit.SkillsOf(tier).FirstOrDefault() is > 0 and var skill)
             SpriteManager.GetSkillIconByID(skill, icon);

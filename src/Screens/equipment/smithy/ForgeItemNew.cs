@@ -39,7 +39,8 @@ public sealed partial class ForgeItemNew : Component
 
     public void Init(int index, SmithProcessData smithData)
     {
-        (this.index, this.smithData) = (index, smithData);
+        this.index = index;
+        this.smithData = smithData;
         SpriteManager.GetCharUI($"forge_type_{index}", IconImage);
         var isOpen = smithData.IsLock > 0;
         foreach (var (part, isShown) in new[] { (UnLockObj, !isOpen), (StateObj2, !isOpen), (StateObj1, isOpen), (StateObj3, isOpen) })

@@ -38,13 +38,16 @@ public sealed partial class ForgeNewUICtrl
     public void UpdateSuccessReward(List<int> arrayList)
     {
         Open(mSuccParent);
-        var (count, box, slot) = (arrayList[2], arrayList[3], arrayList[4]);
+        var count = arrayList[2];
+        var box = arrayList[3];
+        var slot = arrayList[4];
         var made = new LocalSave.EquipOne { EquipID = arrayList[1] };
         if (box == Bag && Save.mEquip.equipbag_box.GetItem(slot) is { } item && item.IsValid())
             made = Save.GetEquipOneByDitem(item, false);
         SpriteManager.GetCharUI($"CharUI_Quality{made.Quality}", RewardBg);
         made.GetIcon(RewardIcon);
-        (RewardName.Text, RewardNum.Text) = (made.NameString, count > 1 ? $"x{count}" : "");
+        RewardName.Text = made.NameString;
+        RewardNum.Text = count > 1 ? $"x{count}" : "";
         success.PlayUIEffect(SuccessEffect, RewardBg.Transform);
         RewardBtn.onClick = () =>
         {

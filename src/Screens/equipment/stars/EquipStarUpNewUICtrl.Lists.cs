@@ -28,7 +28,8 @@ public sealed partial class EquipStarUpNewUICtrl
             GameTools.SetParentNormal(cell, SceneObject);
             foreach (var list in (StarUpEquipOneInfinity[])[mSlotInfinity, mBagInfinity])
             {
-                (list.copyItem, list.updatecallback) = (cell, Fill);
+                list.copyItem = cell;
+                list.updatecallback = Fill;
                 list.Init(0);
             }
 

@@ -41,7 +41,9 @@ public sealed partial class EquipStarUpNewUICtrl
     {
         PrayBtn.SceneObject.SetActive(Pack.Of(GameConfig.GetValue<int>(SocketPack)) is { IsOnSale: true });
         prayEffect.PlayUIEffect(PrayEffect, PrayBtn.Transform);
-        var (equip, open, most) = (selectEquip, selectEquip?.OpenSoltNum ?? 0, SocketRow.MostOf(selectEquip));
+        var equip = selectEquip;
+        var open = selectEquip?.OpenSoltNum ?? 0;
+        var most = SocketRow.MostOf(selectEquip);
         ButtomObj.SetActive(open < most);
         SoltNumText.Text = most < 1 ? Text("史诗及以上装备可打孔") : Text("打孔数量：%s1", $"{open}/{most}");
         var luck = open < most ? Item?.ItemSlots.SlotNum ?? 0 : 0;
@@ -64,7 +66,8 @@ public sealed partial class EquipStarUpNewUICtrl
     {
         if (!IsCanOpenSlot || Pieces.TakesGemsOut(Item!))
             return;
-        var (box, slot) = (BoxType, Slot);
+        var box = BoxType;
+        var slot = Slot;
         Purchase.Then(SocketPrice, () =>
         {
             lastOpenSlotNum = selectEquip!.OpenSoltNum;

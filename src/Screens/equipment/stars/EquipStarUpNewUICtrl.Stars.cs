@@ -48,7 +48,8 @@ public sealed partial class EquipStarUpNewUICtrl
             next();
         }));
         ExpNumText.Text = Stars is { } stars ? $"{Star}/{stars.MaxStarNum}" : "";
-        (mExpProgress.max, mExpProgress.current) = (Stars?.MaxStarNum ?? 1, Star);
+        mExpProgress.max = Stars?.MaxStarNum ?? 1;
+        mExpProgress.current = Star;
         fullEffect.Show(IsFull, FullEffect, mExpEffectTran, playSound: isPlayType == 1);
         if (IsFull && isPlayType == 1)
             burstEffect.PlayUIEffect(BurstEffect, mExpEffectTran);
@@ -72,7 +73,8 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void CreateCostItem()
     {
-        var (row, stars) = (selectEquip!.data!, Stars!);
+        var row = selectEquip!.data!;
+        var stars = Stars!;
         if (!IsFull)
         {
             ShowCosts(stars.StarUpComd.TryGetValue(Star, out var price) ? [new((int)PropType.eCurrency, Currency.Stardust, price)] : [], "升星条件", "升星");
@@ -91,7 +93,8 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void Upgrade()
     {
-        var (box, slot) = (BoxType, Slot);
+        var box = BoxType;
+        var slot = Slot;
         if (Stars is null)
             return;
         if (!IsFull)

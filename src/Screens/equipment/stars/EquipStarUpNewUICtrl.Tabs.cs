@@ -80,7 +80,9 @@ public sealed partial class EquipStarUpNewUICtrl
     /// <param name="isPlayType">1 after a new star, 2 after a new stage.</param>
     private void CreateAttribute(int isPlayType)
     {
-        (StarUpDescText.Text, DescText.Text, FreeText.Text) = ("", "", "");
+        StarUpDescText.Text = "";
+        DescText.Text = "";
+        FreeText.Text = "";
         StarUpPrevBtn.SceneObject.SetActive(false);
         ForgeSaveBtn.SceneObject.SetActive(false);
         switch (mstateIndex)
@@ -110,7 +112,8 @@ public sealed partial class EquipStarUpNewUICtrl
         }
 
         var isCovered = isForSale ? Purchase.CanPay(costs) : costs.TrueForAll(Save.IsCovered);
-        (ComdText.Text, StarUpText.Text) = (Text(title), Text(button));
+        ComdText.Text = Text(title);
+        StarUpText.Text = Text(button);
         if (isPossible && !isCovered)
             StarUpDescText.Text = Text("升级材料不足提示");
         StarUpBtn.SetEnable(isPossible && isCovered);

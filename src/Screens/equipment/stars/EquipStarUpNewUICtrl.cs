@@ -26,9 +26,15 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (TitleText.Text, mEquipText.Text, mBagText.Text) = (Text("增强"), Text("已装备"), Text("背包"));
-        (EquipStarUpText.Text, GemSoltText.Text, EquipForgeText.Text) = (Text("升星"), Text("打孔"), Text("重铸"));
-        (StarUpPrevBtnText.Text, ForgeSaveText.Text, UsePayText.Text) = (Text("预览"), Text("保留"), Text("付费打孔必出一孔"));
+        TitleText.Text = Text("增强");
+        mEquipText.Text = Text("已装备");
+        mBagText.Text = Text("背包");
+        EquipStarUpText.Text = Text("升星");
+        GemSoltText.Text = Text("打孔");
+        EquipForgeText.Text = Text("重铸");
+        StarUpPrevBtnText.Text = Text("预览");
+        ForgeSaveText.Text = Text("保留");
+        UsePayText.Text = Text("付费打孔必出一孔");
         CreateAttribute(0);
     }
 

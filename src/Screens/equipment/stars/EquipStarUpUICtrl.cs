@@ -66,7 +66,9 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         var eaten = Chosen.Select(static one => Save.mEquip.equipbag_box.GetPosNum(one.ItemGUID)).Where(static slot => slot >= 0).ToList();
         if (eaten.Count == 0)
             return;
-        (Save.equipcostnum, Save.equipcostidx, succList) = (eaten.Count, 0, [m_index]);
+        Save.equipcostnum = eaten.Count;
+        Save.equipcostidx = 0;
+        succList = [m_index];
         foreach (var slot in eaten)
             Save.base_lg.EquipSlot_EquipSlotUpStar(m_index, Bag, slot);
     }
@@ -84,7 +86,8 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (Text_Combine.Text, Text_AllCombine.Text) = (Text("升星"), Text("一键升星"));
+        Text_Combine.Text = Text("升星");
+        Text_AllCombine.Text = Text("一键升星");
         SetIndex(m_index);
     }
 
@@ -108,7 +111,8 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
 
     protected override void OnInit()
     {
-        (mInfinity.copyItem, mInfinity.updatecallback) = (copyone.SceneObject, UpdateChildCallBack);
+        mInfinity.copyItem = copyone.SceneObject;
+        mInfinity.updatecallback = UpdateChildCallBack;
         mInfinity.Init(0);
         Button_Combine.onClick = EquipCombine;
         Button_AllCombine.onClick = EquipAllCombine;
@@ -150,7 +154,9 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
 
     private void ShowExp()
     {
-        var (exp, needed, isFull) = (Save.GetSuitExpNum(m_index), Save.mEquip.GetSuitNeedExp(m_index), Save.IsSuitMaxLevel(m_index));
+        var exp = Save.GetSuitExpNum(m_index);
+        var needed = Save.mEquip.GetSuitNeedExp(m_index);
+        var isFull = Save.IsSuitMaxLevel(m_index);
         StarText.Text = Save.GetEquipStarLevel(m_index).ToString();
         var more = Chosen.Sum(static one => one.data?.ExpNum ?? 0);
         ExpText.Text = isFull ? Text("已达最大等级") : Worn is null ? Text("强化位置没有装备") : more > 0 ? $"{exp} + {more}/{needed}" : $"{exp}/{needed}";

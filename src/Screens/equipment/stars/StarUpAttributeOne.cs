@@ -65,7 +65,8 @@ public sealed partial class StarUpAttributeOne : Component
 
         for (var i = 0; i < recoinProp.IDList.GetSize(); i++)
         {
-            var (id, value) = (recoinProp.IDList[i], recoinProp.ValList[i]);
+            var id = recoinProp.IDList[i];
+            var value = recoinProp.ValList[i];
             if (id == byte.MaxValue || Tables.EquipAttr_Fight.EquipPropCalc(id, value) is not { } good)
                 continue;
             var shown = GetGoodShowData(good);

@@ -28,7 +28,9 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (TitleText.Text, BagTitleText.Text, SureButtonText.Text) = (Text("仓库"), Text("背包"), Text("确定"));
+        TitleText.Text = Text("仓库");
+        BagTitleText.Text = Text("背包");
+        SureButtonText.Text = Text("确定");
         UpdateCangKuBtnState();
         UpdateEquipItemList();
         UpdateBatchBtnState();
@@ -66,7 +68,8 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
             cell.Transform.LocalScale = new(CellScale);
             foreach (var side in (StoreSide[])[store, bag])
             {
-                (side.Cells.copyItem, side.Cells.updatecallback) = (cell.SceneObject, (index, one) => Fill(side, index, one));
+                side.Cells.copyItem = cell.SceneObject;
+                side.Cells.updatecallback = (index, one) => Fill(side, index, one);
                 side.Cells.Init(0);
             }
         });
@@ -122,7 +125,8 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
 
     private void UpdateEquipItemList()
     {
-        var (range, things) = (Range, Save.item_lg.GetItemBox(Store)!.GetItemList());
+        var range = Range;
+        var things = Save.item_lg.GetItemBox(Store)!.GetItemList();
         List<DItem> stored = [.. things[range[0]..Math.Min(range[1], things.Length)].Where(static item => item.IsValid()).BestFirst()];
         var size = range[1] - range[0];
         store.Show(stored, size);
@@ -190,7 +194,8 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
                 return;
             }
 
-        var (stored, carried) = (store.Box(), bag.Box());
+        var stored = store.Box();
+        var carried = bag.Box();
         Move(store, Store, Bag, taken => carried.GetPosNumNew(taken));
         Move(bag, Bag, Store, taken => stored.GetPosNumNew2(taken, Range));
     }

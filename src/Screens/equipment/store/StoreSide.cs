@@ -32,7 +32,8 @@ public sealed partial class StorePageOne : Component
 
     public void Init(int page, bool isChosen, bool isLocked, Action press)
     {
-        (Text_Value.Text, Button.onClick) = (isLocked ? "" : Text($"仓库_{page}"), press);
+        Text_Value.Text = isLocked ? "" : Text($"仓库_{page}");
+        Button.onClick = press;
         Lock.SetActive(isLocked);
         Chosen.SetActive(isChosen);
     }

@@ -84,7 +84,8 @@ public sealed partial class FineFoodCode : EventTab
 
     private void UpdateBakeProgress()
     {
-        var (oven, levels) = (Save.base_lg.GetVipBox().PassportFineFood, Tables.PassportFood);
+        var oven = Save.base_lg.GetVipBox().PassportFineFood;
+        var levels = Tables.PassportFood;
         var level = levels.GetBeanById(oven.Level);
         // The next one may open only tomorrow: until then the last one is shown as it was finished.
         var isShut = level is not null && Save.Events.EventDay(GameEvent.BakeOff) + 1 < level.NeedDayNum;

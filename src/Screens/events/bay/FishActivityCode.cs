@@ -94,7 +94,8 @@ public sealed partial class FishActivityCode : EventTab
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.FishActivity);
-        (gains, wasGolden) = (([], default), IsGolden);
+        gains = ([], default);
+        wasGolden = IsGolden;
         InputMask.SetActive(false);
         Pier.Rest();
         base.OnOpen();

@@ -27,7 +27,9 @@ public sealed partial class FishDuiHuanBoxItem : Component
     {
         var cost = new LocalSave.RewardData((int)PropType.eCurrency, Currency.FishScales, price);
         SpriteManager.GetEquip(FirstPicture + slot, GiftIcon);
-        (GiftNameText.Text, GiftDescText.Text, mBuyText.Text) = (Text($"黄金海岸宝箱名称{slot}"), Text($"黄金海岸宝箱描述{slot}"), Prices.Write([cost]));
+        GiftNameText.Text = Text($"黄金海岸宝箱名称{slot}");
+        GiftDescText.Text = Text($"黄金海岸宝箱描述{slot}");
+        mBuyText.Text = Prices.Write([cost]);
         mBuyBtn.SetEnable(Save.IsCovered(cost));
         mBuyBtn.onClick = () => Save.base_lg.Charge_Wishing(Pool, slot, 1);
         cells.Show([.. content.Select(static entry => new LocalSave.RewardData(entry.KeyInt, entry.IntValue))],
@@ -82,7 +84,8 @@ public sealed partial class FishDuiHuanCode : EventTab
 
     protected override void Fill(bool isOpening)
     {
-        (CurrNumText1.Text, CurrNumText2.Text) = (Text("钓鱼积分：%s1", Save.CurrencyData[Currency.FishScales]), Text("钓鱼古币：%s1", Save.CurrencyData[Currency.ShellCoins]));
+        CurrNumText1.Text = Text("钓鱼积分：%s1", Save.CurrencyData[Currency.FishScales]);
+        CurrNumText2.Text = Text("钓鱼古币：%s1", Save.CurrencyData[Currency.ShellCoins]);
         if (Tables.LotteryFishBox.GetBeanById(1) is { } row)
             boxes.Show([.. row.DropRewardShow.Index().Where(static box => box.Item is { Length: > 0 })], (cell, box) => cell.Show(box.Index, box.Item!, row.Price[box.Index][0]));
         if (isOpening)

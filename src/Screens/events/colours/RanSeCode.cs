@@ -71,7 +71,8 @@ public sealed partial class RanSeCode : EventTab
     protected override void OnInit()
     {
         base.OnInit();
-        (patches, packs) = (new(PingTuCopyImg, PingTuTran), new(GiftCopyItem, GiftParent));
+        patches = new(PingTuCopyImg, PingTuTran);
+        packs = new(GiftCopyItem, GiftParent);
         rewards = AddSheet(RanSeRewardParent, RewardCloseBtn);
         rewards.Opened = () =>
         {

@@ -34,7 +34,8 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (DescText3.Text, DisCountText.Text) = (Text("伊哈纳珍珠提示"), Text("折后"));
+        DescText3.Text = Text("伊哈纳珍珠提示");
+        DisCountText.Text = Text("折后");
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -63,8 +64,10 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
         var isDone = Stage > place; // the last one was opened, too
         var found = isDone ? need : Math.Clamp(Save.CurrencyData[Currency.Pearls], 0, need);
         SpriteManager.GetMain($"ZhenZhuXiang0{place + 1}", GiftBoxImg);
-        (StageText.Text, DescText2.Text) = (Text("第%s1阶段", place + 1), Text("珍珠寻回活动文字描述", box.IntArray is [_, var worth, ..] ? worth : 1));
-        (BuyBtnText.Text, PriceText.Text) = (Text(isDone ? "已购买" : "开启宝箱"), PriceTag.Of(product).Now);
+        StageText.Text = Text("第%s1阶段", place + 1);
+        DescText2.Text = Text("珍珠寻回活动文字描述", box.IntArray is [_, var worth, ..] ? worth : 1);
+        BuyBtnText.Text = Text(isDone ? "已购买" : "开启宝箱");
+        PriceText.Text = PriceTag.Of(product).Now;
         mProgress.Value = found / (float)need;
         mProgress.SetText($"{found}/{need}");
         var isFull = !isDone && found >= need;

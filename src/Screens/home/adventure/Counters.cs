@@ -29,7 +29,8 @@ public sealed partial class MainUIGoldAddCtrl : Component
         var left = -(imageRect.Size.X + text.PreferredWidth) / 2;
         Put(imageRect, left);
         Put(text.Rect, left + imageRect.Size.X);
-        (child.LocalPosition, group.Alpha) = (Vector3.Zero, 1);
+        child.LocalPosition = Vector3.Zero;
+        group.Alpha = 1;
         seq = Tweens.New().Change(1, part => child.LocalPosition = new(0, 100 * part, 0)).Beside(1, part => group.Alpha = Math.Min(1, 2 - 2 * part), Ease.Linear).Call(End);
     }
 

@@ -74,7 +74,8 @@ public sealed partial class MainUIPageBattleCtrl
     {
         var high = Math.Clamp((islands.Rect.Size.Y - UsualHeight) / MoreHeight, 0, 1);
         var size = float.Lerp(NextSize, NextSizeHigh, high);
-        var (next, last) = (Vector2.Lerp(MainUIPageBattleCtrl.next, nextHigh, high), Vector2.Lerp(MainUIPageBattleCtrl.last, lastHigh, high));
+        var next = Vector2.Lerp(MainUIPageBattleCtrl.next, nextHigh, high);
+        var last = Vector2.Lerp(MainUIPageBattleCtrl.last, lastHigh, high);
         var middle = Content.AnchoredPosition.Y / mStageOffset;
         foreach (var (i, item) in stageItemList.Index())
             item.StandBeside(i - middle, i > middle ? next : last, new(0, (middle - i) * mStageOffset), size);
@@ -119,7 +120,8 @@ public sealed partial class MainUIPageBattleCtrl
     {
         var start = first == 0 ? Text("序章") : first.ToString();
         var isOne = first == maxStage;
-        var (journey, range) = (Text("当前周目"), Text(isOne ? "（%s1章）" : "（%s1-%s2章）", start, maxStage));
+        var journey = Text("当前周目");
+        var range = Text(isOne ? "（%s1章）" : "（%s1-%s2章）", start, maxStage);
         ZhouMuDescText.Text = Texts.IsNeedRightToLeft ? range + journey : journey + range;
     }
 

@@ -34,7 +34,9 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     /// <param name="parentCtrl">Null where the chapter is only shown.</param>
     public void Init(int weeks, int stage, MainUIPageBattleCtrl? parentCtrl)
     {
-        (mainCtrl, curWeeks, stageId) = (parentCtrl, weeks, stage);
+        mainCtrl = parentCtrl;
+        curWeeks = weeks;
+        stageId = stage;
         maxChapterHero = Chapters.GetMaxChapter_Hero();
         Text_Content.Text = "";
         commonparent.SetActive(!bCommingSoon);
@@ -96,7 +98,8 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     {
         var texts = LanguageManager.Instance;
         var rooms = Chapters.GetCurrentMaxLevel(stageId);
-        var (label, count) = (Text("stagelist_stagelength"), $"{Math.Min(Cleared(rooms), rooms)}/{rooms}");
+        var label = Text("stagelist_stagelength");
+        var count = $"{Math.Min(Cleared(rooms), rooms)}/{rooms}";
         Text_Level.Text = texts.IsNeedRightToLeft ? $"{count} : {label}" : $"{label} : {count}";
         Text_Stage.Text = IsFirstStage() ? Text("序章") : Text("ChapterIndex_x", stageId);
         Text_Name.Text = Text($"ChapterName_{stageId}");

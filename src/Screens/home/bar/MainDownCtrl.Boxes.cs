@@ -16,7 +16,8 @@ public sealed partial class MainDownCtrl
         isNeedNormal = isNeedLarge = true;
         if (Left(TimeBoxType.BoxChoose_DiamondNormal) is not { } normal || Left(TimeBoxType.BoxChoose_DiamondLarge) is not { } large)
             return;
-        (leftTimeNormal, leftTimeLarge) = (normal, large);
+        leftTimeNormal = normal;
+        leftTimeLarge = large;
         ticks = Tweens.Every(1, UpdateBoxTime);
         UpdateBoxTime();
     }

@@ -131,7 +131,11 @@ public sealed partial class MainDownCtrl : Component
             reds[i] = button?.Find("fg/RedNode")?.GetComponent<RedNodeCtrl>();
             locks[i] = i is not ((int)PAGE_TYPE.TRIBE or (int)PAGE_TYPE.WORD);
             if (locks[i])
-                (locksimage[i], images[i], buttons[i]) = (button?.Find("fg/Lock"), button?.Find("fg/Image"), button?.GetComponent<ButtonCtrl>());
+            {
+                locksimage[i] = button?.Find("fg/Lock");
+                images[i] = button?.Find("fg/Image");
+                buttons[i] = button?.GetComponent<ButtonCtrl>();
+            }
         }
 
         reds[(int)PAGE_TYPE.SHOP]?.SetType(RedNodeType.eRedCount);

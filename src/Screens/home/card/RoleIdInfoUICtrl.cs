@@ -28,7 +28,8 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
     {
         TitleText.Text = Text("勇士资料");
         ChangeBtnText.Text = SelectTitle.Text = Text("更换头像");
-        (PhotoToggleText.Text, KuangToggleText.Text) = (Text("头像"), Text("头像框"));
+        PhotoToggleText.Text = Text("头像");
+        KuangToggleText.Text = Text("头像框");
         EquipBtnText.Text = Text("装备");
         RankBtnText.Text = Text("排行榜");
         AchieveBtnText.Text = Text("成就");
@@ -67,7 +68,9 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         var level = Save.GetLevel();
-        (NameText.Text, IDText.Text, LevelText.Text) = (Save.CharName, $"ID:{Save.CharGUID}", level.ToString());
+        NameText.Text = Save.CharName;
+        IDText.Text = $"ID:{Save.CharGUID}";
+        LevelText.Text = level.ToString();
         ExpProgress.Value = Save.GetExpByLevel(level) is > 0 and var need ? Save.GetExp() / (float)need : 1;
         mpageIndex = Heads.Photo;
         InitUI();
@@ -93,7 +96,8 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
     {
         Portrait.ShowOwn(RoleIcon, KuangIcon);
         var sheet = GameLogic.SelfAttributeShow(isUI: true).attribute;
-        (AtkNum.Text, HpNum.Text) = (sheet.GetAttrValueInt("Attack").ToString(), sheet.GetAttrValueInt("HPMax").ToString());
+        AtkNum.Text = sheet.GetAttrValueInt("Attack").ToString();
+        HpNum.Text = sheet.GetAttrValueInt("HPMax").ToString();
         GameLogic.AttributeChangeTips();
         UpdateRedNode(ChangeBtnRed, Save.Badges.HasPortrait(), RedNodeType.eWarning);
         UpdateRedNode(PhotoToggleRed, Save.Badges.HasPortrait(Heads.Photo), RedNodeType.eWarning);

@@ -38,7 +38,8 @@ public sealed partial class CurrencyUICtrl
             return;
         }
 
-        var (last, now) = (Save.RunData.UpdateAddVigorTime, (int)TimeAPI.GetTime());
+        var last = Save.RunData.UpdateAddVigorTime;
+        var now = (int)TimeAPI.GetTime();
         if (perKeyTime == 0 || now - (long)last < perKeyTime)
             Text_Time.Text = Qel.Util.Utils.GetSecond2String(Math.Min(perKeyTime, perKeyTime - (now - last)));
         else

@@ -29,7 +29,8 @@ public sealed partial class CurrencyUICtrl
         currUnLockEffect.PlayUIEffect(UnlockEffect, entry.Transform);
         TryGuideTribe(buildType);
         var texts = LanguageManager.Instance;
-        var (title, currency) = (Text("开启新货币："), Text(name));
+        var title = Text("开启新货币：");
+        var currency = Text(name);
         TipsUIManager.Instance.Show(texts.IsNeedRightToLeft ? currency + texts.WordGap + title : title + texts.WordGap + currency);
     }
 

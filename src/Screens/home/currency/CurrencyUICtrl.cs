@@ -142,7 +142,8 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         currUnLockEffect.StopLoad();
         mLevelCtrl.onClose();
         flyCtrl.DeInit();
-        (Save.ShowCurrencyUIBg, Save.Purse.PlayFly) = (null, null);
+        Save.ShowCurrencyUIBg = null;
+        Save.Purse.PlayFly = null;
     }
 
     /// <summary>Those who sell in a run ask for what the gods get, and lie over where the run itself counts it.</summary>
@@ -171,7 +172,8 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     private void UpdateCurrency()
     {
         var owned = Save.GetUserInfo();
-        (mProgressCtrl.max, mProgressCtrl.current) = (GameConfig.GetMaxKeyCount(false), owned.Key);
+        mProgressCtrl.max = GameConfig.GetMaxKeyCount(false);
+        mProgressCtrl.current = owned.Key;
         mLevelCtrl.UpdateUI();
         foreach (var (currency, _, _, amount) in counters)
             amount.Text = currency == Currency.Diamonds ? owned.Show_Diamond.ToString() : GetGoldNumStr((int)owned.Money.Shown(currency));

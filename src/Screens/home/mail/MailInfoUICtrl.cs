@@ -28,7 +28,9 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (Text_Title.Text, Text_TitleTitle.Text, Text_Time.Text) = (Text("邮件详情"), Text(mail.GetTitle()), Utils.GetTimeGo(mail.SendTime));
+        Text_Title.Text = Text("邮件详情");
+        Text_TitleTitle.Text = Text(mail.GetTitle());
+        Text_Time.Text = Utils.GetTimeGo(mail.SendTime);
         Text_Content.Text = Text(mail.GetMailMsg());
         mScrollRect.Content!.Size = mScrollRect.Content.Size with { Y = Text_Content.PreferredHeight };
         ShowButton();
@@ -58,7 +60,8 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
             return;
         }
 
-        (transfer, mail) = (given, data);
+        transfer = given;
+        mail = data;
         mail.Ask(MOT_READ);
         var gifts = mail.Gifts;
         rewardparent.SceneObject.SetActive(gifts.Count > 0);

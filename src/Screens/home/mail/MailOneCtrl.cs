@@ -20,7 +20,9 @@ public sealed partial class MailOneCtrl : Component, IMailRow
     public void Init(DMailInfo mail)
     {
         data = mail;
-        (Text_Name.Text, Text_Time.Text, ReadText.Text) = (Text(mail.GetTitle()), Utils.GetTimeGo(mail.SendTime), Text("已读"));
+        Text_Name.Text = Text(mail.GetTitle());
+        Text_Time.Text = Utils.GetTimeGo(mail.SendTime);
+        ReadText.Text = Text("已读");
         Text_Info.Text = Utils.CutString(Text(mail.GetMailMsg()).ReplaceLineEndings(" "), FirstWords);
         Button_Open.onClick = () => WindowUI.ShowWindow(WindowID.WindowID_MailInfo, new MailInfoProxy(new() { data = mail, ctrl = this }));
         UpdateMail();

@@ -27,8 +27,10 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (Text_Title.Text, Text_Empty.Text) = (Text("邮件标题"), Text("Main_MailEmpty"));
-        (GetRewardText.Text, DeleteText.Text) = (Text("一键领取"), Text("删除已读"));
+        Text_Title.Text = Text("邮件标题");
+        Text_Empty.Text = Text("Main_MailEmpty");
+        GetRewardText.Text = Text("一键领取");
+        DeleteText.Text = Text("删除已读");
     }
 
     public override void OnHandleNotification(INotification notification)

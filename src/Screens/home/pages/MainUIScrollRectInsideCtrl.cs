@@ -63,12 +63,14 @@ public sealed class MainUIScrollRectInsideCtrl : Component, IBeginDrag, IDrag, I
     protected override void Awake()
     {
         thisScrollRect = SceneObject.GetComponent<ScrollRectBase>()!;
-        (thisScrollRect.bUseScrollEvent, thisScrollRect.PassesCrossDrags) = (false, false);
+        thisScrollRect.bUseScrollEvent = false;
+        thisScrollRect.PassesCrossDrags = false;
     }
 
     private void Release()
     {
-        (thisScrollRect.Enabled, firstDrag) = (true, true);
+        thisScrollRect.Enabled = true;
+        firstDrag = true;
         if (anotherScrollRect.Exists())
             anotherScrollRect.Enabled = true;
     }

@@ -31,7 +31,8 @@ public sealed partial class MainUIPage4Ctrl : MediatorCtrlBase
         foreach (var link in mLinks)
             link.UpdateLanguage();
         mLanguageCtrl.UpdateLanguage();
-        (Text_UserID.Text, Text_Version.Text) = ($"{Text("设置_玩家ID")}: {Save.GetUserName()}", $"{Text("AppVersion")}: {PlatformHelper.GetAppVersionName()}");
+        Text_UserID.Text = $"{Text("设置_玩家ID")}: {Save.GetUserName()}";
+        Text_Version.Text = $"{Text("AppVersion")}: {PlatformHelper.GetAppVersionName()}";
     }
 
     protected override void OnInit()

@@ -25,9 +25,11 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
 
     public override void OnLanguageChange()
     {
-        (mTitleCtrl.Text, Text_EquipExp.Text) = (Text("adharvest_title"), Text("adharvest_equipexp_drop"));
+        mTitleCtrl.Text = Text("adharvest_title");
+        Text_EquipExp.Text = Text("adharvest_equipexp_drop");
         Text_Gold.Text = $"+{Save.Talents.GoldOfMinute()}/{Text("adharvest_minute")}";
-        (Text_reward2.Text, time) = (Text("adharvest_reward2"), -1);
+        Text_reward2.Text = Text("adharvest_reward2");
+        time = -1;
     }
 
     public void Update()
@@ -87,7 +89,9 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
             return;
         var place = (RectTransform)cell.Transform;
         GameTools.SetParentNormal(place, content);
-        (place.AnchorMin, place.AnchorMax, place.Pivot) = (new(0, 1), new(0, 1), new(0, 1));
+        place.AnchorMin = new(0, 1);
+        place.AnchorMax = new(0, 1);
+        place.Pivot = new(0, 1);
         place.AnchoredPosition = new(index % LineCount * WidthOne + Margin, -(index / LineCount) * HeightOne - Margin);
         place.LocalScale = new(CellScale);
         // The record counts gold as icons do.

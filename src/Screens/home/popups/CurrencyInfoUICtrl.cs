@@ -70,7 +70,9 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
 
     private void ShowAttributes(string title, string attributes)
     {
-        (mTitleText.Text, InfoText.Text, InfoText2.Text) = (title, "", attributes);
+        mTitleText.Text = title;
+        InfoText.Text = "";
+        InfoText2.Text = attributes;
         SpriteManager.GetBattle("DaGongJiang37", IconImg);
         SpriteManager.GetCharUI(Plain, InonBg);
         GotoBtn.SceneObject.SetActive(false);

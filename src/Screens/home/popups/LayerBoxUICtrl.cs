@@ -108,7 +108,9 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     {
         var isOver = current >= dataList.Count;
         var level = isOver ? 0 : dataList[current].Chapter; // reached in any case when there is no further box
-        var (isNext, isTaken, isReached) = (current == Next, current < Next, Progress >= level);
+        var isNext = current == Next;
+        var isTaken = current < Next;
+        var isReached = Progress >= level;
         Text_Condition.Text = isOver ? "" : Text("Main_StageCount", Texts.GetStageLayer(level));
         Text_Got.SceneObject.SetActive(isOver);
         Button_Get.SceneObject.SetActive(!isOver && (isTaken || isNext && isReached));

@@ -15,8 +15,10 @@ public sealed partial class OffLineUICtrl : MediatorCtrlBase
     public override void OnLanguageChange()
     {
         // Nobody counts beyond what the village can keep.
-        (Text_Title.Text, Info_Name.Text) = (Text("离线奖励"), Text(Save.base_lg.GetOfflineTime() < Absence.Longest ? "当前已挂机" : "挂机上限"));
-        (Info_Des.Text, RewardTex.Text) = (Text("Main_GetRewards"), Text("adharvest_button"));
+        Text_Title.Text = Text("离线奖励");
+        Info_Name.Text = Text(Save.base_lg.GetOfflineTime() < Absence.Longest ? "当前已挂机" : "挂机上限");
+        Info_Des.Text = Text("Main_GetRewards");
+        RewardTex.Text = Text("adharvest_button");
         Info_Time.Text = Utils.GetSecond3String((long)Save.base_lg.GetOfflineTime());
     }
 
@@ -33,7 +35,8 @@ public sealed partial class OffLineUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(Sounds.Open);
-        var (away, run) = ((long)Save.base_lg.GetOfflineTime(), Save.RunData);
+        var away = (long)Save.base_lg.GetOfflineTime();
+        var run = Save.RunData;
         cells.Show(PropCells.Sum([new((int)PropType.eCurrency, Currency.Gold, Absence.Gold(away, run)), .. Absence.Finds(away, Save.CharGUID, Save.base_lg.GetLoginTime(), run, Tables)]));
     }
 }

@@ -12,7 +12,8 @@ public sealed partial class StageListSkillsCtrl : Component
     public void Refresh(string value)
     {
         Text_Value.Text = value;
-        var (picture, rect) = (imageRect.Size.X, (RectTransform)Transform);
+        var picture = imageRect.Size.X;
+        var rect = (RectTransform)Transform;
         var width = picture + Text_Value.PreferredWidth + Gap;
         imageRect.AnchoredPosition = imageRect.AnchoredPosition with { X = -width / 2 };
         Text_Value.Rect.AnchoredPosition = Text_Value.Rect.AnchoredPosition with { X = -width / 2 + picture + Gap };

@@ -39,7 +39,8 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
             CloseWindow();
             WindowUI.ShowWindow(WindowID.WindowID_Achieve);
         };
-        (mScrollInt.Speed, mScrollInt.copyItem) = (2, copyStage);
+        mScrollInt.Speed = 2;
+        mScrollInt.copyItem = copyStage;
         mScrollInt.OnUpdateOne = static (index, one) => one.Init(index + 1);
         mScrollInt.OnBeginDragEvent = () => titleani.SetActive(false);
         mScrollInt.OnScrollEnd = OnScrollEnd;
@@ -47,7 +48,8 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        (maxStage, currentMaxStage) = (Chapters.GetMaxChapter(Station.Story), Save.Progress.Chapter());
+        maxStage = Chapters.GetMaxChapter(Station.Story);
+        currentMaxStage = Save.Progress.Chapter();
         mScrollInt.Init(maxStage + 1);
         mScrollInt.GotoInt(Run.Level_CurrentStage - 1);
         UpdateRedNode(FeatsRed, Save.Achieve_get_finish_notgot_count() > 0, RedNodeType.eWarning);
@@ -114,20 +116,23 @@ public sealed partial class StageListOneCtrl : Component
     public void Init(int stage)
     {
         ShowPromise(false);
-        var (texts, chapters) = (LanguageManager.Instance, Tables.Stage_Level_stagechapter);
+        var texts = LanguageManager.Instance;
+        var chapters = Tables.Stage_Level_stagechapter;
         var last = chapters.GetMaxChapter_Hero();
         var isSoon = stage > last;
         commonparent.SetActive(!isSoon);
         commingparent.SetActive(isSoon);
         if (isSoon)
         {
-            (Text_CommingSoon.Text, Text_CommingSoon.Color) = (Text(last == HeroModeSoon ? "stagelist_hero" : "Main_CommingSoon"), chapters.GetChapterColor(stage));
+            Text_CommingSoon.Text = Text(last == HeroModeSoon ? "stagelist_hero" : "Main_CommingSoon");
+            Text_CommingSoon.Color = chapters.GetChapterColor(stage);
             return;
         }
 
         InitStage(stage);
         Text_Stage.Text = Text("ChapterIndex_x", stage);
-        var (label, rooms) = (Text("stagelist_stagelength"), chapters.GetCurrentMaxLevel(stage));
+        var label = Text("stagelist_stagelength");
+        var rooms = chapters.GetCurrentMaxLevel(stage);
         Text_Level.Text = texts.IsNeedRightToLeft ? $"{rooms} : {label}" : $"{label} : {rooms}";
     }
 

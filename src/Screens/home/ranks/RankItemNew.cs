@@ -40,7 +40,8 @@ public sealed partial class RankItemNew : Component
         RoleNameText.Text = Shorten(Save.CharName);
         if (rankType == RankList.Realm)
         {
-            (ProgressText.Text, RankTimeText.Text) = ($"{Save.GetGodPunishValue()}", Text("暂未上榜"));
+            ProgressText.Text = $"{Save.GetGodPunishValue()}";
+            RankTimeText.Text = Text("暂未上榜");
             return;
         }
 

@@ -21,7 +21,9 @@ public sealed partial class RankItemOne : Component
     {
         mIndex = Index;
         var place = data.GetRanking();
-        (m_Rank_Text.Text, m_Name_Text.Text, m_Mission_Text.Text) = (place.ToString(), data.CharName.GetString(), RankUICtrl.GetMissionText(data.RankData.SortData));
+        m_Rank_Text.Text = place.ToString();
+        m_Name_Text.Text = data.CharName.GetString();
+        m_Mission_Text.Text = RankUICtrl.GetMissionText(data.RankData.SortData);
         RankObj.SetActive(place <= LastCup);
         m_Rank_Text.Color = place <= LastCup ? Color.White : brown;
         foreach (var (index, cup) in mRankIconList.Index())

@@ -15,7 +15,8 @@ public sealed partial class RankSeasonUICtrl : MediatorCtrlBase
     {
         var number = Save.RankRace.Season.Number;
         Title_Text.Text = Qel.Util.Utils.FormatString(Text("第{0}赛季"), number);
-        (Rank_Text.Text, Sure_Text.Text) = (number.ToString(), Text("确定"));
+        Rank_Text.Text = number.ToString();
+        Sure_Text.Text = Text("确定");
         Desc_Text.Text = Qel.Util.Utils.FormatString(Text("欢迎来到第{0}赛季！快来查看赛季奖励吧"), number);
     }
 

@@ -28,7 +28,9 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (Title_Text.Text, Reward_Text.Text, Reward_DesText.Text) = (Text("赛季排行"), Text("赛季奖励"), Text("赛季结束后，可领取奖励"));
+        Title_Text.Text = Text("赛季排行");
+        Reward_Text.Text = Text("赛季奖励");
+        Reward_DesText.Text = Text("赛季结束后，可领取奖励");
         title_rank.Text = Text("排名");
         title_name.Text = Text("名称");
         title_num.Text = Text("关卡");

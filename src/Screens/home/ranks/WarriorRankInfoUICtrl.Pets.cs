@@ -58,7 +58,9 @@ public sealed partial class WarriorRankInfoUICtrl
 
     private void UpdateBabyItem(DPlayerBabyInfo pet, Character_Baby row)
     {
-        (PetNameText.Text, PetLevelNum.Text, PetTalentNum.Text) = (Text(row.Name!), PetTexts.Level(pet, row), PetTexts.Ability(pet, row));
+        PetNameText.Text = Text(row.Name!);
+        PetLevelNum.Text = PetTexts.Level(pet, row);
+        PetTalentNum.Text = PetTexts.Ability(pet, row);
         PetAtkText.Text = AttributeTexts.Join(Text("攻击力："), Save.PetCare.AttackOf(pet.Level, pet.Star, row).ToString());
         PetTalents.Write(PetTalentNameList, row, pet);
         BuffTipsBtn.SceneObject.SetActive(PetTalents.Tip(row) is not null);

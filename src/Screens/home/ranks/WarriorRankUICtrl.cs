@@ -29,13 +29,16 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (NormalText.Text, EliteText.Text, SeasonText.Text) = (Text("冒险"), Text("英雄模式"), Text("神灵秘境"));
+        NormalText.Text = Text("冒险");
+        EliteText.Text = Text("英雄模式");
+        SeasonText.Text = Text("神灵秘境");
         RaceText.Text = Text("赛季排行");
         RankText.Text = Text("排名");
         NameText.Text = Text("名字");
         UseTimeText.Text = Text("通关时间");
         mRankTitleText.Text = Text("我的排名");
-        (TitleText.Text, SnailText.Text) = (Text("排行榜"), Text("蜗牛参赛感言"));
+        TitleText.Text = Text("排行榜");
+        SnailText.Text = Text("蜗牛参赛感言");
         UpdateRankList(resetpos: false);
         hub.Page?.OnLanguageChange();
     }

@@ -112,7 +112,8 @@ public sealed partial class MainUIPageTribeCtrl
     private void Place(RectTransform column)
     {
         const float Foot = 290, Gap = 4;
-        var (top, needed) = (WindowUI.HasNotchInScreen ? 200 : 150, 0f);
+        var top = WindowUI.HasNotchInScreen ? 200 : 150;
+        var needed = 0f;
         for (var i = 0; i < column.ChildCount; i++)
             if (column.GetChild(i) is RectTransform { SceneObject.ActiveSelf: true } way)
                 needed += way.Size.Y + Gap;

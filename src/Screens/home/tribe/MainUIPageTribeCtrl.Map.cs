@@ -13,7 +13,8 @@ public sealed partial class MainUIPageTribeCtrl
     private void InitScenery()
     {
         var scenery = ItemParent.SceneObject.GetComponent<TribeMoveCtrl>()!;
-        (scenery.move_03, scenery.move_05) = (NearClouds, FarClouds);
+        scenery.move_03 = NearClouds;
+        scenery.move_05 = FarClouds;
         scenery.Moved = way =>
         {
             foreach (var house in tribeItemList)

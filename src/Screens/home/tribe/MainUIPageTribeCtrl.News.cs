@@ -61,7 +61,8 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>Whether the last building that was told of stands, its lesson is over, and the player has come far enough for the next one.</summary>
     private bool CheckPrevGuideFinished()
     {
-        var (last, isTalentDue) = (Save.GetNewFunIdx(), GameLogic.Hold.Guide.mCard.GetCanStartGuide());
+        var last = Save.GetNewFunIdx();
+        var isTalentDue = GameLogic.Hold.Guide.mCard.GetCanStartGuide();
         if (last <= 0)
             return last < 0 || isTalentDue;
         if (isTalentDue || last >= 2 && Save.GetForgeGuide() < 1 || Save.GetBattleGuideAgain() != 2)

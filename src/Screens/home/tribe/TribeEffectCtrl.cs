@@ -37,7 +37,8 @@ public sealed partial class TribeEffectCtrl : Component
 
     public void Init(int id, TribeItemCtrl item)
     {
-        (buildType, itemCtrl) = (id, item);
+        buildType = id;
+        itemCtrl = item;
         UpdateData();
         SetPosRot();
         UpdateEffect();
@@ -58,7 +59,10 @@ public sealed partial class TribeEffectCtrl : Component
     public void ResSetZero()
     {
         foreach (var item in ItemList)
-            (item.Transform.LocalPosition, item.Transform.LocalEulerAngles) = (default, default);
+        {
+            item.Transform.LocalPosition = default;
+            item.Transform.LocalEulerAngles = default;
+        }
     }
 
     /// <summary>The page closes: nothing stays locked, and what was to be unveiled on the map is shown at once.</summary>

@@ -37,7 +37,8 @@ public sealed partial class TribeItemCtrl
         if (buildData.BuildType != mBuildType || buildData.Level < 1 || mBuildType == Building.ChiefsHut || buildData.LevelUpTime > 0)
             return;
         var row = Save.Village.RowOf(mBuildType, Math.Min(buildData.Level, MaxLevel));
-        var (first, second) = (buildData.ValueList[0], buildData.ValueList[1]);
+        var first = buildData.ValueList[0];
+        var second = buildData.ValueList[1];
         var isFull = mBuildType == Building.HuntingGround ? Save.Hunters.IsFull() : first >= row.ValueNum && second >= row.ValueNum2 && (first > 0 || second > 0);
         getItemBtn.SceneObject.SetActive(isFull || mBuildType != Building.HuntingGround && first > (int)(GameConfig.GetValue<float>(HarvestFrom) * row.ValueNum));
         ShowFull(isFull);
@@ -55,7 +56,8 @@ public sealed partial class TribeItemCtrl
     private void RefreshBuild()
     {
         building?.Kill();
-        (isBuildFinish, bBuilding) = (false, false);
+        isBuildFinish = false;
+        bBuilding = false;
         buildData = Save.GetBuildData(mBuildType);
         var level = Math.Min(buildData.Level, MaxLevel);
         LevelParent.SetActive(level > 0 && !plain.Contains(mBuildType));

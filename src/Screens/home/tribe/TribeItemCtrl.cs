@@ -181,7 +181,8 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     public void ShowName(float way)
     {
         const float buttons = 264, fading = 40;
-        var (name, spot) = ((RectTransform)Text_Name.Transform.Parent!, (RectTransform)Transform.Parent!);
+        var name = (RectTransform)Text_Name.Transform.Parent!;
+        var spot = (RectTransform)Transform.Parent!;
         name.SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = Math.Clamp((buttons + fading - Math.Abs(spot.AnchoredPosition.X + way) - name.Size.X / 2) / fading, 0, 1);
     }
 
@@ -191,7 +192,8 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     {
         Text_Name.Text = Text($"Tribe_{mBuildType}");
         MaxText.Text = "MAX";
-        (SignText.Text, CangKuBtnText.Text) = (Text("签到"), Text("仓库"));
+        SignText.Text = Text("签到");
+        CangKuBtnText.Text = Text("仓库");
     }
 
     private void InitTribeEffect()

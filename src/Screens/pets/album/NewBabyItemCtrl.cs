@@ -53,8 +53,10 @@ public sealed partial class NewBabyItemCtrl : PetCard
         matBG.SetActive(!isHave && otherPlayBabyInfo is null);
         var cost = new LocalSave.RewardData(0, row.UnlockCostItemID, row.UnlockCostItemNum);
         cost.Draw(matFrame, matIcon);
-        (needmatNum.Text, needmatNum.Color) = ($"{Save.Owned(cost)}/{cost.count}", Save.IsCovered(cost) ? Color.White : new(1, 0, 0, 1));
-        (babyLevel.Text, babyStar.Text) = ($"{(isHave ? pet.Level : 0)}", $"{pet.Star}");
+        needmatNum.Text = $"{Save.Owned(cost)}/{cost.count}";
+        needmatNum.Color = Save.IsCovered(cost) ? Color.White : new(1, 0, 0, 1);
+        babyLevel.Text = $"{(isHave ? pet.Level : 0)}";
+        babyStar.Text = $"{pet.Star}";
         SpriteManager.GetEquip(footprint.EquipIcon, babyIcon);
         babyIcon.Paint = isHave ? Paint.Normal : Paint.Gray;
         UpdateCombatBtn();

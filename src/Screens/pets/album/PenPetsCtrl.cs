@@ -31,7 +31,8 @@ public sealed partial class PenPetsCtrl : TribeBaseCtrl
         if (notification.Name != NotifyConst.Baby_Combat_OnCall)
             return;
         ShowFighters(shines: true);
-        var (places, free) = (FirstPlaces.GetCombatIDList(), FirstPlaces.GetEmptyNum());
+        var places = FirstPlaces.GetCombatIDList();
+        var free = FirstPlaces.GetEmptyNum();
         foreach (var card in babyList.Shown)
         {
             card.SetComBatInfo(places, free);
@@ -44,7 +45,8 @@ public sealed partial class PenPetsCtrl : TribeBaseCtrl
     protected override void OnOpen()
     {
         ShowFighters(shines: false);
-        var (places, free) = (FirstPlaces.GetCombatIDList(), FirstPlaces.GetEmptyNum());
+        var places = FirstPlaces.GetCombatIDList();
+        var free = FirstPlaces.GetEmptyNum();
         babyList.Show(Tables.Character_Baby.GetAllBeans(), (card, row) =>
         {
             card.SceneObject.Name = $"Pet{row.BabyID}";

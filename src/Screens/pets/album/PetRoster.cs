@@ -18,7 +18,8 @@ public sealed partial class PetRoster : Component
     /// <param name="look">Told the pet that the player wants to see.</param>
     public void Show(Action<int> look)
     {
-        var (places, free) = (FirstPlaces.GetCombatIDList(), FirstPlaces.GetEmptyNum());
+        var places = FirstPlaces.GetCombatIDList();
+        var free = FirstPlaces.GetEmptyNum();
         var pets = Tables.Character_Baby.GetAllBeans().ToLookup(static row => Save.GetBabyInfo(row.BabyID, false, false).BabyID == row.BabyID);
         mine.Show([.. pets[true]], (cell, row) =>
         {

@@ -28,7 +28,9 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (BeginText.Text, EndText.Text, SoltTipsText.Text) = (Text("上一只"), Text("下一只"), Text("出战宠物："));
+        BeginText.Text = Text("上一只");
+        EndText.Text = Text("下一只");
+        SoltTipsText.Text = Text("出战宠物：");
         UpdateCombatBaby(isShowEffect: false);
         UpdateBabyList();
     }

@@ -21,7 +21,8 @@ public sealed partial class ChallengeInfoCtrl : Component
         Battle.Challenge_Init(id);
         if (Battle.ActiveData is not { } challenge)
             return;
-        (Text_SuccessContent.Text, Text_RewardContent.Text) = (Text("Challenge_Success"), Text("Challenge_Reward"));
+        Text_SuccessContent.Text = Text("Challenge_Success");
+        Text_RewardContent.Text = Text("Challenge_Reward");
         Text_Title.Text = Text("Challenge_Title", id - Stage_Level_activity.BeforeChallenges);
         Text_Success.Text = Battle.Challenge_GetSuccessString();
         Text_ChallengeButton.Text = Text(isDone ? "已完成" : "Challenge_Button");

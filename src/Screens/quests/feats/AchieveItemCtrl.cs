@@ -86,7 +86,8 @@ public sealed partial class AchieveOneCtrl : Component
         rewardparent.SetActive(!feat.isgot);
         Button_Get.SceneObject.SetActive(feat is { isfinish: true, isgot: false });
         mProgressCtrl.SceneObject.SetActive(!feat.isfinish);
-        (mProgressCtrl.max, mProgressCtrl.current) = (feat.maxcount, feat.currentcount);
+        mProgressCtrl.max = feat.maxcount;
+        mProgressCtrl.current = feat.currentcount;
         (rewards ??= new(copyreward, rewardparent)).Show(row.GetRewards(), static (cell, reward) =>
         {
             cell.SetCurrencyType(reward.id);

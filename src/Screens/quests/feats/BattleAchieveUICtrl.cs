@@ -53,7 +53,8 @@ public sealed partial class BattleAchieveOneCtrl : Component
 
     public void Init(int id)
     {
-        var (feat, isDone) = (Save.Achieve_Get(id), Save.Achieve_IsFinish(id));
+        var feat = Save.Achieve_Get(id);
+        var isDone = Save.Achieve_IsFinish(id);
         SpriteManager.GetUICommon(isDone ? "ButtonSmall_Green" : "ButtonSmall_Yellow", Image_BG);
         Image_Finish.SceneObject.SetActive(isDone);
         Text_Content.Text = string.Format(Text("挑战{0}:{1}"), feat.mData?.Index, feat.mCondition?.GetConditionString());

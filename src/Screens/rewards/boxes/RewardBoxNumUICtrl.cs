@@ -26,7 +26,8 @@ public sealed partial class RewardBoxNumUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         number = new(mInputField, InputAddBtn, InputReduceBtn, () => Most, count => InputSlider.Value = count);
-        (InputSlider.Min, InputSlider.WholeNumbers) = (1, true);
+        InputSlider.Min = 1;
+        InputSlider.WholeNumbers = true;
         InputSlider.ValueChanged = count => number.Value = (int)count;
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_RewardBoxNumUI);
         SureBtn.onClick = () =>

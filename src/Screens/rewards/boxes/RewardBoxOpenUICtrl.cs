@@ -22,7 +22,8 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        (few, many) = (new(mLayoutGroup, RewardCopyItem), new(mRewardScroll.Content!.SceneObject, RewardCopyItem2));
+        few = new(mLayoutGroup, RewardCopyItem);
+        many = new(mRewardScroll.Content!.SceneObject, RewardCopyItem2);
         ClosePanelAction = SureBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_RewardBoxOpen);
     }
 
@@ -47,7 +48,8 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
     private static (List<LocalSave.RewardData> Things, List<ItemRewardNotice> Items) Opened()
     {
         var logic = Save.item_lg;
-        var (drawn, chosen) = (logic.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList, logic.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_NOTICE_NOT_NEED_MERGE).ClientItemList);
+        var drawn = logic.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList;
+        var chosen = logic.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_NOTICE_NOT_NEED_MERGE).ClientItemList;
         var things = (drawn.Count > 0 ? drawn : chosen).Where(static thing => thing.DataType <= 1 && thing.ItemID != uint.MaxValue)
             .Select(static thing => new LocalSave.RewardData(thing.DataType, (int)thing.ItemID, thing.ItemNum));
         if (drawn.Count > 0)
@@ -58,7 +60,8 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
     private void ShowOne(LocalSave.RewardData thing, List<ItemRewardNotice> items)
     {
         thing.Draw(RewardBg, RewardIcon);
-        (RewardName.Text, RewardNumText.Text) = (thing.Name(), thing.count.ToString());
+        RewardName.Text = thing.Name();
+        RewardNumText.Text = thing.count.ToString();
         if (thing.type == 0 && thing.Quality() is >= 3 and <= 7 and var quality)
             light.PlayUIEffect(QualityLight + quality, EffectTran.Transform);
         RewardBtn.onClick = () => thing.Tell(items is [{ DataType: 0 } item] ? Save.item_lg.GetItemByGUID(item.Param) : null);

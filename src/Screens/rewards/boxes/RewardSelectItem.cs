@@ -17,7 +17,8 @@ public sealed partial class RewardSelectItem : Component
     /// <param name="take">Told when the player wants to have it.</param>
     public void Init(int item, bool canTake, Action choose, Action take)
     {
-        (selectID, this.canTake) = (item, canTake);
+        selectID = item;
+        this.canTake = canTake;
         SelectBtn.onClick = IconBtn.onClick = choose;
         SureBtn.onClick = take;
         RewardBtn.onClick = () => new LocalSave.RewardData(0, item).Tell();
@@ -29,12 +30,15 @@ public sealed partial class RewardSelectItem : Component
         if (pet is not null)
             SpriteManager.GetEquip(pet.BigBabyIcon ?? "", IconImg);
         new LocalSave.RewardData(0, item).Draw(RewardBg, RewardIcon);
-        (NumText.Text, RewardNumText.Text, RewardNameText.Text) = ("1", "", LocalSave.EquipOne.GetNameOnlyString(item));
+        NumText.Text = "1";
+        RewardNumText.Text = "";
+        RewardNameText.Text = LocalSave.EquipOne.GetNameOnlyString(item);
     }
 
     public void SetCheckShow(bool isChosen)
     {
-        var (hasButton, isOwned) = (isChosen && canTake, IsHaveThisFashion());
+        var hasButton = isChosen && canTake;
+        var isOwned = IsHaveThisFashion();
         CheckObj.SetActive(isChosen);
         SureBtn.SceneObject.SetActive(hasButton);
         SureBtn.SetEnable(!isOwned);

@@ -19,7 +19,10 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
     public override void OnLanguageChange()
     {
         if (transfer.EquipID > 0)
-            (TitleText.Text, DescText.Text) = (Text($"装备名称{transfer.EquipID}"), Text($"宝箱奖励描述{transfer.EquipID}"));
+        {
+            TitleText.Text = Text($"装备名称{transfer.EquipID}");
+            DescText.Text = Text($"宝箱奖励描述{transfer.EquipID}");
+        }
     }
 
     protected override void OnInit()

@@ -22,10 +22,13 @@ public sealed partial class TreasureUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (Text_Close.Text, Text_Open.Text) = (Text("关闭"), Text("开启"));
+        Text_Close.Text = Text("关闭");
+        Text_Open.Text = Text("开启");
         if (transfer.one is not { } box)
             return;
-        (Text_Title.Text, Text_Quality.Text, Text_Info.Text) = (box.NameOnlyString, box.QualityString, box.InfoString);
+        Text_Title.Text = box.NameOnlyString;
+        Text_Quality.Text = box.QualityString;
+        Text_Info.Text = box.InfoString;
         Text_Quality.Color = LocalSave.QualityColors(box.Quality);
         var own = $"装备信息描述{box.EquipID}";
         Text_Des.Text = Text(LanguageManager.Instance.IshaveStrByID(own) ? own : "打开宝箱有几率获得以下物品：");

@@ -25,7 +25,8 @@ public sealed partial class BoxChooseButtonCtrl : Component, IUpdate
         SetTextGetShow(false);
         SetFreeTimeShow(false);
         SetGoldShow(true);
-        (needtime, left) = (GameConfig.GetBoxChooseTime(type), long.MinValue);
+        needtime = GameConfig.GetBoxChooseTime(type);
+        left = long.MinValue;
         UpdateBoxChooseTime();
     }
 

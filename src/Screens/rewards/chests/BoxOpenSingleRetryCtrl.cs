@@ -24,7 +24,8 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
         clock.Stop();
         this.chest = chest;
         Save.Videos.Load(chest.Video);
-        var (isFree, hasVideo) = (chest.IsFree, chest.HasVideo);
+        var isFree = chest.IsFree;
+        var hasVideo = chest.HasVideo;
         child.SetActive(isFree || hasVideo || chest.KeyCount > 0 || !GameConfig.ForbidShowPearlLottery());
         mRedNodeCtrl.SetType(RedNodeType.eRedCount);
         mRedNodeCtrl.Value = isFree ? 1 : 0;
@@ -68,7 +69,8 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
     /// <summary>Counts down to whatever opens the chest first, a free draw or a video.</summary>
     private void Wait(ChestKind chest, int price)
     {
-        var (draw, video) = (Save.Chests.SecondsToFreeDraw((int)chest.Type), Save.Videos.SecondsTo(chest.Video));
+        var draw = Save.Chests.SecondsToFreeDraw((int)chest.Type);
+        var video = Save.Videos.SecondsTo(chest.Video);
         var isVideo = video > 0 && video < draw;
         if (isVideo || draw > 0)
             clock.Start(isVideo ? video : draw, left => AdvCDText.Text = Text(isVideo ? "广告刷新：%s1" : "免费刷新：%s1", Amounts.TimeLeft(left, true)), () => Init(chest, price));

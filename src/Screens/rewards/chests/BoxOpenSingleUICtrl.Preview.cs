@@ -23,7 +23,8 @@ public sealed partial class BoxOpenSingleUICtrl
     private void InitPreview()
     {
         preview = new(DropShowPanel, DropShowCloseBtn);
-        (contents, chances) = (new(DropRewardTran), new(RewardRateCopyItem, RewardRateScroll.Content!.SceneObject));
+        contents = new(DropRewardTran);
+        chances = new(RewardRateCopyItem, RewardRateScroll.Content!.SceneObject);
         DropShowBgBtn.onClick = preview.Close;
         DropShowBtn.ValueChanged = PrayRateBtn.ValueChanged = _ => FillPreview();
         Button_Pray.onClick = () =>
@@ -44,8 +45,11 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private void WritePreview()
     {
-        (PrayText.Text, DropShowTitle.Text, DropShowDesc.Text) = (Text("祈祷预览"), Text("祈祷"), "");
-        (DropShowBtnText.Text, PrayRateBtnText.Text) = (Text("祈祷预览"), Text("祈祷概率"));
+        PrayText.Text = Text("祈祷预览");
+        DropShowTitle.Text = Text("祈祷");
+        DropShowDesc.Text = "";
+        DropShowBtnText.Text = Text("祈祷预览");
+        PrayRateBtnText.Text = Text("祈祷概率");
     }
 
     private void FillPreview()

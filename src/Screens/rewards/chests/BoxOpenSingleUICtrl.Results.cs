@@ -78,7 +78,8 @@ public sealed partial class BoxOpenSingleUICtrl
         GainTips.BagFull();
         titleparent.SetActive(true);
         PlaceModel(Above);
-        var (next, cells) = (0, new List<(RewardZhanShiOne Cell, int Quality)>());
+        var next = 0;
+        var cells = new List<(RewardZhanShiOne Cell, int Quality)>();
         var counts = RowsOf(things.Count);
         foreach (var (place, count) in counts.Index())
         {

@@ -56,8 +56,10 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private void WriteWishes()
     {
-        (BoxPointText.Text, BoxPointTipsText.Text) = (Text("宝箱积分"), Text("祈祷积分宝箱规则描述"));
-        (FestivalBoxText.Text, AprilFestText.Text) = (Text("祈祷宝箱"), Text("小节日祈祷宝箱"));
+        BoxPointText.Text = Text("宝箱积分");
+        BoxPointTipsText.Text = Text("祈祷积分宝箱规则描述");
+        FestivalBoxText.Text = Text("祈祷宝箱");
+        AprilFestText.Text = Text("小节日祈祷宝箱");
     }
 
     private void ShowWishes()
@@ -73,7 +75,8 @@ public sealed partial class BoxOpenSingleUICtrl
         else
             PointTween.Stop();
         light.PlayUIEffect(isReady ? Ready : Waiting, PointBoxBtn.Transform);
-        (BoxPointProgress.max, BoxPointProgress.current) = (box.MaxExp, Math.Min(box.MaxExp, Wishes));
+        BoxPointProgress.max = box.MaxExp;
+        BoxPointProgress.current = Math.Min(box.MaxExp, Wishes);
         BoxPointProgress.SetText($"{Wishes}/{box.ConsumeLotteryExp}");
         box.Reward.Rewards().FirstOrDefault()?.Draw(null, BoxPointIcon);
         ShowReset();

@@ -29,7 +29,9 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (FiveText.Text, TenText.Text, YaoShiText.Text) = (Text("5连抽"), Text("10连抽"), Text("10连抽"));
+        FiveText.Text = Text("5连抽");
+        TenText.Text = Text("10连抽");
+        YaoShiText.Text = Text("10连抽");
         TipText.Text = IsOak ? Text("大宝箱保底说明") : "";
         FiveDisCountText.Text = LanguageManager.Instance.GetDisCountStr(9);
         TenDisCountText.Text = LanguageManager.Instance.GetDisCountStr(chest.HasCard ? 7 : 8);
@@ -75,7 +77,8 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
         if (BoxOpenSingleProxy.GivenTo(nameof(BoxOpenSingleUICtrl)) is not { } given)
             return;
         SinkBelowNotch();
-        (transfer, chest) = (given, ChestKind.Of(given.boxtype));
+        transfer = given;
+        chest = ChestKind.Of(given.boxtype);
         GameLogic.SetLight(true, false);
         ShowModel();
         transfer.open_callback?.Invoke();

@@ -66,14 +66,17 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
 
     public void OnLanguageChange()
     {
-        (Text_Title.Text, Text_BoxContent.Text) = (Text(title), Text(content));
-        (Text_Free.Text, Text_Content.Text) = (Text("祈祷"), Text("商店_抽一次"));
+        Text_Title.Text = Text(title);
+        Text_BoxContent.Text = Text(content);
+        Text_Free.Text = Text("祈祷");
+        Text_Content.Text = Text("商店_抽一次");
         UpdateBox();
     }
 
     public void UpdateBox()
     {
-        var (keys, isFree) = (chest.KeyCount, chest.IsFree);
+        var keys = chest.KeyCount;
+        var isFree = chest.IsFree;
         var isForDiamonds = keys < 1 && !isFree;
         extraparent.SetActive(!isForDiamonds);
         KeyIcon.SetActive(!isFree);
@@ -102,7 +105,8 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
     private void UpdateBoxTime()
     {
         clock.Stop();
-        var (draw, video) = (Save.Chests.SecondsToFreeDraw((int)chest.Type), Save.Videos.SecondsTo(chest.Video));
+        var draw = Save.Chests.SecondsToFreeDraw((int)chest.Type);
+        var video = Save.Videos.SecondsTo(chest.Video);
         var isVideo = video > 0 && video < draw;
         mCountDownCtrl.Show(isClock: !chest.IsFree && video != 0 && !isVideo, isVideo);
         if (chest.IsFree)

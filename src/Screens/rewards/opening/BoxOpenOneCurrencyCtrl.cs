@@ -14,7 +14,9 @@ public sealed partial class BoxOpenOneCurrencyCtrl : Component
         Growing.Shrink(child);
         gift.SetActive(false);
         var isRevival = drop.id == (int)CurrencyType.Reborn;
-        (Text_Gift.Text, Text_Count.Text, Text_Content.Text) = (Text("Box_Gift"), $"x{drop.count}", isRevival ? Text("currency_reborn") : "");
+        Text_Gift.Text = Text("Box_Gift");
+        Text_Count.Text = $"x{drop.count}";
+        Text_Content.Text = isRevival ? Text("currency_reborn") : "";
         Image_Icon.SceneObject.SetActive(!isRevival);
         if (!isRevival)
             SpriteManager.GetUICommonCurrency((CurrencyType)drop.id, Image_Icon);

@@ -19,7 +19,9 @@ public sealed partial class BoxOpenOneEquipCtrl : Component
         // The more there are, the louder the title.
         var level = count < 6 ? 1 : count < 11 ? 2 : 3;
         Text_Title.Color = Text_Count.Color = GetColor(level);
-        (Text_Title.Text, Text_Name.Text, Text_Info.Text) = ($"{Text($"BoxOpenOne_EquipTitle{level}")}!", equip.NameString, equip.InfoString);
+        Text_Title.Text = $"{Text($"BoxOpenOne_EquipTitle{level}")}!";
+        Text_Name.Text = equip.NameString;
+        Text_Info.Text = equip.InfoString;
         SpriteManager.GetCharUI($"CharUI_Quality{equip.Quality}", Image_BG);
         equip.GetIcon(Image_Icon);
         Image_White.Color = Color.White.WithAlpha(Flash);

@@ -69,7 +69,8 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
     /// <summary>It is known what comes out. It is moved so far ahead that it has not run past yet.</summary>
     public void ReceiveData(DropData reward)
     {
-        var (length, place) = (equips.Count, GetResultIndex(reward.id));
+        var length = equips.Count;
+        var place = GetResultIndex(reward.id);
         if (place > currentindex && place < currentindex + Ahead)
         {
             equips.RemoveAt(place);
@@ -77,7 +78,8 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
         }
 
         currentindex = (place - Behind + length) % length;
-        (wayToStop, state) = (Width * (gocount + StopAfter), Phase.Stopping);
+        wayToStop = Width * (gocount + StopAfter);
+        state = Phase.Stopping;
     }
 
     public void Update()
@@ -86,7 +88,10 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
             return;
         var step = GameTime.Delta * MaxSpeed;
         if (state == Phase.Stopping && way + step >= wayToStop)
-            (step, state) = (wayToStop - way, Phase.Slowing);
+        {
+            step = wayToStop - way;
+            state = Phase.Slowing;
+        }
         way += step;
         for (var i = list.Count - 1; i >= 0; i--)
             Run(list[i], step);

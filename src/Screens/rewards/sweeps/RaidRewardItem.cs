@@ -56,8 +56,10 @@ public sealed partial class RaidRewardItem : Component
             cell.SceneObject.SetActive(false);
         });
 
-        var (rows, pitch) = ((finds.Count + mGridLayout.Columns - 1) / mGridLayout.Columns, mGridLayout.CellSize.Y + mGridLayout.Spacing.Y);
-        var (place, height) = ((RectTransform)Transform, Head + rows * pitch);
+        var rows = (finds.Count + mGridLayout.Columns - 1) / mGridLayout.Columns;
+        var pitch = mGridLayout.CellSize.Y + mGridLayout.Spacing.Y;
+        var place = (RectTransform)Transform;
+        var height = Head + rows * pitch;
         showing?.Kill();
         showing = Tweens.New().With(this).RealTime().Change(isfirst ? 0 : SlideTime, part => place.Size = place.Size with { Y = height * part }).Call(() =>
         {

@@ -35,8 +35,10 @@ public sealed partial class SaiJiQianXiRewardItem : Component
 
     public void Init(ScoreBoxes boxes, DBCKeyValue step)
     {
-        var (isTaken, canTake) = (boxes.IsTaken(Save.RunData, step.KeyInt), Save.Events.CanTake(boxes, step));
-        (NeedNumText.Text, DescText.Text) = (step.IntValue.ToString(), Text("战绩达到：%s1", step.IntValue));
+        var isTaken = boxes.IsTaken(Save.RunData, step.KeyInt);
+        var canTake = Save.Events.CanTake(boxes, step);
+        NeedNumText.Text = step.IntValue.ToString();
+        DescText.Text = Text("战绩达到：%s1", step.IntValue);
         CalimBtnText.Text = Text(isTaken ? "已领取" : "领取");
         CalimBtn.SetEnable(canTake);
         CalimBtnRed.Warn(canTake);

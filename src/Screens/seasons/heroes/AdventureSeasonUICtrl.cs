@@ -45,7 +45,9 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         SelectText.Text = Text("请选择你要挑战的进度");
         RaidBtnText.Text = Text("扫荡");
         mDropTipsText.Text = Text("章节奖励");
-        (BuildDesc.Text, RuleTitleText.Text, RuleDescText.Text) = (Text($"部落{Building.HeroTower}_总览"), Text("规则说明"), Text($"部落{Building.HeroTower}_说明"));
+        BuildDesc.Text = Text($"部落{Building.HeroTower}_总览");
+        RuleTitleText.Text = Text("规则说明");
+        RuleDescText.Text = Text($"部落{Building.HeroTower}_说明");
         Refresh();
     }
 
@@ -88,13 +90,15 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
     private void BecomeWindow()
     {
         Frame.SetActive(true);
-        (Body.SizeDelta, Body.AnchoredPosition) = (new(0, -FrameTop), new(0, -FrameTop / 2));
+        Body.SizeDelta = new(0, -FrameTop);
+        Body.AnchoredPosition = new(0, -FrameTop / 2);
         ClosePanelAction = Close_Btn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_AdventureSeason);
     }
 
     protected override void Refresh()
     {
-        var (run, road) = (Save.RunData, Road);
+        var run = Save.RunData;
+        var road = Road;
         var rooms = run.GetWeeksInfo(HeroRoad.Mode, run.GetMaxWeeks(HeroRoad.Mode)).StageNum + Tables.Stage_Level_stagechapter.GetAllMaxLevel(Save.Progress.LastOpen(HeroRoad.Mode) - 1);
         ProgressDesc.Text = Text("赛季击败", Tables.Beat_beat.GetBeat(rooms));
         buildLevel.Text = Text("等级：") + Save.GetBuildData(Building.HeroTower).Level;

@@ -20,7 +20,9 @@ public sealed partial class SeasonMenuItem : Component
 
     private void Show(int number, string name, bool isNow, bool isOpen, bool isKnown, bool isNew)
     {
-        (NumText.Text, NameText.Text, NowText.Text) = (number.ToString(), name, Text("当前"));
+        NumText.Text = number.ToString();
+        NameText.Text = name;
+        NowText.Text = Text("当前");
         NowObj.SetActive(isNow);
         GrayObj.SetActive(!isOpen);
         LockImg.SetActive(!isKnown);

@@ -18,7 +18,9 @@ internal static class GodSkills
 
     public static string Describe(int skill, int level)
     {
-        var (words, type, row) = (LanguageManager.Instance, GetSkillGodType(skill), Tables.Skill_skill.GetBeanById(skill));
+        var words = LanguageManager.Instance;
+        var type = GetSkillGodType(skill);
+        var row = Tables.Skill_skill.GetBeanById(skill);
         if (row?.ArgsDescText.GetValueOrDefault(level) is { } numbers)
             return words.GetSkillDesc(skill, numbers);
         var own = row?.ArgsComText.GetValueOrDefault(level) ?? [];

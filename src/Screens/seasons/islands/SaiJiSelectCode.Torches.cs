@@ -30,7 +30,8 @@ public partial class SaiJiSelectCode
 
     private void OnCreateHuoJuItem()
     {
-        var (count, slot) = (Row?.SeasonAtt?.Length ?? 0, ShownTorches + Week);
+        var count = Row?.SeasonAtt?.Length ?? 0;
+        var slot = ShownTorches + Week;
         var shown = Math.Min(count, Save.CustomData[slot] is not 0 and var known ? known : count);
         var lit = Math.Max(0, count - Save.RunData.GetSeaonOpenDailyNum(Week, TimeAPI.GetTime()));
         HuoJuTipsBtn.SceneObject.SetActive(count > 0);

@@ -48,7 +48,8 @@ public partial class SaiJiSelectCode
     {
         steps?.Kill();
         celebration.StopLoad();
-        (ZhouMuNumText.Text, ZhouMuText.Text) = ((Week + 1).ToString(), WeekName(Week));
+        ZhouMuNumText.Text = (Week + 1).ToString();
+        ZhouMuText.Text = WeekName(Week);
         PlayCompleteEffect(!isJustWon && IsCleared());
         UpdateRedNode(mZhouMuRed, !isJustWon && Edition.HasNewWeek, RedNodeType.eWarning);
         SaiJiStarBtn.SceneObject.SetActive(false);

@@ -29,7 +29,9 @@ public partial class SaiJiSelectCode : SeasonPage
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (Text_Start.Text, CompleteText.Text, SaiJiStarBtnText.Text) = (Text("开始挑战"), Text("全部通关"), Text("星级"));
+        Text_Start.Text = Text("开始挑战");
+        CompleteText.Text = Text("全部通关");
+        SaiJiStarBtnText.Text = Text("星级");
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -84,8 +86,10 @@ public partial class SaiJiSelectCode : SeasonPage
     /// <param name="isNeed">Set: the chosen island comes into sight.</param>
     private void InitUI(bool isNeed)
     {
-        var (first, last) = (Row?.BeginStageIndex ?? 0, Row?.MaxStage ?? -1);
-        var (chosen, opened) = (Save.CustomData[PlayerSlot.SeasonStage], Save.CustomData[PlayerSlot.SeasonStageWon]);
+        var first = Row?.BeginStageIndex ?? 0;
+        var last = Row?.MaxStage ?? -1;
+        var chosen = Save.CustomData[PlayerSlot.SeasonStage];
+        var opened = Save.CustomData[PlayerSlot.SeasonStageWon];
         if (Row is not null && (chosen < first || chosen > last))
             Save.SetCustomData(PlayerSlot.SeasonStage, first);
         PanelMask.SetActive(opened > 0 && opened >= first && opened <= last + 1);

@@ -45,7 +45,8 @@ public partial class SaiJiStageItem
         var bubble = Math.Clamp(x, Left, Right);
         SkillInfoParent.Transform.Position = new(bubble, at.Y + Above, at.Z);
         ((RectTransform)ArrowImg.Transform).AnchoredPosition = new(x - bubble - Middle, -96);
-        (SkillNameText.Text, SkillLevelText.Text) = (LanguageManager.Instance.GetSkillName(skill), Text("LV.") + level);
+        SkillNameText.Text = LanguageManager.Instance.GetSkillName(skill);
+        SkillLevelText.Text = Text("LV.") + level;
         SkillDescText.Text = GodSkills.Describe(skill, level);
         SpriteManager.GetSkillIconByID(skill, SkillIconImg);
     }

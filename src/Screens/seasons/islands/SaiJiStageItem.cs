@@ -25,9 +25,13 @@ public partial class SaiJiStageItem : Component
     /// <param name="opened">The island that the last victory opened: it still looks locked until that is shown. 0 for none.</param>
     public void InitData(SeasonEdition edition, int week, int stage, int opened)
     {
-        (season, weekID, stageID) = (edition, week, stage);
+        season = edition;
+        weekID = week;
+        stageID = stage;
         StopMoment();
-        var (isWon, isNow, rooms) = (stage < Reached, stage == Reached, Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(stage));
+        var isWon = stage < Reached;
+        var isNow = stage == Reached;
+        var rooms = Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(stage);
         SuccessState.SetActive(isWon);
         BattleState.SetActive(isNow);
         Lock(stage > Reached || stage == opened);
@@ -36,7 +40,8 @@ public partial class SaiJiStageItem : Component
         ShowProgress(isWon ? rooms : isNow ? Math.Min(rooms, Save.RunData.GetWeeksInfo(season.Mode, week).StageNum) : 0, rooms);
         SpriteManager.GetBattle(isWon ? "XinSai26" : "XinSai25", Image_BG);
         SpriteManager.GetBattle($"SaiJiStage_{stage}", Picture);
-        (Text_Name.Text, Text_Name.Color) = (Text($"赛季章节_{stage}名称"), isWon ? won : ahead);
+        Text_Name.Text = Text($"赛季章节_{stage}名称");
+        Text_Name.Color = isWon ? won : ahead;
         CompleteText.Text = isWon ? Text("Main_PassStage") : "";
         state.Show(isWon || isNow, isWon ? DoneLight : NowLight, Image_BG.Transform, playSound: false);
 
@@ -86,7 +91,8 @@ public partial class SaiJiStageItem : Component
     {
         JinDuBar.Value = rooms > 0 ? done / (float)rooms : 0;
         JinDuBar.SetText("");
-        var (name, part) = (Text("stagelist_stagelength"), $"{done}/{rooms}");
+        var name = Text("stagelist_stagelength");
+        var part = $"{done}/{rooms}";
         JinDuText.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{part} : {name}" : $"{name} : {part}";
     }
 

@@ -105,7 +105,8 @@ public sealed partial class XuanZeShiZhuangUICtrl() : RevivalPanel(WindowID.Wind
 
     private void Choose(DGameKeyValue? one, byte chosenBody)
     {
-        (outfit, body) = (one, chosenBody);
+        outfit = one;
+        body = chosenBody;
         foreach (var cell in cells.Shown)
             cell.SetCheckShow(one?.Key ?? -1);
     }

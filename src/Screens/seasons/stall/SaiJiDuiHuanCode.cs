@@ -34,7 +34,8 @@ public partial class SaiJiDuiHuanCode : SeasonPage
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (DuiHunBtnText1.Text, DuiHunBtnText2.Text) = (Text("勇士徽章兑换"), Text("酋长徽章兑换"));
+        DuiHunBtnText1.Text = Text("勇士徽章兑换");
+        DuiHunBtnText2.Text = Text("酋长徽章兑换");
         AdditionDescText.Text = ShowsBlessings ? Text("赛季祝福文字描述") : "";
         ChangeTipText.Text = IsOffSeason ? Text("休赛结束后清空") : "";
     }
@@ -84,7 +85,8 @@ public partial class SaiJiDuiHuanCode : SeasonPage
 
     private void RefreshDuiHuanInfinity(bool toTop)
     {
-        (CurrNumText1.Text, CurrNumText2.Text) = (Save.CurrencyData[Currency.CourageMedals].ToString(), Save.CurrencyData[Currency.ChiefMedals].ToString());
+        CurrNumText1.Text = Save.CurrencyData[Currency.CourageMedals].ToString();
+        CurrNumText2.Text = Save.CurrencyData[Currency.ChiefMedals].ToString();
         mDuiHuanInfinity.Show(DuiHuanCopyItem, GetShopIDList(shop), (row, offer) => row.Show(offer, Edition), toTop);
     }
 

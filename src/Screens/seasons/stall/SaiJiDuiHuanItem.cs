@@ -45,8 +45,10 @@ public partial class SaiJiDuiHuanItem : ShopRow
     public void Show(SeasonAddition blessing, bool isNew)
     {
         Clear();
-        var (thing, run) = (new LocalSave.RewardData(id: blessing.ID), Save.RunData);
-        var (isFound, isActive) = (run.SeasonAdditionGainFlagList[blessing.Flag], run.SeasonAdditionActiveFlagList[blessing.Flag]);
+        var thing = new LocalSave.RewardData(id: blessing.ID);
+        var run = Save.RunData;
+        var isFound = run.SeasonAdditionGainFlagList[blessing.Flag];
+        var isActive = run.SeasonAdditionActiveFlagList[blessing.Flag];
         ShowThings([thing], []);
         Text_Name.Text = thing.Name();
         AttrStrText.Text = string.Join('\n', Goods_goods.GetGoodDatas(Utils.ParseStringToString(blessing.PropSet?.FirstOrDefault()?.StrValue)).Select(Goods_goods.GetGoodShowData).Select(GetAttrStr));
@@ -66,7 +68,9 @@ public partial class SaiJiDuiHuanItem : ShopRow
     {
         clock?.Kill();
         light.StopLoad();
-        (AttrStrText.Text, ContentCount.Text, DuiHuanNumText.Text) = ("", "", "");
+        AttrStrText.Text = "";
+        ContentCount.Text = "";
+        DuiHuanNumText.Text = "";
         LockObj.SetActive(false);
         CountDownObj.SetActive(false);
         DuiHuanBtn.SceneObject.SetActive(true);

@@ -28,7 +28,8 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
     public override void OnLanguageChange()
     {
         var times = Tables.Season.GetBeanById(season.Row)?.SeasonTimes ?? -1;
-        (TitleText.Text, TargetText.Text) = (Text($"赛季{season.Letter}名称", times), Text($"赛季{season.Letter}目标", times));
+        TitleText.Text = Text($"赛季{season.Letter}名称", times);
+        TargetText.Text = Text($"赛季{season.Letter}目标", times);
     }
 
     /// <summary>The points of a claimed feat have flown to their place.</summary>
@@ -53,7 +54,8 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
     {
         var feats = season.TasksOf(SeasonEdition.StarTask);
         var done = feats.Count(feat => season.Quests.StateOf(Save.RunData, feat.ID) == QuestSource.Taken);
-        (TargetProgress.max, TargetProgress.current) = (Math.Max(1, feats.Count), done);
+        TargetProgress.max = Math.Max(1, feats.Count);
+        TargetProgress.current = done;
         TargetProgress.SetText($"{done}/{feats.Count}");
         mQuestInfinity.Show(QuestCopyItem, feats, (row, feat) =>
         {

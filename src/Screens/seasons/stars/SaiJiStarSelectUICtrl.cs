@@ -41,7 +41,9 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
 
     public override void OnLanguageChange()
     {
-        (TitleText.Text, DescText.Text, InputDescText.Text) = (Text("赛季星级"), Text("赛季星级难度说明标题"), Text("请设置你的赛季星级"));
+        TitleText.Text = Text("赛季星级");
+        DescText.Text = Text("赛季星级难度说明标题");
+        InputDescText.Text = Text("请设置你的赛季星级");
         StarSureBtnText.Text = Text("确定星级");
         AchieveBtnText.Text = Text("星级成就");
         RuleTitleText.Text = Text("规则");

@@ -32,9 +32,11 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
         pointEnd = end;
         SpriteManager.GetBattle(SaiJiChengJiuOne.FrameOf(Quest.Quality), BgImg1);
         TitleText.Text = Text(Source.NameOf(Quest.ID));
-        var (target, done) = (QuestSource.GetQuestNeedNum(Quest), Source.GetQuestNowNum(Save.RunData, Quest));
+        var target = QuestSource.GetQuestNeedNum(Quest);
+        var done = Source.GetQuestNowNum(Save.RunData, Quest);
         mProgress.SceneObject.SetActive(target > 1 && !isOpen);
-        (mProgress.max, mProgress.current) = (Math.Max(1, target), done);
+        mProgress.max = Math.Max(1, target);
+        mProgress.current = done;
 
         var things = Source.Parts(Save.RunData, Quest);
         SwitchBtn.SceneObject.SetActive(things.Count > 0);

@@ -76,7 +76,8 @@ public partial class SaiJiQuestCode : SeasonPage
     {
         var tasks = Edition.TasksOf(Type);
         var done = tasks.Count(task => Edition.Quests.StateOf(Save.RunData, task.ID) == QuestSource.Taken);
-        (TargetProgress.max, TargetProgress.current) = (Math.Max(1, tasks.Count), done);
+        TargetProgress.max = Math.Max(1, tasks.Count);
+        TargetProgress.current = done;
         TargetProgress.SetText($"{done}/{tasks.Count}");
         SwitchText.Text = GetTypeNameStr(Type);
         UpdateRedNode(SwitchRed, Edition.HasTask(Type, SeasonEdition.Tasks.OfTracks), RedNodeType.eWarning);

@@ -18,7 +18,8 @@ public partial class SaiJiTaskCode : SeasonPage
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (DayBtnText.Text, WeekBtnText.Text) = (GetTypeNameStr(SeasonEdition.Daily), GetTypeNameStr(SeasonEdition.Weekly));
+        DayBtnText.Text = GetTypeNameStr(SeasonEdition.Daily);
+        WeekBtnText.Text = GetTypeNameStr(SeasonEdition.Weekly);
         TaskTitleText.Text = GetTypeNameStr(type);
     }
 

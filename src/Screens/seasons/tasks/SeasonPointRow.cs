@@ -13,7 +13,8 @@ public abstract partial class SeasonPointRow : SaiJiQuestItem
     protected override void ShowButton(int state, GoTo way)
     {
         base.ShowButton(state, way);
-        (mBoxProgress.max, mBoxProgress.current) = (Math.Max(1, QuestSource.GetQuestNeedNum(Quest)), Source.GetQuestNowNum(Save.RunData, Quest));
+        mBoxProgress.max = Math.Max(1, QuestSource.GetQuestNeedNum(Quest));
+        mBoxProgress.current = Source.GetQuestNowNum(Save.RunData, Quest);
     }
 
     protected override void Press(GoTo way, WindowID host)

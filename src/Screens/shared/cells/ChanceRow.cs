@@ -13,6 +13,7 @@ public sealed partial class ChanceRow : Component
     public void Init(LocalSave.RewardData reward, string chance)
     {
         (cell ??= new(itemparents)).Show([reward]);
-        (NameText.Text, RateText.Text) = (reward.Name(), chance);
+        NameText.Text = reward.Name();
+        RateText.Text = chance;
     }
 }

@@ -19,7 +19,8 @@ public sealed partial class CostItemctrl : Component
     /// <param name="showNum">Set: an amount that the player does not have is red.</param>
     public void Init(int coinType, int coinNum, bool showNum)
     {
-        (mcurrencyType, buildType) = (coinType, -1);
+        mcurrencyType = coinType;
+        buildType = -1;
         Show(coinNum.ToString(), !showNum || Save.CurrencyData.ElementAtOrDefault(coinType) >= coinNum);
         SpriteManager.GetUICommonCurrency((CurrencyType)Save.GetCurrencyID(coinType), IconImg);
         mBuildBtn?.SceneObject.SetActive(false);
@@ -28,7 +29,8 @@ public sealed partial class CostItemctrl : Component
 
     public void InitBuild(int buildType, int needLevel)
     {
-        (mcurrencyType, this.buildType) = (-1, buildType);
+        mcurrencyType = -1;
+        this.buildType = buildType;
         var isThere = Save.GetBuildData(buildType).Level >= needLevel;
         Show(Text("需求建筑等级", BuildingName, needLevel), isThere);
         SpriteManager.GetTribeIcon(buildType, IconImg);

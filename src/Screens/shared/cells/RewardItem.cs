@@ -34,7 +34,9 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
     /// <param name="onCall">Told of a tap; without it a tap tells more about the reward.</param>
     public void InitItem(DBCKeyValue rewardSet, Action<RewardItem>? onCall)
     {
-        (this.rewardSet, onClickCall, showEmpty) = (rewardSet, onCall, false);
+        this.rewardSet = rewardSet;
+        onClickCall = onCall;
+        showEmpty = false;
         if (Reward is not { } reward || !reward.Draw(ItemBgImg, ItemImg))
             return;
         ItemBgImg.SceneObject.SetActive(true);

@@ -13,7 +13,8 @@ public sealed class RewardLines
 
     public RewardLines(SceneObject parent, SceneObject template)
     {
-        (this.parent, this.template) = (parent, template);
+        this.parent = parent;
+        this.template = template;
         template.SetActive(false);
     }
 
@@ -59,7 +60,9 @@ public sealed class RewardTips
 
     public RewardTips(SceneObject panel, ButtonCtrl close, SceneObject parent, SceneObject template, bool showsQuality = false)
     {
-        (this.panel, lines, grid) = (panel, new(parent, template) { ShowsQuality = showsQuality }, parent.GetComponent<GridLayout>());
+        this.panel = panel;
+        lines = new(parent, template) { ShowsQuality = showsQuality };
+        grid = parent.GetComponent<GridLayout>();
         close.onClick = Hide;
         Hide();
     }

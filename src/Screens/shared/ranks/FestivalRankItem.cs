@@ -27,7 +27,9 @@ public partial class FestivalRankItem : Component
     /// <param name="isFirst">It stands on the podium, where the head of the first is the largest.</param>
     public void Init(int Type, PlayerRankClientDataBase rankData, bool isFirst)
     {
-        (type, place, player) = (Type, rankData.GetRanking(), rankData.RankData.UniqueID);
+        type = Type;
+        place = rankData.GetRanking();
+        player = rankData.RankData.UniqueID;
         ShowRank("Festival53", isOnPodium: isFirst);
         ProgressText.Text = RankKind.Of(type)?.Write(rankData.RankData.SortData, isFirst) ?? "";
         RoleNameText.Text = Shorten(rankData.CharName.GetString());
@@ -46,7 +48,9 @@ public partial class FestivalRankItem : Component
     /// <param name="maxRankNum">The last place that counts; below 1 for any.</param>
     public void InitMyRank(int Type, PlayerRankClientDataBase rankData, int maxRankNum)
     {
-        (type, place, player) = (Type, rankData.GetRanking(), Save.CharGUID);
+        type = Type;
+        place = rankData.GetRanking();
+        player = Save.CharGUID;
         if (maxRankNum > 0 && place > maxRankNum)
             place = ushort.MaxValue;
         ShowRank("Festival54", isOnPodium: false);
@@ -69,7 +73,9 @@ public partial class FestivalRankItem : Component
     /// <summary>A place that nobody holds says what it takes.</summary>
     public void InitEmptyData(int Type, int rankIndex)
     {
-        (type, place, player) = (Type, rankIndex, 0);
+        type = Type;
+        place = rankIndex;
+        player = 0;
         ShowRank("Festival53", isOnPodium: false);
         RoleNameText.Text = Text("未有人上榜");
         Portrait.Show(RoleIcon, KuangIcon, -1, -1);

@@ -37,7 +37,8 @@ public abstract partial class EndlessTab() : ScoreTab("分数：%s1")
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (StartBtnText.Text, RankBtnText.Text) = (Text("开始"), Text("排行榜"));
+        StartBtnText.Text = Text("开始");
+        RankBtnText.Text = Text("排行榜");
     }
 
     protected override void OnInit()
@@ -57,7 +58,8 @@ public abstract partial class EndlessTab() : ScoreTab("分数：%s1")
         base.Fill(isOpening);
         var isOpen = SecondsLeft > 0;
         StartBtn.SetEnable(isOpen && Price is not null);
-        (ToDayNumText.FontSize, ToDayNumText.Color) = (Price == 0 ? Plain : Large, Price > Save.Purse.Diamonds() ? new Color(1, 0, 0) : Color.White);
+        ToDayNumText.FontSize = Price == 0 ? Plain : Large;
+        ToDayNumText.Color = Price > Save.Purse.Diamonds() ? new Color(1, 0, 0) : Color.White;
         ToDayNumText.Text = !isOpen ? "" : Price switch
         {
             0 => Text("今日免费次数：%s1", Free),

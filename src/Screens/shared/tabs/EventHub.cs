@@ -149,7 +149,8 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     {
         if (!mToggleScroll.Exists() || mToggleScroll.Content is not { } tabs || Hub.Button?.Transform is not RectTransform tab)
             return;
-        var (window, left) = (mToggleScroll.Rect.Rect, tabs.LocalPosition.X + tab.LocalPosition.X);
+        var window = mToggleScroll.Rect.Rect;
+        var left = tabs.LocalPosition.X + tab.LocalPosition.X;
         var shift = Math.Max(0, window.Min.X + TabEdge - left - tab.Rect.Min.X) + Math.Min(0, window.Max.X - TabEdge - left - tab.Rect.Max.X);
         tabs.AnchoredPosition += new System.Numerics.Vector2(shift, 0);
     }

@@ -74,7 +74,8 @@ public abstract partial class SignTab : EventTab
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (SignText.Text, BigRewardDesc.Text) = (Text(Counted), Text(BigGift));
+        SignText.Text = Text(Counted);
+        BigRewardDesc.Text = Text(BigGift);
     }
 
     /// <summary>What is written over a morning.</summary>
@@ -148,7 +149,8 @@ public abstract partial class SignTab : EventTab
 
     private void ShowBigGift(int day, string name)
     {
-        var (state, rewards) = (StateOf(day), RewardsOf(day));
+        var state = StateOf(day);
+        var rewards = RewardsOf(day);
         DayNumText.Text = name;
         YiLinQuObj.SetActive(state == QuestSource.Taken);
         GetBigRewardRed.Warn(state == QuestSource.Done);

@@ -135,7 +135,8 @@ public sealed class TabHub
             page.Close();
         Page?.SceneObject.SetActive(false); // the next one may have the same holder
         shown?.Holder.SetActive(false);
-        (Current, shown) = (-1, null);
+        Current = -1;
+        shown = null;
     }
 
     /// <summary>The window closes, and its pages go at once.</summary>

@@ -17,7 +17,8 @@ public sealed partial class LeiJiChargeItem : Component
 
     public void Show(TierSource source, AccMoney tier, AccMoney? next)
     {
-        var (isTaken, isReached) = (source.IsTaken(tier), source.IsReached(tier));
+        var isTaken = source.IsTaken(tier);
+        var isReached = source.IsReached(tier);
         var count = $"{Write(source.Now.AccMoneyNum)}/{Write(tier.AccMoneyNum)}";
         NeedChargeNum.Text = Text(source.Unit, isReached ? count : $"<color=#FF0009>{count}</color>");
         LevelNum?.Text = Write(tier.AccMoneyNum);

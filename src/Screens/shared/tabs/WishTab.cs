@@ -27,7 +27,9 @@ public abstract partial class WishTab : EventTab
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (RewardTitleText.Text, GotoBtnText.Text, FestivalBoxBtnText.Text) = (Text("道具展示"), Text("前往"), Text(BoxName));
+        RewardTitleText.Text = Text("道具展示");
+        GotoBtnText.Text = Text("前往");
+        FestivalBoxBtnText.Text = Text(BoxName);
     }
 
     protected override void OnInit()

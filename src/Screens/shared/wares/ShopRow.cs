@@ -38,7 +38,8 @@ public partial class ShopRow : Component
 
     public virtual void Show(FestivalShop offer)
     {
-        var (left, prices) = (LeftOf(offer), offer.ConsumeSet.Costs());
+        var left = LeftOf(offer);
+        var prices = offer.ConsumeSet.Costs();
         DuiHuanNumText.Text = offer.RoleBuyLimit == -1 ? "" : Text("剩余可兑换数量：%s1", left);
         DuiHuanBtnText.Text = Text(left == 0 ? "已兑换" : IsItemCanKeepBuy(offer) ? "兑换" : "已拥有");
         var isOn = left > 0 && IsItemCanKeepBuy(offer) && IsMatEnough(offer.ID);

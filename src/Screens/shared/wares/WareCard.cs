@@ -43,7 +43,8 @@ public partial class WareCard : Component
     /// <param name="leave">Closes the window when the player goes to buy diamonds.</param>
     public void Show(Ware ware, Action? leave = null)
     {
-        (Ware, this.leave) = (ware, leave);
+        Ware = ware;
+        this.leave = leave;
         GiftNameText?.Text = ware.Name;
         GiftDescText?.Text = ware.Tip;
         if (GiftIcon is not null)
@@ -67,7 +68,9 @@ public partial class WareCard : Component
     {
         if (Ware is not { } ware)
             return;
-        var (canBuy, face, price) = (ware.CanBuy, Face, ware.Price);
+        var canBuy = ware.CanBuy;
+        var face = Face;
+        var price = ware.Price;
         PriceText.Text = face.Text;
         OldPriceText?.Text = canBuy ? price.Old : "";
         DiscountTran?.SetActive(price.Discount < PriceTag.WholePrice);

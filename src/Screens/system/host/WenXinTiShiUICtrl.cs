@@ -14,7 +14,8 @@ public sealed partial class WenXinTiShiUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (TitleText.Text, DescText.Text) = (Text("注销账号"), Text("注销账号文字描述"));
+        TitleText.Text = Text("注销账号");
+        DescText.Text = Text("注销账号文字描述");
         InviteToCopy();
     }
 

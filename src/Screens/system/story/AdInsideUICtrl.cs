@@ -27,7 +27,8 @@ public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
 
     protected override void OnOpen()
     {
-        (transfer, updatetime) = (AdInsideProxy.GivenTo(nameof(AdInsideUICtrl), "AdInsideProxy is invalid."), 0);
+        transfer = AdInsideProxy.GivenTo(nameof(AdInsideUICtrl), "AdInsideProxy is invalid.");
+        updatetime = 0;
         if (transfer is null || !Singletons.Get<ContentFolder>().TryFind("films", $"village{TimeAPI.GetTime() / 60 % Scenes + 1}", out var file))
         {
             OnLoopPointReached();

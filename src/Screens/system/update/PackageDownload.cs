@@ -16,7 +16,9 @@ internal sealed class PackageDownload : IDisposable
     /// <param name="fragmentSize">Bytes that are written together.</param>
     public PackageDownload(string url, string path, long from, int fragmentSize)
     {
-        (this.url, this.path, fragment) = (url, path, new byte[fragmentSize]);
+        this.url = url;
+        this.path = path;
+        fragment = new byte[fragmentSize];
         written = File.Exists(path) ? Math.Min(from, new FileInfo(path).Length) : 0;
         Work = Task.Run(Load);
     }

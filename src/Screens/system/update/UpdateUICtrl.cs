@@ -32,7 +32,9 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
 
     public override void OnLanguageChange()
     {
-        (Text_Title.Text, Text_Content.Text, Text_Install.Text) = (Text("版本更新"), content.Length > 0 ? content : Text("发现新版本，请立即更新！"), Text("安装"));
+        Text_Title.Text = Text("版本更新");
+        Text_Content.Text = content.Length > 0 ? content : Text("发现新版本，请立即更新！");
+        Text_Install.Text = Text("安装");
         Text_Update.Text = Text(request is not null ? "更新中" : Settings.Has(Download_Progress) ? "继续更新" : "更新");
     }
 
@@ -63,7 +65,9 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
     {
         if (UpdateProxy.Given is not { } newer)
             return;
-        (url, content, appVersion) = (newer.openurl, newer.content, newer.AppVersion);
+        url = newer.openurl;
+        content = newer.content;
+        appVersion = newer.AppVersion;
         SetPath();
         CheckProgress();
         fragmentSize = Singletons.Get<Device>().Network == NetworkReach.CarrierData ? 2 * Fragment : Fragment;

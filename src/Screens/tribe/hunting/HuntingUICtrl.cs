@@ -41,7 +41,8 @@ public sealed partial class HuntingUICtrl : Component
 
     private void Init()
     {
-        var (journey, tables) = (Save.RunData.GetMaxWeeks(Station.Story), Tables);
+        var journey = Save.RunData.GetMaxWeeks(Station.Story);
+        var tables = Tables;
         var stage = Math.Clamp(Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage, 1, tables.Stage_Level_stagechapter.GetWeekMaxChapter(Station.Story, journey));
         ground = SparringGround.Open(GameRandom.Range(1, int.MaxValue), tables.Stage_Level_stagechapter.GetBeanByChapter(stage)?.GetStyle(FirstRoom) ?? RoomLooks.First, isHunting: true);
         var hero = ground.AddHero<EntityUIHero>(0, 0);
@@ -80,7 +81,9 @@ public sealed partial class HuntingUICtrl : Component
     /// <summary>Puts the middle of the room into the middle of the window.</summary>
     private void InitCamera()
     {
-        var (rig, view, screen) = (CameraControlM.Instance, Singletons.Get<WorldCamera>(), Singletons.Get<UiScreen>().Size);
+        var rig = CameraControlM.Instance;
+        var view = Singletons.Get<WorldCamera>();
+        var screen = Singletons.Get<UiScreen>().Size;
         rig.CameraFollow = false;
         rig.CameraPositionZero();
         view.HalfHeight = view.RestHalfHeight;
@@ -93,7 +96,9 @@ public sealed partial class HuntingUICtrl : Component
             return;
         for (var count = GameRandom.Range(3, maxCount); count > 0; count--)
         {
-            var (id, x, z) = (monsters[GameRandom.Range(0, monsters.Count)], GameRandom.Range(0, Width) - Width / 2, GameRandom.Range(0, Depth) - Depth / 2);
+            var id = monsters[GameRandom.Range(0, monsters.Count)];
+            var x = GameRandom.Range(0, Width) - Width / 2;
+            var z = GameRandom.Range(0, Depth) - Depth / 2;
             Tweens.New().With(this).Wait(GameRandom.Range(0f, 1f)).Call(() => Birth(x, z)).Wait(0.4f).Call(() => CreateEntity(id > Shielded ? id - Shielded : id, x, z));
         }
     }

@@ -15,7 +15,8 @@ public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_S
     protected override void OnOpen()
     {
         var given = ShowLieRewardProxy.Given;
-        (isRank, isQuick) = (given is { RankReward: true, RewardDataList.Count: > 0 }, given?.IsQuick == true);
+        isRank = given is { RankReward: true, RewardDataList.Count: > 0 };
+        isQuick = given?.IsQuick == true;
         if (isQuick && !isRank)
             SoundManager.Instance?.PlayUI(Sounds.Claim);
         Show(isRank ? given!.RewardDataList : isQuick ? Brought() : Stored());

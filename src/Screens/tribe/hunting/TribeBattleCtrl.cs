@@ -38,10 +38,12 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
     {
         var journey = Save.RunData.GetMaxWeeks(Station.Story);
         var chapter = Math.Min(Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage, Tables.CarnivalWeeks.GetConf(Station.Story, journey)?.MaxStage ?? int.MaxValue);
-        var (first, second) = (Text("第几周目", journey + 1), Text("第几章", chapter));
+        var first = Text("第几周目", journey + 1);
+        var second = Text("第几章", chapter);
         InfoTitleText.Text = Texts.IsNeedRightToLeft ? second + Texts.WordGap + first : first + Texts.WordGap + second;
         var (experience, gold) = Save.Hunters.Find(TimeAPI.Hour); // a better ground brings more
-        (ExpText.Text, GoldText.Text) = (Text("狩猎经验产出", experience), Text("狩猎石币产出", gold));
+        ExpText.Text = Text("狩猎经验产出", experience);
+        GoldText.Text = Text("狩猎石币产出", gold);
         isFull = false;
         clock?.Kill();
         clock = Tweens.New().RealTime().Call(ShowTime).Wait(1).Loop();
@@ -50,7 +52,9 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (QuickText.Text, GetRewardText.Text, TrainingBtnText.Text) = (Text("快速狩猎"), Text("领取"), Text("训练场"));
+        QuickText.Text = Text("快速狩猎");
+        GetRewardText.Text = Text("领取");
+        TrainingBtnText.Text = Text("训练场");
     }
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)

@@ -43,8 +43,10 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
         Show(NeedKeyNum, KeyQuickBtn, Currency.Stamina, Offer.UseKeyNum, "", canBuy: true);
         if (FreeLeft > 0)
         {
-            var (free, left) = (Text("免费狩猎"), $"({FreeLeft}/{GetFreeCount()})");
-            (NeedGoldNum.Text, NeedGoldNum.Color) = (LanguageManager.Instance.IsNeedRightToLeft ? left + free : free + left, covered);
+            var free = Text("免费狩猎");
+            var left = $"({FreeLeft}/{GetFreeCount()})";
+            NeedGoldNum.Text = LanguageManager.Instance.IsNeedRightToLeft ? left + free : free + left;
+            NeedGoldNum.Color = covered;
             GoldQuickBtn.SetEnable(true);
         }
         else
@@ -60,9 +62,15 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
     {
         base.OnLanguageChange();
         RuleTitleText.Text = GoldQuickText.Text = VideoTipsTitle.Text = Text("快速狩猎");
-        (RuleDescText.Text, KeyQuickText.Text, QuickTitleText.Text) = (Text("快速狩猎规则描述"), Text("体力加速"), Text("快速狩猎收益描述"));
-        (VideoTipsDesc.Text, VideoTipsSureText.Text, VideoTipsAdText.Text) = (Text("是否观看广告文字描述"), Text("我不看"), Text("双倍奖励"));
-        (BuildName.Text, Desc_Text.Text, SkipTipsText.Text) = (Text($"Tribe_{Building.HuntingGround}"), Text($"部落{Building.HuntingGround}_总览"), Save.Videos.SkipText());
+        RuleDescText.Text = Text("快速狩猎规则描述");
+        KeyQuickText.Text = Text("体力加速");
+        QuickTitleText.Text = Text("快速狩猎收益描述");
+        VideoTipsDesc.Text = Text("是否观看广告文字描述");
+        VideoTipsSureText.Text = Text("我不看");
+        VideoTipsAdText.Text = Text("双倍奖励");
+        BuildName.Text = Text($"Tribe_{Building.HuntingGround}");
+        Desc_Text.Text = Text($"部落{Building.HuntingGround}_总览");
+        SkipTipsText.Text = Save.Videos.SkipText();
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -76,7 +84,8 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
     protected override void OnInit()
     {
         preview = new(mItemScroll.Content!.SceneObject);
-        (rules, video) = (new(RuleParent, TipsCloseBtn), new(VideoTipsParent, VideoTipsBgClose));
+        rules = new(RuleParent, TipsCloseBtn);
+        video = new(VideoTipsParent, VideoTipsBgClose);
         TipsBtn.onClick = rules.Open;
         KeyQuickBtn.onClick = static () => Save.base_lg.Hunting_GetReward(true, false);
         GoldQuickBtn.onClick = () =>
@@ -94,7 +103,8 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
     {
         SpriteManager.GetTribeIcon(Building.HuntingGround, BuildIcon);
         BuildLevel.Text = BuildingStore.LevelOf(Building.HuntingGround).ToString();
-        var (journey, tables) = (Save.RunData.GetMaxWeeks(Station.Story), Tables);
+        var journey = Save.RunData.GetMaxWeeks(Station.Story);
+        var tables = Tables;
         var chapter = Math.Min(tables.Stage_Level_stagechapter.GetWeekMaxChapter(Station.Story, journey), Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage);
         preview.Show([.. (tables.DropRewardShow.GetConf(Hunts, journey, chapter, 0)?.Reward1 ?? []).Select(static find => new LocalSave.RewardData(find.KeyInt, find.IntValue))]);
         UpdateBtnState();
@@ -112,7 +122,8 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
     private static void Show(Label price, ButtonCtrl button, int currency, int amount, string left, bool canBuy)
     {
         var isCovered = Save.CurrencyData[currency] >= amount;
-        (price.Text, price.Color) = (Text("需求货币数量", currency, amount) + left, isCovered ? covered : tooDear);
+        price.Text = Text("需求货币数量", currency, amount) + left;
+        price.Color = isCovered ? covered : tooDear;
         button.SetEnable(isCovered && canBuy);
     }
 }

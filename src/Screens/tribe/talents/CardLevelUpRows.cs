@@ -20,7 +20,9 @@ public sealed partial class CardLevelUpAttCtrl : CardLevelUpRow
     public override void UpdateUI(LocalSave.CardOne data, int index)
     {
         Image_Arrow.SceneObject.SetActive(true);
-        (Text_Name.Text, Text_Before.Text, Text_After.Text) = (data.GetTypeName(index), "+" + data.GetCurrentAttributeDesc(index), "+" + data.GetNextAttributeDesc(index));
+        Text_Name.Text = data.GetTypeName(index);
+        Text_Before.Text = "+" + data.GetCurrentAttributeDesc(index);
+        Text_After.Text = "+" + data.GetNextAttributeDesc(index);
     }
 }
 

@@ -35,7 +35,8 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        (raised, unlocked) = (new(RaisedCopyItem), new(UnlockedCopyItem));
+        raised = new(RaisedCopyItem);
+        unlocked = new(UnlockedCopyItem);
         mCloseCtrl.OnClose = ClosePanelAction = OnClickClose;
         Singletons.Get<Templates>().Load("UIPanel/CardUI/CardOne", cell =>
         {

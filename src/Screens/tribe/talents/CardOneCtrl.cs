@@ -56,13 +56,15 @@ public sealed partial class CardOneCtrl : Component
         Add_Button.SetEnable(HaveTalentMoneyNum >= 0);
         UnLockBtn.SetEnable(HaveTalentMoneyNum >= 0);
         Card_Name.Text = Text($"天赋名称{card.CardID}");
-        var (level, points) = (Text("CardUI_Level"), $"{Math.Max(0, card.level)}/{card.data?.LevelLimit}");
+        var level = Text("CardUI_Level");
+        var points = $"{Math.Max(0, card.level)}/{card.data?.LevelLimit}";
         Card_Level.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{points} {level}" : $"{level} {points}";
         Card_Attr.Text = ShowCardDes();
         if (card.data is not { } row)
             return;
         var price = TalentRules.PointPrice(row, Math.Max(0, card.level));
-        (Cost_Num.Text, Cost_Num.Color) = (price.ToString(), isOtherPlayer || HaveTalentMoneyNum >= price ? plain : bad);
+        Cost_Num.Text = price.ToString();
+        Cost_Num.Color = isOtherPlayer || HaveTalentMoneyNum >= price ? plain : bad;
         ShowPlace(row);
     }
 

@@ -14,11 +14,14 @@ public sealed partial class CardInfoCtrl : Component
     {
         var card = ctrl.carddata;
         child.Position = ctrl.Transform.Position;
-        (Text_Name.Text, Text_Info.Text) = (Text($"天赋名称{card.CardID}"), Text($"天赋描述{card.CardID}", card.data?.GetContDestByLevel(card.level + 1) ?? []));
-        var (words, need) = (Text("需要的总点数"), card.data?.LevelNeed);
+        Text_Name.Text = Text($"天赋名称{card.CardID}");
+        Text_Info.Text = Text($"天赋描述{card.CardID}", card.data?.GetContDestByLevel(card.level + 1) ?? []);
+        var words = Text("需要的总点数");
+        var need = card.data?.LevelNeed;
         Talent_Num.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{need} {words}" : $"{words} {need}";
 
-        var (place, isLow) = (child.AnchoredPosition, child.AnchoredPosition.Y < Lowest);
+        var place = child.AnchoredPosition;
+        var isLow = child.AnchoredPosition.Y < Lowest;
         bgparent.AnchoredPosition = new(place.X > 0 ? -Aside : Aside, isLow ? Above : 0);
         arrow.LocalEulerAngles = new(0, 0, isLow ? 180 : 0);
         if (isLow)
@@ -45,8 +48,12 @@ public sealed partial class CardUILevelLimitCtrl : Component
     [ForScripts]
     public void Init(int level)
     {
-        (Text_Level.Text, Text_Info1.Text, Text_Info2.Text) = (level.ToString(), Text("CardUI_UpgradeLevel1"), Text("CardUI_UpgradeLevel2"));
-        var (first, middle, last) = (Text_Info1.PreferredWidth, levelrect.Size.X, Text_Info2.PreferredWidth);
+        Text_Level.Text = level.ToString();
+        Text_Info1.Text = Text("CardUI_UpgradeLevel1");
+        Text_Info2.Text = Text("CardUI_UpgradeLevel2");
+        var first = Text_Info1.PreferredWidth;
+        var middle = levelrect.Size.X;
+        var last = Text_Info2.PreferredWidth;
         var left = -(first + middle + last + 2 * interval) / 2;
         Text_Info1.Rect.AnchoredPosition = new(left + first / 2, 0);
         levelrect.AnchoredPosition = new(left + first + interval + middle / 2, 0);
@@ -68,8 +75,10 @@ public sealed partial class CardUpgradeCtrl : Component
     [ForScripts]
     public void UpdateUpgrade()
     {
-        var (save, need) = (Save, Save.Card_GetNeedLevel());
-        var (isDone, isReady) = (save.Card_GetAllMax(), save.GetLevel() >= need);
+        var save = Save;
+        var need = Save.Card_GetNeedLevel();
+        var isDone = save.Card_GetAllMax();
+        var isReady = save.GetLevel() >= need;
         Text_UpgradeCount.Text = Text("CardUI_UpgradeCount", save.Card_GetRandomCount());
         mLevelLimitCtrl.Show(!isDone && !isReady);
         mLevelLimitCtrl.Init(need);

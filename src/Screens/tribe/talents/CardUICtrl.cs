@@ -28,7 +28,9 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (Text_Content.Text, Sure_Text.Text, ReSet_Text.Text) = (Text("CardUI_Content"), Text("保存"), Text("重置"));
+        Text_Content.Text = Text("CardUI_Content");
+        Sure_Text.Text = Text("保存");
+        ReSet_Text.Text = Text("重置");
         InitUI(fresh: true);
     }
 

@@ -33,7 +33,9 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (ReSet_Text.Text, RuleTipsTitle.Text, RuleTipsDesc.Text) = (Text("重置"), Text("天赋方案规则"), Text("天赋方案规则文字描述"));
+        ReSet_Text.Text = Text("重置");
+        RuleTipsTitle.Text = Text("天赋方案规则");
+        RuleTipsDesc.Text = Text("天赋方案规则文字描述");
         foreach (var (index, label) in mPlanToggleTextList.Index())
             label.Text = Text("方案%s1", index + 1);
         InitUI();
@@ -57,9 +59,11 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
 
     protected override void OnInit()
     {
-        (rules, cards) = (new(RuleTipsParent, RuleTipsCloseBtn), new(cardContent, tipsparent, tipsCloseBtn, tipstitle, tipsDesc));
+        rules = new(RuleTipsParent, RuleTipsCloseBtn);
+        cards = new(cardContent, tipsparent, tipsCloseBtn, tipstitle, tipsDesc);
         plans = new(PlanActiveBtn, PlanActiveBtnText, Activate, ChoosePlan, (mPlanToggleList, mPlanToggleTagList));
-        (RuleTipsBtn.onClick, ReSet_Button.onClick) = (rules.Open, AskReset);
+        RuleTipsBtn.onClick = rules.Open;
+        ReSet_Button.onClick = AskReset;
     }
 
     protected override void OnOpen()
@@ -123,7 +127,8 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     {
         if (IsInUse || Save.base_lg.IsLearning)
             return;
-        var (plan, wanted) = (usePlanIndex, points);
+        var plan = usePlanIndex;
+        var wanted = points;
         // The keys come back from the last plan; all else has to be there before it is given up.
         var places = Save.Plans.NewPlacesOf(wanted).Where(static cost => cost.id != Currency.TalentKeys).ToList();
         Purchase.Then(places, () =>

@@ -20,7 +20,8 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
 
     protected AIMoveBase(EntityBase entity)
     {
-        (m_Entity, name) = (entity, GetType().Name);
+        m_Entity = entity;
+        name = GetType().Name;
         onDizzy = OnDizzy;
         isLate = () => Updater.AliveTime >= endTime;
     }
@@ -59,7 +60,10 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
         if (IsEnd || IsRunning)
             base.ForceEnd();
         else
-            (mEndFrame, IsEnd) = (GameTime.FrameCount, true);
+        {
+            mEndFrame = GameTime.FrameCount;
+            IsEnd = true;
+        }
     }
 
     protected override void OnEnd1()
@@ -84,7 +88,8 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
             return false;
         if (m_Entity.m_MoveCtrl?.GetMoving() == true && Vector3.DistanceSquared(m_Entity.position, stuckAt) < Step * Step)
             return Updater.AliveTime - stuckSince > Patience;
-        (stuckAt, stuckSince) = (m_Entity.position, Updater.AliveTime);
+        stuckAt = m_Entity.position;
+        stuckSince = Updater.AliveTime;
         return false;
     }
 
@@ -94,7 +99,8 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
         if (!m_Entity.Exists() || m_Entity.GetIsDead())
             return;
         var map = GameLogic.Release.MapCreatorCtrl;
-        var (x, z) = (Inside(m_Entity.position.X, map.width / 2, map.width / 2, 1), Inside(m_Entity.position.Z, map.height / 2f, map.height / 2, GameLogic.RoomScaleZ));
+        var x = Inside(m_Entity.position.X, map.width / 2, map.width / 2, 1);
+        var z = Inside(m_Entity.position.Z, map.height / 2f, map.height / 2, GameLogic.RoomScaleZ);
         if (x != m_Entity.position.X || z != m_Entity.position.Z)
             m_Entity.SetPosition(new(x, 0, z));
 

@@ -10,7 +10,8 @@ public sealed class Search(EntityBase entity) : PathWalk(entity)
 
     protected override void OnInitBase()
     {
-        (target, findDelay) = (GameLogic.Self, 0.5f);
+        target = GameLogic.Self;
+        findDelay = 0.5f;
         Find();
         AIMoveStart();
     }

@@ -65,10 +65,14 @@ public sealed class AIMove2000(EntityBase entity, int min, int max) : StraightWa
     public static Vector3 GetEndPos(Vector3 here, Vector3 center, int radius)
     {
         var middle = GameLogic.Self is { } hero ? (here + hero.position) / 2 : here;
-        var (far, most) = (here, Vector3.Distance(here, middle));
+        var far = here;
+        var most = Vector3.Distance(here, middle);
         foreach (var cell in Map.GetNearEmptyList(center, out _, radius, 1))
             if (Map.GetWorldPosition(cell) is var position && Vector3.Distance(position, middle) is var distance && distance > most)
-                (far, most) = (position, distance);
+            {
+                far = position;
+                most = distance;
+            }
         return far;
     }
 }

@@ -15,8 +15,12 @@ public abstract partial class AIBase
     {
         if (!callList.TryGetValue(callid, out var data))
             callList[callid] = data = new() { CallID = callid };
-        (data.MaxAliveCount, data.MaxCount, data.perCount) = (alivecount, count, percount);
-        (data.radiusmin, data.radiusmax, data.bShield) = (radiusmin, radiusmax, shield);
+        data.MaxAliveCount = alivecount;
+        data.MaxCount = count;
+        data.perCount = percount;
+        data.radiusmin = radiusmin;
+        data.radiusmax = radiusmax;
+        data.bShield = shield;
     }
 
     protected void RemoveCallData(int callid) => callList.Remove(callid);

@@ -15,7 +15,8 @@ public abstract partial class AIBase
         m_Entity.PlayEffect(ConstString.Effect.DivideID);
         m_Entity.DeadImmediately = true;
         GameLogic.Release.Entity.Remove(m_Entity);
-        var (x, z) = (m_Entity.position.X, m_Entity.position.Z);
+        var x = m_Entity.position.X;
+        var z = m_Entity.position.Z;
         if (divideRange > 0)
             GameLogic.Release.MapCreatorCtrl.RandomItem(m_Entity, divideRange, out x, out z);
         var family = m_Entity.DivideID;

@@ -70,7 +70,8 @@ public partial class BulletTriggerCtrl
     public void SetTriggerBullet(bool enable, Action<BulletBase>? onBulletEnter, Action<BulletBase>? onBulletExit)
     {
         SetCheckBullet(enable);
-        (onBulletEnterTrigger, onBulletExitTrigger) = (onBulletEnter, onBulletExit);
+        onBulletEnterTrigger = onBulletEnter;
+        onBulletExitTrigger = onBulletExit;
     }
 
     public void SetTriggerEntity(Action<EntityBase>? onEntityEnter, Action<EntityBase>? onEntityExit) =>
@@ -141,7 +142,10 @@ public partial class BulletTriggerCtrl
         foreach (var entity in GameLogic.Release.Entity.m_EntityList)
             if (entity != m_Entity && entity.Exists() && !entity.GetIsDead() && entity.Type != EntityType.PartBody && !entity.IsBaby && !entity.IsTombstone
                 && System.Numerics.Vector3.Distance(entity.position, Transform.Position) is var distance && distance < least)
-                (best, least) = (entity, distance);
+            {
+                best = entity;
+                least = distance;
+            }
         return best;
     }
 

@@ -110,7 +110,9 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     /// <summary>The part of the attack, a buff, and a size with the seconds in which it is reached.</summary>
     protected override void OnArgs()
     {
-        var (ratio, size, time) = (GetArgs(0, 0f), GetArgs(2, 0f), GetArgs(3, 0f));
+        var ratio = GetArgs(0, 0f);
+        var size = GetArgs(2, 0f);
+        var time = GetArgs(3, 0f);
         if (buffid == 0)
             buffid = GetArgs(1, 0);
         buffargs = [ratio == 0 ? 1 : ratio];

@@ -58,7 +58,8 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
             return;
         }
 
-        var (from, to) = (first.Transform.Position, last.Transform.Position);
+        var from = first.Transform.Position;
+        var to = last.Transform.Position;
         IsOverDistance = Vector3.Distance(from, to) > Farthest;
         if (IsOverDistance)
         {

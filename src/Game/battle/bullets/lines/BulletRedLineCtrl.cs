@@ -35,7 +35,8 @@ public sealed class BulletRedLineCtrl : Component, ILateUpdate
     protected override void Awake()
     {
         line = SceneObject.GetOrAddComponent<Polyline>();
-        (startWidth, endWidth) = (line.StartWidth, line.EndWidth);
+        startWidth = line.StartWidth;
+        endWidth = line.EndWidth;
     }
 
     protected override void OnDisable()

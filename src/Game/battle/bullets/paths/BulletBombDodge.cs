@@ -34,7 +34,8 @@ public class BulletBombDodge : BulletBase
     /// <param name="act">Told once when it is put away.</param>
     public void SetEndPos(Vector3 endpos, Action? act = null)
     {
-        (this.endpos, endActon) = (endpos, act);
+        this.endpos = endpos;
+        endActon = act;
         OnSetEndPos();
     }
 
@@ -89,13 +90,15 @@ public class BulletBombDodge : BulletBase
     {
         base.OnInit();
         height = Transform.Position.Y;
-        (addspeed, delaytime) = (1, 0);
+        addspeed = 1;
+        delaytime = 0;
         startBomb = false;
         mAddSpeed = 1.04f;
         mWarnTime = 0;
         offset = Vector3.Zero;
         endpos = Transform.Position with { Y = 0 };
-        (endActon, overdisActon) = (null, null);
+        endActon = null;
+        overdisActon = null;
         BoxEnable(false);
         SetEffectScale(0);
         SetEffectShow(false);

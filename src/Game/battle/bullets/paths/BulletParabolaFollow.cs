@@ -42,7 +42,9 @@ public class BulletParabolaFollow : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        (lookAtEndPos, target, endActon) = (true, null, null);
+        lookAtEndPos = true;
+        target = null;
+        endActon = null;
         SetStartPos(Transform.Position);
     }
 

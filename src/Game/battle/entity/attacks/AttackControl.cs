@@ -136,7 +136,8 @@ public class AttackControl
     /// <summary>Looks somewhere at once.</summary>
     public void SetRotate(float angle)
     {
-        (RotateAngle, Direction) = (angle, Utils.GetDirection(angle));
+        RotateAngle = angle;
+        Direction = Utils.GetDirection(angle);
         Show(angle);
     }
 

@@ -34,7 +34,10 @@ public class EntityAttack : EntityAttackBase
         if (bRotate)
             UpdateAttackAngle();
         else
-            (m_AttackData.angle, m_AttackData.direction) = (m_Entity.eulerAngles.Y, Utils.GetDirection(m_Entity.eulerAngles.Y));
+        {
+            m_AttackData.angle = m_Entity.eulerAngles.Y;
+            m_AttackData.direction = Utils.GetDirection(m_Entity.eulerAngles.Y);
+        }
         Press();
     }
 

@@ -53,7 +53,8 @@ public class EntityAttack1007 : EntityAttackBase
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: true, playSound: false);
         m_Entity.m_AniCtrl?.SendEventSound(Ready);
         SetIsEnd(false);
-        (isInstall, OnUnInstall) = (true, OnUnInstalls);
+        isInstall = true;
+        OnUnInstall = OnUnInstalls;
         action.AddActionWait(MarkTarget() ? linetimemax : GameLogic.Random(linetimemin, linetimemax));
         action.AddActionDelegate(AttackEnd);
     }
@@ -79,7 +80,8 @@ public class EntityAttack1007 : EntityAttackBase
         soundObj.SetActiveSelf(false);
         if (targetEffectObj is not null)
             m_Entity.EffectCache(targetEffectObj);
-        (soundObj, targetEffectObj) = (null, null);
+        soundObj = null;
+        targetEffectObj = null;
     }
 
     public override void DeInit() => RemoveLines();

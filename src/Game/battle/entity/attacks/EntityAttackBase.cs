@@ -37,7 +37,8 @@ public abstract partial class EntityAttackBase
 
     public void Init(EntityBase entity, [IdOf("Weapon_weapon")] int attackID)
     {
-        (m_Entity, this.AttackID) = (entity, attackID);
+        m_Entity = entity;
+        this.AttackID = attackID;
         OnEnable();
         OnInit();
         if (!m_Entity.Exists() || addActionEnd)

@@ -76,7 +76,9 @@ public sealed partial class HeroAttackControl
     {
         targetImageP?.Destroy();
         targetRedP?.Destroy();
-        (targetImageP, targetRedP, targetAni) = (null, null, null);
+        targetImageP = null;
+        targetRedP = null;
+        targetAni = null;
     }
 
     private static void Hang(SceneObject? marker, SceneObject? below)
@@ -91,7 +93,8 @@ public sealed partial class HeroAttackControl
     {
         var marker = Singletons.Get<Templates>().Make(path, GameNode.m_Root?.SceneObject);
         marker.Name = name;
-        (marker.Transform.LocalScale, marker.Transform.LocalPosition) = (Vector3.One, new(10000, 0, 0));
+        marker.Transform.LocalScale = Vector3.One;
+        marker.Transform.LocalPosition = new(10000, 0, 0);
         marker.SetActive(false);
         return marker;
     }

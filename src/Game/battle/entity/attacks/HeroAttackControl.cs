@@ -126,7 +126,10 @@ public sealed partial class HeroAttackControl : AttackControl
         {
             bulletNumManyTime += Updater.delta;
             if (bulletNumManyTime > BurstRest)
-                (bulletNumManyTime, Data.CurrentBulletNumMany) = (0, 0);
+            {
+                bulletNumManyTime = 0;
+                Data.CurrentBulletNumMany = 0;
+            }
         }
         else if (!GetAttacking() && Updater.AliveTime - attackEndTime > attackinterval)
         {

@@ -47,7 +47,8 @@ public sealed partial class EntityAttributeBase
 
         public ValueBase(long count, long percent = 0)
         {
-            (ValueCount, ValuePercent) = (count, percent);
+            ValueCount = count;
+            ValuePercent = percent;
             Update();
         }
 
@@ -63,7 +64,8 @@ public sealed partial class EntityAttributeBase
 
         public override void InitValueCount(long count)
         {
-            (ValueCount, ValuePercent) = (count, 0);
+            ValueCount = count;
+            ValuePercent = 0;
             Update();
         }
 
@@ -147,7 +149,9 @@ public sealed partial class EntityAttributeBase
 
         public override void InitValueCount(long count)
         {
-            (initPercent, countAbs, percentAbs) = (0, 0, 0);
+            initPercent = 0;
+            countAbs = 0;
+            percentAbs = 0;
             base.InitValueCount(count);
         }
 

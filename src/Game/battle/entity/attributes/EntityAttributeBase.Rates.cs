@@ -20,7 +20,8 @@ public sealed partial class EntityAttributeBase
 
         public void InitValue(long count, long percent)
         {
-            (first, ValueCount) = (count, count);
+            first = count;
+            ValueCount = count;
             SetPercent(percent);
             Update();
         }

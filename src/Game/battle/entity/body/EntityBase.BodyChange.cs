@@ -80,7 +80,9 @@ public abstract partial class EntityBase
         }
 
         OnBodyChange();
-        var (oldRow, oldModel, oldBody) = (m_Data, child, m_Body);
+        var oldRow = m_Data;
+        var oldModel = child;
+        var oldBody = m_Body;
         OnChangeData(charID);
         m_EntityData.UpdateSpeed(-oldRow?.Speed ?? 0);
         DropControls();

@@ -72,11 +72,13 @@ public abstract partial class EntityBase
         if (node is not null)
         {
             fxGo.Transform.LocalScale = Vector3.One;
-            (fxGo.Transform.LocalPosition, fxGo.Transform.LocalRotation) = (Vector3.Zero, rota);
+            fxGo.Transform.LocalPosition = Vector3.Zero;
+            fxGo.Transform.LocalRotation = rota;
         }
         else
         {
-            (fxGo.Transform.Position, fxGo.Transform.Rotation) = (pos, rota);
+            fxGo.Transform.Position = pos;
+            fxGo.Transform.Rotation = rota;
         }
 
         fxGo.SetActive(true);

@@ -54,7 +54,8 @@ public abstract partial class EntityBase
 
         // The old body goes back to its pool, but not with the hero's wings.
         RemoveWings();
-        var (oldModel, oldBody) = (child, m_Body);
+        var oldModel = child;
+        var oldBody = m_Body;
         CurModelID = modelID;
         Wear(t);
         m_Body!.SetEntity(this);

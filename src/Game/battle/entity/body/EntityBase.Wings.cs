@@ -28,14 +28,16 @@ public abstract partial class EntityBase
 
             GameTools.SetParentNormal(wings.Transform, WeaponBase.GetWingNode(m_Body) ?? m_Body.Transform);
             GameUtility.ChangeChildLayer(wings, LayerManager.Player);
-            (mWingobj, NowWingID) = (wings, wingID);
+            mWingobj = wings;
+            NowWingID = wingID;
         }, active: true);
     }
 
     private void RemoveWings()
     {
         mWingobj?.Destroy();
-        (mWingobj, NowWingID) = (null, -1);
+        mWingobj = null;
+        NowWingID = -1;
     }
 
     /// <summary>Wings that were chosen, else those of the model; then the fashion that this battle began with.</summary>

@@ -9,7 +9,8 @@ internal sealed class ArgStore
     public void SetArgs<T>(string className, string key, T o, bool over)
     {
         Span<char> name = stackalloc char[className.Length + 1 + key.Length];
-        var (args, arg) = (Named(className, key, name), SharedArg.Of(o));
+        var args = Named(className, key, name);
+        var arg = SharedArg.Of(o);
         args[name] = !over && args.TryGetValue(name, out var existing) ? existing.Plus(arg, key) : arg;
     }
 

@@ -11,7 +11,10 @@ public sealed partial class EntityData
         if (m_Entity.Type != EntityType.Soldier || GameLogic.Self is not { } hero)
             return false;
         if (!initHeadShot)
-            (initHeadShot, headShot) = (true, GameLogic.Random(0f, 1f) < hero.m_EntityData.attribute.HeadShot.Value);
+        {
+            initHeadShot = true;
+            headShot = GameLogic.Random(0f, 1f) < hero.m_EntityData.attribute.HeadShot.Value;
+        }
         return headShot;
     }
 

@@ -24,7 +24,8 @@ public sealed partial class EntityData
         {
             if (GetMiss(source) && otherhs.element != EElementType.ePoison && otherhs.skillType != SureHitSkill)
             {
-                (otherhs.real_hit, otherhs.type) = (0, HitType.Miss);
+                otherhs.real_hit = 0;
+                otherhs.type = HitType.Miss;
                 m_Entity.OnMiss?.Invoke();
                 return otherhs;
             }

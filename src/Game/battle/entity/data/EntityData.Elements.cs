@@ -31,16 +31,21 @@ public sealed partial class EntityData
     private void ChangeElement(EElementType type, int count)
     {
         buffAttrList[(int)type] += count;
-        (ArrowTrailType, ArrowHeadType) = (GetTrailType(), GetHeadType());
+        ArrowTrailType = GetTrailType();
+        ArrowHeadType = GetHeadType();
     }
 
     /// <summary>Of equal ones the first.</summary>
     private EElementType Strongest(Func<ElementDataClass, int> priority)
     {
-        var (best, most) = (EElementType.eNone, 0);
+        var best = EElementType.eNone;
+        var most = 0;
         foreach (var type in bulletElements)
             if (GetElementCount(type) >= 1 && priority(ElementData[type]) is var found && found > most)
-                (best, most) = (type, found);
+            {
+                best = type;
+                most = found;
+            }
         return best;
     }
 }

@@ -33,7 +33,8 @@ public sealed partial class EntityData
 
     public void SetCurrentExpLevel(float exp, int level)
     {
-        (Exp, Level) = (exp, level);
+        Exp = exp;
+        Level = level;
         UpdateExp();
     }
 

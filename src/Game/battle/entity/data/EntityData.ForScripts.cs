@@ -72,7 +72,8 @@ public sealed partial class EntityData
         if (IsMaxLevel())
             return;
         expData.Play(exp);
-        (Level, Exp) = (expData.currentlevel, expData.currentvalue);
+        Level = expData.currentlevel;
+        Exp = expData.currentvalue;
         UpdateExp();
     }
 

@@ -25,7 +25,10 @@ public sealed partial class EntityData
         if (CurrentHP > MaxHP)
             CurrentHP = MaxHP;
         else if (CurrentHP < 0)
-            (applied, CurrentHP) = (change - CurrentHP, 0);
+        {
+            applied = change - CurrentHP;
+            CurrentHP = 0;
+        }
 
         if (CurrentHP == 0)
         {

@@ -81,7 +81,8 @@ public sealed partial class EntityData
         DeInitAbsorbDamage();
         DeInitSuitAbsorbDamage();
         EndRebornUpdate();
-        (IsExplode, IsInExplodeWaring) = (false, false);
+        IsExplode = false;
+        IsInExplodeWaring = false;
         m_Entity.CacheElectricExplodeWaringEffect();
     }
 
@@ -125,7 +126,10 @@ public sealed partial class EntityData
         if (CurrentBulletNum > MaxBulletNum)
             CurrentBulletNum = MaxBulletNum;
         else if (CurrentBulletNum < 0)
-            (bullet, CurrentBulletNum) = (bullet - CurrentBulletNum, 0);
+        {
+            bullet -= CurrentBulletNum;
+            CurrentBulletNum = 0;
+        }
         if (CurrentBulletNum == 0)
             m_Entity.OnBulletNone?.Invoke();
         if (ShownBar is { } bar)
@@ -140,8 +144,10 @@ public sealed partial class EntityData
         attribute = new() { IsSelf = true };
         GameLogic.SelfAttribute.attribute.IsSelf = true;
         var run = LocalSave.Instance.BattleIn;
-        var (max, first) = (m_Entity.IsOnLineEntity ? 0 : run?.maxhp ?? 0, run?.maxhpInit ?? 0);
-        (oldHP, oldMaxHP) = (run?.hp ?? 0, max);
+        var max = m_Entity.IsOnLineEntity ? 0 : run?.maxhp ?? 0;
+        var first = run?.maxhpInit ?? 0;
+        oldHP = run?.hp ?? 0;
+        oldMaxHP = max;
         GameLogic.SelfAttribute.AttributeTo(attribute, first);
         // What equipment adds to healing counts for all of a heal, and not for its flat part alone.
         var brought = GameLogic.SelfAttribute.attribute;
@@ -165,7 +171,8 @@ public sealed partial class EntityData
             m_Entity.OnMaxHpUpdate?.Invoke(beforemaxhp, MaxHP);
         if (m_Entity == GameLogic.Self && LocalSave.Instance.BattleIn is { } run)
         {
-            (run.maxhpInit, run.maxhp) = (attribute.HPValue.ValueCount, MaxHP);
+            run.maxhpInit = attribute.HPValue.ValueCount;
+            run.maxhp = MaxHP;
             run.UpdateHP(CurrentHP);
             run.Refresh();
         }

@@ -36,7 +36,9 @@ public sealed partial class EntityHitCtrl
         sphereCollider = entity.SceneObject.GetComponent<SphereCollider>();
         capsuleCollider = entity.SceneObject.GetComponent<CapsuleCollider>();
         bodies = [.. entity.SceneObject.Components.OfType<Collider>()];
-        (boxScale, sphereScale, capsuleScale) = (boxCollider?.Size ?? default, sphereCollider?.Radius ?? 0, capsuleCollider?.Radius ?? 0);
+        boxScale = boxCollider?.Size ?? default;
+        sphereScale = sphereCollider?.Radius ?? 0;
+        capsuleScale = capsuleCollider?.Radius ?? 0;
         InitCollider();
     }
 

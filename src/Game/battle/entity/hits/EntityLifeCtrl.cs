@@ -130,7 +130,10 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
                 data = Data.GetHurt(data);
             var other = AddMoreOtherHit(data);
             if (other < data.other_hit)
-                (data.real_hit, data.other_hit) = (data.real_hit + other - data.other_hit, other);
+            {
+                data.real_hit = data.real_hit + other - data.other_hit;
+                data.other_hit = other;
+            }
         }
 
         if (data.real_hit != 0)
@@ -148,7 +151,10 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         if (data.type == HitType.Rebound)
             return;
         if (IsKilledAtOnce(source) && m_Entity.ClassID != Unbreakable)
-            (data.real_hit, data.type) = (-Data.MaxHP, PlaySickleEffect(data) ? HitType.Empty : HitType.HeadShot);
+        {
+            data.real_hit = -Data.MaxHP;
+            data.type = PlaySickleEffect(data) ? HitType.Empty : HitType.HeadShot;
+        }
         source?.m_EntityData.ExcuteHitAdd();
     }
 
@@ -159,7 +165,8 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         var distance = System.Numerics.Vector3.Distance(m_Entity.position, source.position);
         if (by.attribute.DistanceAttackValueDis.Value is > 0 and var near && distance / near < 1)
             value *= (1 - distance / near) * by.attribute.DistanceAttackValuePercent.Value + 1;
-        var (far, ratio) = (by.GetDistanceFarDamageHighRange(), by.GetmDistanceFarDamageRatio());
+        var far = by.GetDistanceFarDamageHighRange();
+        var ratio = by.GetmDistanceFarDamageRatio();
         return (long)(far > 0 && ratio > 0 && distance > far ? value * ratio : value);
     }
 

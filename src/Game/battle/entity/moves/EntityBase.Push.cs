@@ -126,7 +126,8 @@ public abstract partial class EntityBase
     {
         if (divideFrame >= DivideSteps && dividemove == Vector3.Zero)
             return;
-        (divideFrame, dividemove) = (DivideSteps, Vector3.Zero);
+        divideFrame = DivideSteps;
+        dividemove = Vector3.Zero;
         Updater.RemoveUpdate(DivideLabel, OnDivideUpdate);
     }
 
@@ -149,7 +150,8 @@ public abstract partial class EntityBase
     /// <summary>An obstacle takes away the part of a way that leads into it.</summary>
     private static Vector3 Slide(Vector3 p, Vector3 normal)
     {
-        var (x, z) = (MathF.Abs(normal.X), MathF.Abs(normal.Z));
+        var x = MathF.Abs(normal.X);
+        var z = MathF.Abs(normal.Z);
         var alongX = x == z ? MathF.Abs(p.X) <= MathF.Abs(p.Z) : x > z;
         return alongX ? p with { X = 0 } : p with { Z = 0 };
     }

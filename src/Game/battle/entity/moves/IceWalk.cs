@@ -44,8 +44,10 @@ internal sealed class IceWalk
     /// <param name="last">The velocity of the last step.</param>
     public Vector3 Step(Vector3 wanted, Vector3 last, float speed, MoveControl control)
     {
-        var (stood, stands) = (MoveControl.IsZero(last), MoveControl.IsZero(wanted));
-        var (started, stopped) = (stood && !stands, !stood && stands);
+        var stood = MoveControl.IsZero(last);
+        var stands = MoveControl.IsZero(wanted);
+        var started = stood && !stands;
+        var stopped = !stood && stands;
         if (started || stopped || MathF.Abs(Utils.getAngle(last) - Utils.getAngle(wanted)) > 2)
         {
             if (!started)

@@ -129,7 +129,8 @@ public partial class MoveControl
 
     private void MoveStart(string? action)
     {
-        (isMoving, touchMove) = (true, true);
+        isMoving = true;
+        touchMove = true;
         var surfing = m_Entity.GetInSurfing();
         m_Entity.OnMoveEvent?.Invoke(true);
         m_Entity.m_AniCtrl?.SendEvent(surfing ? AnimationCtrlBase.Idle : action ?? AnimationCtrlBase.Run, force: false, playSound: true);
@@ -189,7 +190,8 @@ public partial class MoveControl
         if (!m_Entity.m_EntityData.GetIsFear())
             return data;
         data.UpdateDirectionByAngle(data.angle + m_Entity.m_EntityData.GetArgs<float>("BuffAlone1071", "angle"));
-        (data.length, data.action) = (6, AnimationCtrlBase.Run);
+        data.length = 6;
+        data.action = AnimationCtrlBase.Run;
         return data;
     }
 }

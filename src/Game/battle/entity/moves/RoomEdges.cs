@@ -16,8 +16,10 @@ internal static class RoomEdges
             return step;
         // One open door is ahead, the second to the left, the third to the right.
         var doors = LocalSave.Instance.BattleIn is { Battle_Room_ID: >= 0 } ? 0 : map.opendoorNum;
-        var (side, end) = (map.width / 2, map.height * GameLogic.RoomScaleZ / 2);
-        var (inRow, inColumn) = (MathF.Abs(from.Z) < Door, MathF.Abs(from.X) < Door);
+        var side = map.width / 2;
+        var end = map.height * GameLogic.RoomScaleZ / 2;
+        var inRow = MathF.Abs(from.Z) < Door;
+        var inColumn = MathF.Abs(from.X) < Door;
         if ((step.X > 0 && from.X > side && !(inRow && doors > 2)) || (step.X < 0 && from.X < -side && !(inRow && doors > 1)))
             step.X = 0;
         if ((step.Z > 0 && from.Z > end && !(inColumn && doors > 0)) || (step.Z < 0 && from.Z < -end))

@@ -37,7 +37,8 @@ public class RotateClass
             return;
         mRotateAttrList.Add(o);
         o.SetParent(RotateAttribute.Transform, keepWorldPlace: false);
-        (o.LocalPosition, o.LocalScale) = (Vector3.Zero, Vector3.One);
+        o.LocalPosition = Vector3.Zero;
+        o.LocalScale = Vector3.One;
         RotateAttributeUpdatePosition();
     }
 

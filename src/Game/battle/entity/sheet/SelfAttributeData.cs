@@ -69,7 +69,8 @@ public sealed partial class SelfAttributeData
 
     public void Init(bool isUI)
     {
-        (IsUIProp, CurLevel) = (isUI, 0);
+        IsUIProp = isUI;
+        CurLevel = 0;
         InitAttribute();
     }
 

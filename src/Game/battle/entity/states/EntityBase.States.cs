@@ -22,7 +22,10 @@ public abstract partial class EntityBase
         if (time != streakTime)
             KillSequence();
         if (!later.Again(seq))
-            (seq, streakTime) = (After(time, StopContinueHit), time);
+        {
+            seq = After(time, StopContinueHit);
+            streakTime = time;
+        }
 
         m_EntityData.SetArgs(Streak, "hitcount", 1, false);
     }
@@ -58,7 +61,8 @@ public abstract partial class EntityBase
             }
 
             CacheElectricExplodeWaringEffect();
-            (electricExplodeWarningEffect, m_EntityData.IsInExplodeWaring) = (warning, true);
+            electricExplodeWarningEffect = warning;
+            m_EntityData.IsInExplodeWaring = true;
         });
     }
 

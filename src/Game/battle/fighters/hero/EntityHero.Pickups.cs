@@ -74,7 +74,8 @@ public partial class EntityHero
             if (effect is null || m_Body?.EffectMask is not { } node)
                 return;
             effect.Transform.SetParent(node, keepWorldPlace: false);
-            (effect.Transform.LocalPosition, effect.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+            effect.Transform.LocalPosition = Vector3.Zero;
+            effect.Transform.LocalScale = Vector3.One;
         }, active: true);
     }
 

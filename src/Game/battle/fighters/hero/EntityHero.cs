@@ -49,7 +49,8 @@ public partial class EntityHero : EntityBase
     public override void OnInit()
     {
         base.OnInit();
-        (equipTotalSlotLevel, GetRandom9SkillCount) = (-1, 0);
+        equipTotalSlotLevel = -1;
+        GetRandom9SkillCount = 0;
         m_MoveCtrl = new MoveControlHero();
         m_AttackCtrl = new HeroAttackControl();
         m_MoveCtrl.Init(this);

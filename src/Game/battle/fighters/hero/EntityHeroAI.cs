@@ -25,7 +25,8 @@ public sealed class EntityHeroAI : EntityBase
     public override void StartInit()
     {
         InitWeapon(m_Data!.WeaponID);
-        (width, height) = (Map.width - 1, Map.height - 1);
+        width = Map.width - 1;
+        height = Map.height - 1;
         RandomMove();
         if (m_Weapon is not null)
             m_Weapon.OnAttackStartEndAction += OnAttackStartEnd;
@@ -121,7 +122,8 @@ public sealed class EntityHeroAI : EntityBase
     /// <summary>Turns round when it has just come to an edge.</summary>
     public void CheckJoyMove()
     {
-        var (now, before) = (Cell, prevV);
+        var now = Cell;
+        var before = prevV;
         prevV = now;
         if ((now.X == 0 && before.X >= 1) || (now.X == width && before.X < width) || (now.Y == 0 && before.Y > 0) || (now.Y == height && before.Y < height))
             RandomMove();
@@ -134,7 +136,10 @@ public sealed class EntityHeroAI : EntityBase
         if (GameLogic.Random(0, 100) > 69)
             RandomAngleAndTime(out joyMoveAngle, out joyMoveMaxTime);
         else
-            (joyMoveAngle, joyMoveMaxTime) = (0, GameLogic.Random(0f, 0.5f));
+        {
+            joyMoveAngle = 0;
+            joyMoveMaxTime = GameLogic.Random(0f, 0.5f);
+        }
         joyTime = Updater.AliveTime;
     }
 

@@ -31,7 +31,9 @@ public sealed class HeroDropCtrl
 
     public void StartDrop() => action.AddActionDelegate(() =>
     {
-        (dropStart, dropStartTime, frameCount) = (true, -Hang, GameTime.FrameCount);
+        dropStart = true;
+        dropStartTime = -Hang;
+        frameCount = GameTime.FrameCount;
         Place(starty);
     });
 

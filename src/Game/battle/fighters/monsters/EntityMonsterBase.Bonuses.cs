@@ -34,7 +34,8 @@ public partial class EntityMonsterBase
 
     public void AddBuffs()
     {
-        var (buff, count) = (GameLogic.GetEntityDataArgs<int>("SkillAlone9002012", "buffid"), GameLogic.GetEntityDataArgs<int>("SkillAlone9002012", "count"));
+        var buff = GameLogic.GetEntityDataArgs<int>("SkillAlone9002012", "buffid");
+        var count = GameLogic.GetEntityDataArgs<int>("SkillAlone9002012", "count");
         for (var i = 0; i < count; i++)
             AddBuff(buff);
     }

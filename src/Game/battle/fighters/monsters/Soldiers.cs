@@ -73,7 +73,9 @@ public class EntitySoldier3039 : EntityMonsterBase
         if (bulletthrough || KnockBack.IsFromBehind(eulerAngles.Y, bulletangle) || m_MoveCtrl?.GetMoving() != true || m_Body?.SpecialHitMask is not { } shield)
             return data;
         PlayEffect(ShieldEffect, shield.Position, null, true, null);
-        (data.type, data.hitratio, data.backtatio) = (EHittedType.eDefence, 0.4f, 0.7f);
+        data.type = EHittedType.eDefence;
+        data.hitratio = 0.4f;
+        data.backtatio = 0.7f;
         return data;
     }
 }

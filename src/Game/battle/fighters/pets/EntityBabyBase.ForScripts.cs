@@ -18,7 +18,8 @@ public partial class EntityBabyBase
     public void InitTransform(int BabyID)
     {
         Transform.LocalPosition = LocalSave.BabyPositions.GetValueOrDefault(BabyID);
-        (Transform.LocalScale, Transform.LocalRotation) = (Vector3.One, Quaternion.Identity);
+        Transform.LocalScale = Vector3.One;
+        Transform.LocalRotation = Quaternion.Identity;
         if (m_AttackCtrl is null)
             Debug.LogWarningFormat("m_AttackCtrl is null BabyID:{0}", BabyID);
         else

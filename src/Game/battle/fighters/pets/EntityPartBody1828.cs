@@ -62,7 +62,8 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
     /// <summary>The hunt is over.</summary>
     public void SetDrop(bool success)
     {
-        (canDrop, isSuccess) = (true, success);
+        canDrop = true;
+        isSuccess = success;
         guideArrow.SetActiveSelf(true);
         guideArrow?.GetComponent<GoodsEventEmojiCtrl>()?.Near();
     }

@@ -77,8 +77,10 @@ public class EntityPartBodyBase : EntityCallBase
 
     private void TellOfEnd()
     {
-        var (first, second) = (OnRemoveEvent, OnRemoveEvent2);
-        (OnRemoveEvent, OnRemoveEvent2) = (null, null);
+        var first = OnRemoveEvent;
+        var second = OnRemoveEvent2;
+        OnRemoveEvent = null;
+        OnRemoveEvent2 = null;
         first?.Invoke(m_Data?.CharID ?? ClassID);
         second?.Invoke(m_Data?.CharID ?? ClassID);
     }

@@ -121,7 +121,8 @@ public abstract partial class AnimationCtrlBase
     {
         if (state.value == "")
             return;
-        (PrevState, CurrentState) = (CurrentState, state);
+        PrevState = CurrentState;
+        CurrentState = state;
         Enter(state);
         if (playSound)
             SendEventSound(CurrentState.name);

@@ -19,16 +19,24 @@ internal sealed class Jolt
     {
         if (runs)
             Put(0);
-        (this.node, this.form, runs) = (node, form, false);
+        this.node = node;
+        this.form = form;
+        runs = false;
         if (node is not null)
-            (scale, place) = (node.LocalScale, node.LocalPosition);
+        {
+            scale = node.LocalScale;
+            place = node.LocalPosition;
+        }
     }
 
     /// <summary>Begins, or begins again.</summary>
     public void Start()
     {
         if (form.Seconds > 0)
-            (time, runs) = (0, true);
+        {
+            time = 0;
+            runs = true;
+        }
     }
 
     public void Step(float delta)

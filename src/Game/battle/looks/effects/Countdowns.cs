@@ -73,7 +73,8 @@ public sealed class AutoDespawn() : Countdown(2)
     protected override void Restart()
     {
         base.Restart();
-        (despawnFunc, isDisable) = (null, false);
+        despawnFunc = null;
+        isDisable = false;
     }
 
     protected override void OnOver()

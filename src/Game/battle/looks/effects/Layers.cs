@@ -16,7 +16,8 @@ public sealed class EffectLayerHelper : Component
 
     public void SetEffectOrder(int layer, int order)
     {
-        (sortingLayer, sortingOrder) = (layer, order);
+        sortingLayer = layer;
+        sortingOrder = order;
         GetAllRenderers(false);
         foreach (var figure in renderers)
             figure.Order = layer * LayerStep + order;

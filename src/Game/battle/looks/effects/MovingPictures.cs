@@ -72,7 +72,8 @@ public sealed class SimpleUVAnimation : Component, IUpdate
 
     protected override void OnEnable()
     {
-        (timeCount, currentIndex) = (0, 0);
+        timeCount = 0;
+        currentIndex = 0;
         if (material is not null)
             Next();
     }

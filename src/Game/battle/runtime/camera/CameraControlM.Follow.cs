@@ -30,7 +30,9 @@ public sealed partial class CameraControlM
             followTargetFunc.Add(callBack);
         if (!force && followTarget.Exists() && followTarget != Hero)
             return;
-        (mStartTime, isFollowSelf, followTarget) = (BattleTime.Now, false, target);
+        mStartTime = BattleTime.Now;
+        isFollowSelf = false;
+        followTarget = target;
         MoveTo(GetTargetPosition, followTime);
         back?.Kill();
         // It also comes back while the game is paused.
@@ -70,7 +72,8 @@ public sealed partial class CameraControlM
 
     private void Follow(Vector3 target)
     {
-        var (at, step) = (Transform.Position, speed * BattleTime.Delta);
+        var at = Transform.Position;
+        var step = speed * BattleTime.Delta;
         if (Vector3.Distance(at, target) > step)
             target = at + Vector3.Normalize(target - at) * step;
         SetCameraPosition(CameraFreePerspective ? CameraLimitPos(at, target) : target);

@@ -67,7 +67,8 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
     /// <param name="size">0 for what fits the room.</param>
     public void SetCameraEndSize(float size)
     {
-        var (from, to) = (Size, OnThisScreen(size == 0 ? GetCameraEndSize() : size));
+        var from = Size;
+        var to = OnThisScreen(size == 0 ? GetCameraEndSize() : size);
         view.RestHalfHeight = to;
         sizeTweener?.Kill();
         sizeTweener = Tweens.New().Change(ZoomTime, part => Size = float.Lerp(from, to, part)).OnComplete(RsetCamera);

@@ -20,7 +20,8 @@ public sealed class CameraStartCtrl
     public void SetCamera(WorldCamera camera, float cameraStartSize, float cameraEndSize)
     {
         this.camera = camera;
-        (startsize, endsize) = (CameraControlM.OnThisScreen(cameraStartSize), CameraControlM.OnThisScreen(cameraEndSize));
+        startsize = CameraControlM.OnThisScreen(cameraStartSize);
+        endsize = CameraControlM.OnThisScreen(cameraEndSize);
         camera.RestHalfHeight = endsize;
     }
 
@@ -28,7 +29,8 @@ public sealed class CameraStartCtrl
     {
         if (isInit)
             return;
-        (isInit, starttime) = (true, BattleTime.Now);
+        isInit = true;
+        starttime = BattleTime.Now;
         Updater.AddUpdate(nameof(CameraStartCtrl), onUpdate);
     }
 

@@ -26,7 +26,8 @@ public abstract partial class AchieveConditionBase
 
     public void Init(LocalSave.AchieveDataOne data)
     {
-        (mData, mArgs) = (data, data.mData?.CondTypeArgs ?? []);
+        mData = data;
+        mArgs = data.mData?.CondTypeArgs ?? [];
         if (Length > 0 && mArgs.Length != Length)
             SdkManager.CrashReport(GetType().Name, $"Args.Length:{mArgs.Length} != {Length}   !!!");
         OnInit();

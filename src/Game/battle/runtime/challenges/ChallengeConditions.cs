@@ -18,7 +18,9 @@ public abstract partial class ChallengeConditionBase
 
     public void Init(int id, string arg, ChallengeModeBase challengedata)
     {
-        (ID, mArg, mChallenge) = (id, arg, challengedata);
+        ID = id;
+        mArg = arg;
+        mChallenge = challengedata;
         OnInit();
     }
 
@@ -103,6 +105,7 @@ public sealed class ChallengeCondition206 : ChallengeConditionBase
     {
         if (!ValueHelper.ConvertFloat(mArg, out var time))
             SdkManager.CrashReport(nameof(ChallengeCondition206), $"[{mArg}] is not a int value.");
-        (mChallenge.BombermanEnable, mChallenge.BombermanTime) = (true, time);
+        mChallenge.BombermanEnable = true;
+        mChallenge.BombermanTime = time;
     }
 }

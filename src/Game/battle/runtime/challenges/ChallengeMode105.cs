@@ -35,10 +35,12 @@ public sealed class ChallengeMode105 : ChallengeMode102
 
     private static bool FindPlace(int[,] rects, out int x, out int y)
     {
-        (x, y) = (0, 0);
+        x = 0;
+        y = 0;
         for (var i = 0; i < Tries; i++)
         {
-            (x, y) = (GameLogic.Random(0, rects.GetLength(0)), GameLogic.Random(0, rects.GetLength(1)));
+            x = GameLogic.Random(0, rects.GetLength(0));
+            y = GameLogic.Random(0, rects.GetLength(1));
             if (rects[x, y] == Free && LeavesSafePlace(rects, x, y))
                 return true;
         }
@@ -100,7 +102,8 @@ public sealed class ChallengeMode105 : ChallengeMode102
         var map = GameLogic.Release.MapCreatorCtrl;
         if (GameLogic.Self is not { } hero || hero.GetIsDead() || map.GetRects()?.Clone() is not int[,] cells)
             return;
-        var (bomb, stand) = (map.GetRoomXY(position), map.GetRoomXY(hero.position));
+        var bomb = map.GetRoomXY(position);
+        var stand = map.GetRoomXY(hero.position);
         Blast(cells, bomb.x, bomb.y);
         if (cells[stand.x, stand.y] == Bombed)
             GameLogic.SendHit_Trap(hero, -hit, 0);

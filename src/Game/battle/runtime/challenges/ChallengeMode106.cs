@@ -134,8 +134,10 @@ public sealed class ChallengeMode106 : TimedChallenge
         StopClock();
         seqEnd?.Kill();
         MatchDefenceTimeSocketCtrl.Instance.Close();
-        var (screen, isWon) = (ctrl, ctrl?.isWin() == true);
-        (isOver, ctrl) = (true, null);
+        var screen = ctrl;
+        var isWon = ctrl?.isWin() == true;
+        isOver = true;
+        ctrl = null;
         screen?.End();
         if (isWon)
             OnSuccess();

@@ -130,7 +130,8 @@ public sealed class DeadGoodCtrl
     {
         var transform = food.Transform;
         transform.SetParent(mapGoodsDrop?.Transform);
-        (transform.Position, transform.LocalScale) = (pos with { Y = 0 }, new(sizes[SizeOf(drop.childtype)]));
+        transform.Position = pos with { Y = 0 };
+        transform.LocalScale = new(sizes[SizeOf(drop.childtype)]);
         if (drop.childtype is >= FoodOneType.eExp01 and <= FoodOneType.eExp03)
             transform.LocalRotation = Quaternion.Identity;
         if (food.GetComponent<FoodBase>() is not { } pickup)

@@ -23,7 +23,9 @@ public abstract class DropBase
 
     public void Init(Soldier_soldier row, long hp)
     {
-        (m_Data, MaxHP, currentHP) = (row, hp, hp);
+        m_Data = row;
+        MaxHP = hp;
+        currentHP = hp;
         OnInit();
     }
 

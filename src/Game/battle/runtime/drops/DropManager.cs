@@ -93,7 +93,8 @@ public sealed class DropManager
     [ForScripts]
     public void GetRandomGold(List<BattleDropData> list, Soldier_soldier row)
     {
-        var (more, rate) = (1 + GameLogic.SelfAttribute.InGameGold.Value, Tables.Stage_Level_stagechapter.GetGoldRate());
+        var more = 1 + GameLogic.SelfAttribute.InGameGold.Value;
+        var rate = Tables.Stage_Level_stagechapter.GetGoldRate();
         foreach (var gold in Tables.Drop_Gold.GetDropList(GameLogic.Hold.BattleData.mModeData?.GetDropDataGold(row) ?? row.GoldDropLevel))
             list.Add(new(FoodType.eGold, (int)MathF.Ceiling(more * gold * rate)));
     }

@@ -91,8 +91,11 @@ public sealed partial class EntityManager
     /// <summary>Brings a point beyond the screen to its edge, on the line to the middle; true if it was beyond. At the top and the bottom it keeps a margin.</summary>
     private bool Clamp(Vector2 point, out Vector2 clamped)
     {
-        var (half, away) = (screen.Size / 2, Vector2.Abs(point));
-        var (side, top, edge) = (half.X / away.X, half.Y / away.Y, (half.Y - Margin / 2) / away.Y);
+        var half = screen.Size / 2;
+        var away = Vector2.Abs(point);
+        var side = half.X / away.X;
+        var top = half.Y / away.Y;
+        var edge = (half.Y - Margin / 2) / away.Y;
         clamped = (away.X > half.X, away.Y > half.Y) switch
         {
             (true, true) => point * new Vector2(Math.Min(side, top), Math.Min(side, edge)),

@@ -128,7 +128,10 @@ public sealed partial class EntityManager
         var least = float.MaxValue;
         foreach (var entity in GetTargetList(bullet.m_Entity, sameteam))
             if (IsAlive(entity) && Vector3.Distance(entity.position, bullet.Transform.Position) is var distance && distance < least)
-                (best, least) = (entity, distance);
+            {
+                best = entity;
+                least = distance;
+            }
         return best;
     }
 
@@ -217,14 +220,18 @@ public sealed partial class EntityManager
         foreach (var entity in GetTargetList(self, sameteam))
             if (IsAlive(entity) && entity.Type != EntityType.PartBody && entity.GetParent() != self.GetParent() && fits(entity, than)
                 && Vector3.Distance(entity.position, self.position) is var distance && distance < range)
-                (best, range) = (entity, distance);
+            {
+                best = entity;
+                range = distance;
+            }
         return best;
     }
 
     private EntityBase? FindHittable(float range, Func<EntityBase, EntityBase?, bool> fits, EntityBase? than, bool onlyHittable = false)
     {
         EntityBase? nearest = null, hittable = null;
-        var (least, leastHittable) = (range, range);
+        var least = range;
+        var leastHittable = range;
         foreach (var entity in m_EntityList)
         {
             if (!IsSeen(entity) || !entity.GetColliderEnable() || GameLogic.IsSameTeam(entity, Self) || !fits(entity, than))
@@ -233,10 +240,16 @@ public sealed partial class EntityManager
             if (distance >= range)
                 continue;
             if (distance < least)
-                (nearest, least) = (entity, distance);
+            {
+                nearest = entity;
+                least = distance;
+            }
             // Each one learns whether the hero can hit it.
             if (GameLogic.GetCanHit(Self, entity) && distance < leastHittable)
-                (hittable, leastHittable) = (entity, distance);
+            {
+                hittable = entity;
+                leastHittable = distance;
+            }
         }
 
         return hittable ?? (onlyHittable ? null : nearest);

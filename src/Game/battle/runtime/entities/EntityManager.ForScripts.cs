@@ -7,12 +7,14 @@ public sealed partial class EntityManager
     /// <summary>True when all of the group are dead, and then the group is forgotten.</summary>
     public bool GetDivideDead(string divideid, out List<int>? goodlist, out EntityType entitytype)
     {
-        (goodlist, entitytype) = (null, EntityType.Invalid);
+        goodlist = null;
+        entitytype = EntityType.Invalid;
         if (!divideList.TryGetValue(divideid, out var group))
             return true;
         if (group.count > 0)
             return false;
-        (goodlist, entitytype) = (group.goodlist, group.entitytype);
+        goodlist = group.goodlist;
+        entitytype = group.entitytype;
         return divideList.Remove(divideid);
     }
 

@@ -19,7 +19,8 @@ public struct JoyData
     public void UpdateDirectionByAngle(float angle)
     {
         this.angle = angle;
-        (direction.X, direction.Z) = (MathQel.Sin(angle), MathQel.Cos(angle));
+        direction.X = MathQel.Sin(angle);
+        direction.Z = MathQel.Cos(angle);
     }
 
     [ForScripts]

@@ -35,8 +35,10 @@ public static partial class GameLogic
     {
         if (Self is null || fashionID == None || Run is not { } run)
             return false;
-        var (worn, level) = (run.SelfCurWearFashionID, run.SelfCurWearFashionLv);
-        var (home, homeLevel) = (None, 0);
+        var worn = run.SelfCurWearFashionID;
+        var level = run.SelfCurWearFashionLv;
+        var home = None;
+        var homeLevel = 0;
         if (worn == None || isInit)
         {
             worn = home = LocalSave.Instance.RunData.FashionBox.UseFashionID;
@@ -64,7 +66,9 @@ public static partial class GameLogic
             UpdateFashionSkillInBattle(fashionID, true);
         }
 
-        (run.SelfCurWearFashionID, run.SelfCurWearFashionLv, run.SelfCurWearFashionCharIndex) = (fashionID, fashionLevel, charIndex);
+        run.SelfCurWearFashionID = fashionID;
+        run.SelfCurWearFashionLv = fashionLevel;
+        run.SelfCurWearFashionCharIndex = charIndex;
         RememberUse(fashionID);
         return changes;
     }

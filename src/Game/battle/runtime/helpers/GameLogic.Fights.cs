@@ -71,7 +71,8 @@ public static partial class GameLogic
     {
         if (!trans.Exists())
             return false;
-        var (map, at) = (Release.MapCreatorCtrl, trans.Position);
+        var map = Release.MapCreatorCtrl;
+        var at = trans.Position;
         return MathF.Abs(at.X) > map.width / 2 + offset || MathF.Abs(at.Z) > map.height * RoomScaleZ / 2 + offset;
     }
 

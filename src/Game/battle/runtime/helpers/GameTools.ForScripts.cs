@@ -43,6 +43,10 @@ public static partial class GameTools
     private static void Pin(RectTransform? rect, Vector2 anchor, Vector2 pivot)
     {
         if (rect.Exists())
-            (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (anchor, anchor, pivot);
+        {
+            rect.AnchorMin = anchor;
+            rect.AnchorMax = anchor;
+            rect.Pivot = pivot;
+        }
     }
 }

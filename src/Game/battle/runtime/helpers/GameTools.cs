@@ -46,7 +46,9 @@ public static partial class GameTools
 
     internal static void SetNormal(Transform node)
     {
-        (node.LocalPosition, node.LocalScale, node.LocalRotation) = (Vector3.Zero, Vector3.One, Quaternion.Identity);
+        node.LocalPosition = Vector3.Zero;
+        node.LocalScale = Vector3.One;
+        node.LocalRotation = Quaternion.Identity;
         if (node is RectTransform rect)
             rect.AnchoredPosition = Vector2.Zero;
     }

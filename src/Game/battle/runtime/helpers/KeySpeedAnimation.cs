@@ -11,7 +11,8 @@ public sealed partial class KeySpeedAnimation
     /// <param name="onUpdate">Called with the phase, the speed and the seconds that have passed.</param>
     public KeySpeedAnimation(List<KeyInfo> keyList, Action<int, float, float>? onUpdate)
     {
-        (this.keyList, this.onUpdate) = (keyList, onUpdate);
+        this.keyList = keyList;
+        this.onUpdate = onUpdate;
         Reset();
     }
 

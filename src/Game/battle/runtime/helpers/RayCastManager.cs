@@ -36,12 +36,18 @@ public static class RayCastManager
 
     private static void Cast(Vector3 startpos, Vector3 dir, int layers, out float mindis, out Vector3 minpos, out Collider? minCollider)
     {
-        (mindis, minpos, minCollider) = (Length, startpos, null);
+        mindis = Length;
+        minpos = startpos;
+        minCollider = null;
         if (dir == Vector3.Zero)
             return;
         var hits = Qel.ListPool<CastHit>.Get();
         if (Singletons.Get<CollisionWorld>().RayCast(startpos, Vector3.Normalize(dir), Length, (uint)layers, hits) > 0 && hits[0].Distance < Length)
-            (mindis, minpos, minCollider) = (hits[0].Distance, hits[0].Point, hits[0].Collider);
+        {
+            mindis = hits[0].Distance;
+            minpos = hits[0].Point;
+            minCollider = hits[0].Collider;
+        }
         Qel.ListPool<CastHit>.Release(hits);
     }
 }

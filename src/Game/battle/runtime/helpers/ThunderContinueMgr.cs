@@ -76,7 +76,8 @@ public static class ThunderContinueMgr
         GameLogic.EffectGet(path, effect =>
         {
             var from = data.entity.position;
-            (effect.Transform.Position, effect.Transform.LocalScale) = (from, new(data.prev_scale));
+            effect.Transform.Position = from;
+            effect.Transform.LocalScale = new(data.prev_scale);
             series.prev_effects.Add(new() { Shown = effect });
             GameLogic.EffectCache(effect, StrikeDelay);
             series.seqs.Add(Tweens.New().Change(data.delay, part => effect.Transform.Position = Vector3.Lerp(from, target, part)));

@@ -45,7 +45,10 @@ public static partial class GameLogic
     public static void AppendTextChange(string text, Color color, HitType hitType, float interval)
     {
         if (State.mSeq is not { IsAlive: true })
-            (State.mSeq, interval) = (Tweens.New(), FirstText);
+        {
+            State.mSeq = Tweens.New();
+            interval = FirstText;
+        }
         State.mSeq.Wait(interval).Call(() => ShowTextChange(text, color, hitType));
     }
 

@@ -50,7 +50,8 @@ public sealed partial class HPChanger : Component, ILateUpdate
         curveAlpha = GameLogic.GetHPChangerAnimation(hitType, 2);
         starttime = poptime = BattleTime.Now;
         movePer = Drift(hs) / MoveCount;
-        (moveAll, currentMoveCount) = (default, MoveCount);
+        moveAll = default;
+        currentMoveCount = MoveCount;
         this.entity = entity;
         Follow();
         Show(hs);
@@ -193,7 +194,9 @@ public sealed partial class HPChanger : Component, ILateUpdate
                 Say(HitTexts.Number(hs.real_hit), grey);
                 break;
             case HitType.HPMaxChange:
-                var (name, sign, amount) = (LanguageManager.Instance.GetLanguageByTID("生命上限"), MathQel.GetSymbolString(hs.real_hit), Math.Abs(hs.real_hit));
+                var name = LanguageManager.Instance.GetLanguageByTID("生命上限");
+                var sign = MathQel.GetSymbolString(hs.real_hit);
+                var amount = Math.Abs(hs.real_hit);
                 Say(LanguageManager.Instance.IsNeedRightToLeft ? $"{amount}{sign}{name}" : $"{name}{sign}{amount}", hs.real_hit < 0 ? red : green);
                 break;
             case HitType.Empty:
@@ -224,6 +227,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
     {
         if (LocalModelManager.Instance.Currency_Info.GetBeanById(hs.CurrencyType)?.Icon is { } icon)
             SpriteManager.GetUICommon(icon, GoldIcon);
-        (GoldAddNum.Text, GoldAddNum.Color) = ($"+ {hs.AddNum}", Color.White);
+        GoldAddNum.Text = $"+ {hs.AddNum}";
+        GoldAddNum.Color = Color.White;
     }
 }

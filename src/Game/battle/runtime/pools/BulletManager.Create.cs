@@ -19,7 +19,9 @@ public sealed partial class BulletManager
             return null;
         var at = model.Transform;
         at.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
-        (at.LocalScale, at.LocalRotation, at.Position) = (Vector3.One, Angles.ToRotation(new(0, rota, 0)), position);
+        at.LocalScale = Vector3.One;
+        at.LocalRotation = Angles.ToRotation(new(0, rota, 0));
+        at.Position = position;
         model.SetActive(true);
         if (model.GetComponent<BulletBase>() is not { } bullet)
             return null;

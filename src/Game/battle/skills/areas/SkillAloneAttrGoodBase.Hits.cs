@@ -59,9 +59,15 @@ public partial class SkillAloneAttrGoodBase
         var data = maker.m_EntityData;
         long attack = BareHands;
         if (mWeaponID != 0)
-            (attack, damage_type) = (data.GetWeaponAttack(mWeaponID), data.GetDamageType(damage_type));
+        {
+            attack = data.GetWeaponAttack(mWeaponID);
+            damage_type = data.GetDamageType(damage_type);
+        }
         if (maker.SprintWeaponID != 0)
-            (attack, damage_type) = (data.GetSprintAttack(), data.GetDamageType(damage_type));
+        {
+            attack = data.GetSprintAttack();
+            damage_type = data.GetDamageType(damage_type);
+        }
         return (long)(data.GetAttack(attack) * hitratio);
     }
 

@@ -118,7 +118,9 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
         IsCheckBullet = false;
         IsFilterPlayer = false;
         IsFilterSelf = true;
-        (OnEnter, OnEnterHero, OnExit) = (null, null, null);
+        OnEnter = null;
+        OnEnterHero = null;
+        OnExit = null;
         SetColliderRadius(bornRadius);
     }
 

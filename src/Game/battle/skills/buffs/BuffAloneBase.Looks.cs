@@ -38,7 +38,9 @@ public partial class BuffAloneBase
             if (attrCount == attrList.Count)
                 attrList.Add(Goods_goods.CopyGoodData(each, false));
             var data = attrList[attrCount++];
-            (data.goodType, data.value, data.percent) = (each.goodType, each.value, each.percent);
+            data.goodType = each.goodType;
+            data.value = each.value;
+            data.percent = each.percent;
             if (data is { goodType: "Attack%", value: < 0 })
                 data.value = reduceAttackValue = GameLogic.ReducedAttackFormula(m_Entity, data.value);
             OnGoodData(data);

@@ -109,7 +109,8 @@ public partial class BuffAloneBase
     /// <summary>Null for a kind of step that is no hit.</summary>
     private float? Amount(string type, float part)
     {
-        var (by, to) = (m_Target?.m_EntityData, Data);
+        var by = m_Target?.m_EntityData;
+        var to = Data;
         return type switch
         {
             Hit_Fixed or HPRecover => part,

@@ -67,7 +67,8 @@ public partial class BuffAloneBase
         var more = GetArgs(0, 1)
             * (1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9000520", "hitratio")))
             * (1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone1009599", "moreHit")));
-        (thunderSelfhit, thunderOtherhit) = (thunderSelfhit * more, thunderOtherhit * more);
+        thunderSelfhit *= more;
+        thunderOtherhit *= more;
     }
 
     private void Strike(EntityBase target, float hit) =>

@@ -47,7 +47,9 @@ public partial class BuffAloneBase : Reversible
 
     public void Init(EntityBase holder, in BattleStruct.BuffStruct data, Buff_alone row)
     {
-        (m_Entity, buff_data, m_Target) = (holder, row, data.entity.Exists() ? data.entity : null);
+        m_Entity = holder;
+        buff_data = row;
+        m_Target = data.entity.Exists() ? data.entity : null;
         mSkillLevel = data.mSkillLevel;
         mSkillType = data.mSkillType;
         args = data.args ?? [];

@@ -10,7 +10,8 @@ public class SkillAlone1000209 : SkillAloneBase
 
     protected override void OnInitData()
     {
-        (lesshp, effectid) = (GetInt(nameof(lesshp)), GetInt(nameof(effectid)));
+        lesshp = GetInt(nameof(lesshp));
+        effectid = GetInt(nameof(effectid));
         GameLogic.PreLoadEffect(effectid);
     }
 }

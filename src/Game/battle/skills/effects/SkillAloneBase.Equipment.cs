@@ -27,7 +27,9 @@ public abstract partial class SkillAloneBase
     {
         if (slotIndex < 0 || FindSource(slotIndex)?.SkillParam is not { } rolled)
             return;
-        (output1, output2, output3) = ((float)rolled[0] / param1, (float)rolled[1] / param2, (float)rolled[2] / param3);
+        output1 = (float)rolled[0] / param1;
+        output2 = (float)rolled[1] / param2;
+        output3 = (float)rolled[2] / param3;
     }
 
     /// <summary>The same for the item at the skill's own place.</summary>

@@ -41,7 +41,8 @@ public abstract partial class SkillAloneBase
 
             var position = m_Entity.position;
             node.Transform.SetParent(GameNode.m_Battle.Transform);
-            (node.Transform.Position, node.Transform.LocalScale) = (new(position.X + GameLogic.Random(-2f, 2f), 0, position.Z + GameLogic.Random(-2f, 2f)), Vector3.One);
+            node.Transform.Position = new(position.X + GameLogic.Random(-2f, 2f), 0, position.Z + GameLogic.Random(-2f, 2f));
+            node.Transform.LocalScale = Vector3.One;
             baby = node.GetComponent<EntityBabyBase>();
             onLoaded?.Invoke(baby);
         });

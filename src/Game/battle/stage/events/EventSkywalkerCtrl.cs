@@ -85,7 +85,8 @@ public sealed class EventSkywalkerCtrl : Component, IContacts
     {
         hero.PlayEffect(TakeEffect);
         var data = hero.m_EntityData;
-        var (amount, before) = (data.MaxHP * HPMaxPercent / 100, data.CurrentHP);
+        var amount = data.MaxHP * HPMaxPercent / 100;
+        var before = data.CurrentHP;
         data.ExcuteAttributes($"HPMaxAbs {(IsAdd ? '+' : '-')} {amount}");
         if (!IsAdd)
             return;

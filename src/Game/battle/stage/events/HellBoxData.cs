@@ -136,7 +136,9 @@ public sealed partial class HellBoxData
     /// <summary>The room goes on as if there had been no box: it does not come again when somebody else falls there.</summary>
     public void Forget()
     {
-        (IsFail, HellBoxType, IsHellBoxFighting) = (false, None, false);
+        IsFail = false;
+        HellBoxType = None;
+        IsHellBoxFighting = false;
         LocalSave.Instance.RunData.TreasureBox.CleanUp();
     }
 
@@ -172,7 +174,8 @@ public sealed partial class HellBoxData
     {
         if (!IsHellBoxFighting || !CanPassHellBox || IsFail)
             return;
-        (IsHellBoxFighting, canGetReward) = (false, true);
+        IsHellBoxFighting = false;
+        canGetReward = true;
     }
 
     public bool IsPassChallenge() =>

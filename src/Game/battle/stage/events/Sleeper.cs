@@ -71,7 +71,8 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
         if (kind.Glows > 0)
             glow.ShowInRoom(GameLogic.PlayEffect(kind.Glows, Transform.Position));
         sign ??= SceneObject.AddComponent<GuideArrowCtrl>();
-        (sign.index, sign.Enabled) = (kind.Sign, false);
+        sign.index = kind.Sign;
+        sign.Enabled = false;
         sign.Enabled = true;
         OnAwake();
     }

@@ -18,7 +18,9 @@ public abstract partial class RoomGenerateBase
     /// <summary>Builds the current room, or a side room, and puts the hero at the door through which he comes.</summary>
     public void GotoNextDoor(string doorName, bool isWizard, Action? onEnd, bool isTreasure)
     {
-        (Run.monster_hp_times, Run.treasuremonster_maxhp, Run.treasuremonster_reducehp) = (0, 0, 0);
+        Run.monster_hp_times = 0;
+        Run.treasuremonster_maxhp = 0;
+        Run.treasuremonster_reducehp = 0;
         Run.monster_die_dict.Clear();
         Map.MapHaveBoss = false;
         Run.WizardRoom = isWizard ? Map.WizardChildID : 0;
@@ -28,7 +30,10 @@ public abstract partial class RoomGenerateBase
             if (Map.GetTreasureRoomChildID() is > 0 and var treasure)
                 Run.treasureRoomChildID = treasure;
             if (Run.treasureRoomChildID > 0)
-                (id, Map.lastRoomID) = (Run.treasureRoomChildID, Run.lastRoomID);
+            {
+                id = Run.treasureRoomChildID;
+                Map.lastRoomID = Run.lastRoomID;
+            }
         }
         else
             Run.treasureRoomChildID = 0;
@@ -105,11 +110,18 @@ public abstract partial class RoomGenerateBase
     {
         if (Save.BattleIn is not { } run)
             return;
-        (run.RoomID, run.RoomBeginTime) = (currentRoomID, (int)TimeAPI.GetTime());
+        run.RoomID = currentRoomID;
+        run.RoomBeginTime = (int)TimeAPI.GetTime();
         if (roomList.TryGetValue(currentRoomID, out var room))
-            (run.TmxID, run.ResourcesID) = (room.TMXID, room.ResourcesID);
+        {
+            run.TmxID = room.TMXID;
+            run.ResourcesID = room.ResourcesID;
+        }
         if (GameLogic.Self?.m_EntityData is { } hero)
-            (run.exp, run.level) = (hero.GetCurrentExp(), hero.GetLevel());
+        {
+            run.exp = hero.GetCurrentExp();
+            run.level = hero.GetLevel();
+        }
         run.SetHaveBattle(true);
     }
 

@@ -81,7 +81,8 @@ public abstract partial class RoomGenerateBase
         {
             if (ranCloseEffect.Exists())
                 ranCloseEffect.Destroy();
-            (ranCloseEffect, ranCloseEffectKey) = (null, -1);
+            ranCloseEffect = null;
+            ranCloseEffectKey = -1;
             CreateEventOrOpen();
         });
     }

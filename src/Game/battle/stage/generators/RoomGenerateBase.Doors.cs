@@ -31,8 +31,10 @@ public abstract partial class RoomGenerateBase
         var index = doorName switch { LeftDoor => 1, RightDoor => 2, _ => 0 };
         if (index < Run.m_RoomChildList.Count)
         {
-            (Run.Battle_Room_ID, Run.Battle_Room_ChildID) = (Run.m_RoomConfigList[index], Run.m_RoomChildList[index]);
-            (Map.mRoomConfigID, Map.mRoomChildID) = (Run.Battle_Room_ID, Run.Battle_Room_ChildID);
+            Run.Battle_Room_ID = Run.m_RoomConfigList[index];
+            Run.Battle_Room_ChildID = Run.m_RoomChildList[index];
+            Map.mRoomConfigID = Run.Battle_Room_ID;
+            Map.mRoomChildID = Run.Battle_Room_ChildID;
             AddSkillGodList(Tables.RoomConfig.GetSkillRoomChildKey(Run.Battle_Room_ID, Run.Battle_Room_ChildID));
             Run.Refresh();
         }

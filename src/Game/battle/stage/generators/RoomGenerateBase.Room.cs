@@ -74,8 +74,11 @@ public abstract partial class RoomGenerateBase
 
         public void Init()
         {
-            (ResourcesID, RoomWidth, RoomHeight) = (GetRoomResourceID(TMXID), GetRoomWidth(TMXID), GetRoomHeight(TMXID));
-            (playerx, playery) = (-0.5f * RoomWidth, -0.5f * RoomHeight * Engine.Models.Room.CellDepth);
+            ResourcesID = GetRoomResourceID(TMXID);
+            RoomWidth = GetRoomWidth(TMXID);
+            RoomHeight = GetRoomHeight(TMXID);
+            playerx = -0.5f * RoomWidth;
+            playery = -0.5f * RoomHeight * Engine.Models.Room.CellDepth;
         }
 
         public void SetRoomProduceType(int roomConfigID) =>

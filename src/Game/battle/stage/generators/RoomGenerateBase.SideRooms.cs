@@ -39,7 +39,8 @@ public abstract partial class RoomGenerateBase
 
     private void EnterSideRoom(int child, bool dropFirst)
     {
-        (Map.NotReSetRoom, Map.lastRoomID) = (true, currentRoomID);
+        Map.NotReSetRoom = true;
+        Map.lastRoomID = currentRoomID;
         RandomWizardRoom(child);
         LeaveRoom();
         isUsekey = isInitMap = false;

@@ -96,7 +96,8 @@ public abstract partial class RoomGenerateBase
                 !Save.SeasonRuns.HasNewSkill && GetBabyFirstSkillType() is >= 1 and var petSkill ? petSkill
                 : GetSeasonSkillType() is >= 1 and var season ? season
                 : DrawFirstGod();
-        (Run.IsBabyFirstSkill, Run.IsNeedFirstSkill) = (true, false);
+        Run.IsBabyFirstSkill = true;
+        Run.IsNeedFirstSkill = false;
         Run.Refresh();
     }
 

@@ -22,7 +22,9 @@ public abstract partial class RoomGenerateBase
             Battle.SetLayer(0);
         }
 
-        (hero.IsNeedDropDoorItem, hero.IsThronesGame, hero.IsDropGoodIng) = (Battle.Station == STATION_TYPE.SECRET, false, false);
+        hero.IsNeedDropDoorItem = Battle.Station == STATION_TYPE.SECRET;
+        hero.IsThronesGame = false;
+        hero.IsDropGoodIng = false;
         roomList.Clear();
         opendoorIndex = -1;
         isWon = false;
@@ -70,17 +72,23 @@ public abstract partial class RoomGenerateBase
     {
         if (OffersMaster() && Save.CustomData[PlayerSlot.MasterRuns] == 0)
             Save.base_lg.UpdateCustomData(PlayerSlot.MasterRuns, 1, false);
-        (Map.NotReSetRoom, Map.NotReSetGodWish) = (Run.mRoomChildDict.Count > 0, true);
+        Map.NotReSetRoom = Run.mRoomChildDict.Count > 0;
+        Map.NotReSetGodWish = true;
         Save.RoomChance.ForgetEvent(); // who waited in this room does so again, unless his window was answered
         Save.Prepared.Prepare(Save.RunData.PreRewardData.AsSpan());
         Save.Prepared.PrepareTreasure(Save.RunData.StageMonsterData.PreMonRewardTotalList[1].RewardList.AsSpan());
-        (IsEnterTreasure, IsEnterWizard) = (Run.isTreasure, Run.WizardRoom > 0);
+        IsEnterTreasure = Run.isTreasure;
+        IsEnterWizard = Run.WizardRoom > 0;
         currentStageID = OnGetStageID();
         OnCheckStageID();
         currentRoomID = Save.BattleIn?.RoomID ?? 0;
         if (IsEnterWizard)
-            (Map.WizardChildID, Map.lastRoomID) = (Run.WizardRoom, currentRoomID);
-        (Map.isContinue, Map.isContinue2) = (!IsEnterWizard && currentRoomID != 0, true);
+        {
+            Map.WizardChildID = Run.WizardRoom;
+            Map.lastRoomID = currentRoomID;
+        }
+        Map.isContinue = !IsEnterWizard && currentRoomID != 0;
+        Map.isContinue2 = true;
         OnBattleDataReborn();
         isUsekey = false;
         isInitMap = !Battle.IsTraining();
@@ -92,7 +100,9 @@ public abstract partial class RoomGenerateBase
             AddRoom(1, OnGetTmxID(1), stage: 0);
         }
 
-        (Map.mRoomConfigID, Map.mRoomChildID, hero.mFirstSkillType) = (Run.Battle_Room_ID, Battle.IsTraining() ? 0 : Run.Battle_Room_ChildID, Run.Battle_FirstSkill_Key);
+        Map.mRoomConfigID = Run.Battle_Room_ID;
+        Map.mRoomChildID = Battle.IsTraining() ? 0 : Run.Battle_Room_ChildID;
+        hero.mFirstSkillType = Run.Battle_FirstSkill_Key;
         foreach (var attribute in Run.ZongShiAttrList)
             if (!attribute.Contains("HPMax"))
                 hero.m_EntityData.ExcuteAttributes(attribute);
@@ -116,7 +126,10 @@ public abstract partial class RoomGenerateBase
         if (Save.SeasonRuns.HasNewSkill)
             Run.SaiJiExtraGodList = GetSaiJiExtraGodList();
         if (Battle.IsDefence)
-            (Run.GuardTribeWeekID, Run.GuardTribeProcessType) = (Save.RunData.GuardTribe.CurWeekID, Save.RunData.GuardTribe.ProcessType);
+        {
+            Run.GuardTribeWeekID = Save.RunData.GuardTribe.CurWeekID;
+            Run.GuardTribeProcessType = Save.RunData.GuardTribe.ProcessType;
+        }
         Run.Refresh();
         if (OffersMaster())
             Save.base_lg.UpdateCustomData(PlayerSlot.MasterRuns, Math.Max(0, Save.CustomData[PlayerSlot.MasterRuns]) + 1, false);
@@ -125,7 +138,9 @@ public abstract partial class RoomGenerateBase
         currentStageID = OnGetStageID();
         OnCheckStageID();
         currentRoomID = isEndGuide ? 2 : OnGetFirstRoomID();
-        (isUsekey, isInitMap, Map.NotReSetRoom) = (!isEndGuide, !isEndGuide, false);
+        isUsekey = !isEndGuide;
+        isInitMap = !isEndGuide;
+        Map.NotReSetRoom = false;
         if (!isEndGuide)
             Run.LastSend_EndRoomNum = Run.LastSend_StartRoomNum = -1;
         Map.SetLimitRoomHit(false);

@@ -25,7 +25,10 @@ public abstract partial class RoomGenerateBase
         {
             this.firstWaveTime = firstWaveTime;
             if (args is [var count, var time])
-                (maxWave, waveTime) = (int.Parse(count), ValueHelper.ConvertFloatParse(time));
+            {
+                maxWave = int.Parse(count);
+                waveTime = ValueHelper.ConvertFloatParse(time);
+            }
         }
 
         public Action? OnCreateWave { get; set; }

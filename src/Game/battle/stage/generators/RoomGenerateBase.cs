@@ -88,7 +88,8 @@ public abstract partial class RoomGenerateBase
             ranCloseEffect.Destroy();
         else
             GameLogic.StopLoadUIEffect(CloseEffect, ranCloseEffectKey);
-        (ranCloseEffect, ranCloseEffectKey) = (null, -1);
+        ranCloseEffect = null;
+        ranCloseEffectKey = -1;
         OnDeInit();
         foreach (var map in mapList.Values)
             if (map.Exists())

@@ -18,7 +18,9 @@ public sealed class Goods2001 : GoodsBase
     /// <summary>Its way leads from where it is to a place among the room's things.</summary>
     public void SetEndPosition(Vector3 endpos)
     {
-        (startpos, this.endpos, returns) = (Transform.LocalPosition, endpos, false);
+        startpos = Transform.LocalPosition;
+        this.endpos = endpos;
+        returns = false;
         dis = Vector3.Distance(startpos, endpos);
         dir = dis > 0.00001f ? (endpos - startpos) / dis : Vector3.Zero;
         Face();

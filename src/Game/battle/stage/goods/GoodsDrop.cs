@@ -45,7 +45,8 @@ public class GoodsDrop : Component, IUpdate
                 dropAni.Play(JumpAnimation);
             }
 
-            (from, way) = (new(startpos.X, startpos.Z), new(endpos.X - startpos.X, endpos.Z - startpos.Z));
+            from = new(startpos.X, startpos.Z);
+            way = new(endpos.X - startpos.X, endpos.Z - startpos.Z);
             dropUpdate = true;
             isDelay = false;
             dropEndAction = false;
@@ -94,7 +95,9 @@ public class GoodsDrop : Component, IUpdate
         Transform.Position = new(at.X, percent > 1 ? 0 : Transform.Position.Y, at.Y);
         if (percent <= 1)
             return;
-        (dropUpdate, isDelay, delayTime) = (false, true, Updater.AliveTime);
+        dropUpdate = false;
+        isDelay = true;
+        delayTime = Updater.AliveTime;
         callback?.Invoke();
     }
 }

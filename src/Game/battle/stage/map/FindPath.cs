@@ -37,7 +37,8 @@ public sealed class FindPath
     /// <summary>The cells from the one after the start to the end; none when there is no way. The list holds until the next search.</summary>
     public List<Grid.NodeItem> FindingPath(Vector3 s, Vector3 e)
     {
-        var (start, end) = (grid.getItem(s), grid.getItem(e));
+        var start = grid.getItem(s);
+        var end = grid.getItem(e);
         var open = ListPool<Grid.NodeItem>.Get();
         var closed = HashSetPool<Grid.NodeItem>.Get();
         var found = false;
@@ -78,7 +79,9 @@ public sealed class FindPath
             var isOpen = open.Contains(next);
             if (isOpen && cost >= next.gCost)
                 continue;
-            (next.gCost, next.hCost, next.parent) = (cost, getDistanceNodes(next, end), current);
+            next.gCost = cost;
+            next.hCost = getDistanceNodes(next, end);
+            next.parent = current;
             if (!isOpen)
                 open.Add(next);
         }

@@ -135,7 +135,8 @@ public sealed class GuideArrowCtrl : Component, IUpdate
     /// <summary>Signs of doors stand where the doors are.</summary>
     private void AutoSetPosition()
     {
-        var (w, h) = (Map.width / 2, Map.height / 2);
+        var w = Map.width / 2;
+        var h = Map.height / 2;
         if (IsDoor)
             Transform.LocalPosition = index switch { Target.Ahead => new(0, 0, h + 1), Target.Left => new(-w - 1, 1, 0), _ => new(w + 1, 1, 0) };
     }

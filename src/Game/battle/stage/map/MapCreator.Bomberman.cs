@@ -20,7 +20,9 @@ public sealed partial class MapCreator
 
     public void Bomberman_Init()
     {
-        (bombermanRect, bombermanDanger, bombsChanged) = ((int[,])tiledata!.Clone(), (int[,])tiledata.Clone(), true);
+        bombermanRect = (int[,])tiledata!.Clone();
+        bombermanDanger = (int[,])tiledata.Clone();
+        bombsChanged = true;
         bombermanPath = null;
         Bomberman_danger_reset();
     }
@@ -100,6 +102,7 @@ public sealed partial class MapCreator
     private void MarkBomb(Vector3 pos, int length)
     {
         var (x, y) = GetRoomXY(pos);
-        (bombermanRect[x, y], bombsChanged) = (length, true);
+        bombermanRect[x, y] = length;
+        bombsChanged = true;
     }
 }

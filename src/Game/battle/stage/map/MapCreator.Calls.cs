@@ -25,7 +25,8 @@ public sealed partial class MapCreator
         for (var range = radiusmin; range <= radiusmax; range++)
             if (RandomCallSide(entity, range, out endx, out endz))
                 return true;
-        (endx, endz) = (0, 0);
+        endx = 0;
+        endz = 0;
         return true;
     }
 

@@ -57,7 +57,10 @@ public sealed partial class MapCreator
             var rarest = 0;
             foreach (var (kind, data) in ranMonsterData.mDic)
                 if (heromode_can_add(GetNewID(kind)) && (rarest == 0 || data.Num < rarest))
-                    (ranEliteID, rarest) = (GetNewID(kind), data.Num);
+                {
+                    ranEliteID = GetNewID(kind);
+                    rarest = data.Num;
+                }
         }
 
         LocalSave.Instance.RoomChance.Elite = ranEliteID;

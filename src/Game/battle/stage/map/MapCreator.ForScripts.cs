@@ -67,7 +67,10 @@ public sealed partial class MapCreator
     public void CreateGoodExtraEx([IdOf("Goods_goods")] int GoodsID, int x, int y, int offsetx, int offsety, bool is_walk, bool is_create)
     {
         for (var draws = 0; offsetx >= 0 && draws < 100 && !IsAreaFree(x, y, offsetx, offsety); draws++)
-            (x, y) = (DropPosX(3, 10), DropPosY(3, 10));
+        {
+            x = DropPosX(3, 10);
+            y = DropPosY(3, 10);
+        }
         for (var cx = x - 1; offsetx >= 0 && cx < x + offsetx; cx++)
             for (var cy = y - 1; cy < y + offsety; cy++)
                 if (IsInside(cx, cy))

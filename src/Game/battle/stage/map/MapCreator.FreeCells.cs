@@ -34,7 +34,8 @@ public sealed partial class MapCreator
         dir = default;
         if (from.x != to.x && from.y != to.y)
             return false;
-        var (x, y) = (Math.Sign(to.x - from.x), Math.Sign(to.y - from.y));
+        var x = Math.Sign(to.x - from.x);
+        var y = Math.Sign(to.y - from.y);
         if (!fly && IsValid(from) && IsValid(to))
             for (var at = new RoomCell(from.x + x, from.y + y); at != to && from != to; at = new(at.x + x, at.y + y))
                 if (findpathRect![at.x, at.y] != 0)
@@ -123,7 +124,8 @@ public sealed partial class MapCreator
         {
             if (Math.Max(Math.Abs(cell.x - vInt.x), Math.Abs(cell.y - vInt.y)) != count || !IsEmpty(cell) || (found && cell.StepsTo(vInt) >= v.StepsTo(vInt)))
                 continue;
-            (v, found) = (cell, true);
+            v = cell;
+            found = true;
         }
 
         return found;
@@ -163,7 +165,10 @@ public sealed partial class MapCreator
         public bool MoveNext()
         {
             if (++y > bottom)
-                (x, y) = (x + 1, top);
+            {
+                x++;
+                y = top;
+            }
             return x <= right && y <= bottom;
         }
     }

@@ -99,7 +99,10 @@ public sealed partial class MapCreator
                 entityCount++;
                 var monster = MonsterAt(goodsID, x, y);
                 if (isWorld)
-                    (monster.x, monster.y) = (x, y);
+                {
+                    monster.x = x;
+                    monster.y = y;
+                }
                 monster.bShield = IsShield(goodsID);
                 monster.bTreasure = IsTreasure(goodsID);
                 monster.m_DoorIndex = monster.m_idx = idx;
@@ -220,7 +223,8 @@ public sealed partial class MapCreator
 
     private CreateData MonsterAt(int goodsID, int x, int y)
     {
-        var (entity, position) = (GetNewID(goodsID), GetWorldPosition(x, y));
+        var entity = GetNewID(goodsID);
+        var position = GetWorldPosition(x, y);
         return new() { entityid = entity, m_bElite = heromode_is_elite(entity), v = new(x, y), x = position.X, y = position.Z };
     }
 

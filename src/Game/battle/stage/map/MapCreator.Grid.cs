@@ -188,7 +188,8 @@ public sealed partial class MapCreator
 
         TMXGoodsData Mark()
         {
-            (cell.x, cell.y) = (x, y);
+            cell.x = x;
+            cell.y = y;
             return cell;
         }
     }

@@ -92,9 +92,14 @@ public sealed partial class MapCreator
     /// <summary>Shows how much time is left.</summary>
     public void SendHellBoxUI()
     {
-        (waveData.maxwave, waveData.currentwave, waveData.lasttime) = (max_wave, waveroomCurrentwave, HellBox!.NormelTotleTime);
-        (waveData.showui, waveData.isTimeMode, waveData.isSurvialTime) = (true, true, false);
-        (waveData.skillSurvialTime, waveData.sceneTableSurvialTime) = (0, 0);
+        waveData.maxwave = max_wave;
+        waveData.currentwave = waveroomCurrentwave;
+        waveData.lasttime = HellBox!.NormelTotleTime;
+        waveData.showui = true;
+        waveData.isTimeMode = true;
+        waveData.isSurvialTime = false;
+        waveData.skillSurvialTime = 0;
+        waveData.sceneTableSurvialTime = 0;
         Notice.Send(NotifyConst.BattleUI.BattleUI_level_wave_update, waveData);
     }
 

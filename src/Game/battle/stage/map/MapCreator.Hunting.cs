@@ -90,7 +90,8 @@ public sealed partial class MapCreator
     {
         if (roomid != 0 || LastHunt < 1 || levelMain?.HuntingType is not [var kind, ..])
             return;
-        (seasonRoomType, huntingType) = (ManyRooms, kind.KeyInt);
+        seasonRoomType = ManyRooms;
+        huntingType = kind.KeyInt;
         Prefs.SetPlayerPrefs("SeasonRoom", "Type", SeasonRoomType);
         Prefs.SetPlayerPrefs("HuntingType", "Type", HuntingType);
         CreateHunting();

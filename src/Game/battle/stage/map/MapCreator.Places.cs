@@ -22,7 +22,8 @@ public sealed partial class MapCreator
     /// <summary>The place of a cell among the room's own things, which are scaled as a whole.</summary>
     public Vector3 GetWorldPositionUnscale(int x, int y)
     {
-        var (right, far) = (width / 2, height / 2);
+        var right = width / 2;
+        var far = height / 2;
         return new(Math.Clamp(CombineOffset.X + x, -right, right), 0, Math.Clamp(CombineOffset.Y - y, -far, far));
     }
 

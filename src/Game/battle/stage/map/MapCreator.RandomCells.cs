@@ -52,7 +52,8 @@ public sealed partial class MapCreator
     /// <summary>A free place near another, as near as there is one.</summary>
     public void RandomItem(Vector3 pos, int range, out float endx, out float endz)
     {
-        (endx, endz) = (pos.X, pos.Z);
+        endx = pos.X;
+        endz = pos.Z;
         if (FindNear(pos, range, fly: false) is { } cell)
             (endx, endz) = Ground(cell);
     }
@@ -155,7 +156,8 @@ public sealed partial class MapCreator
     {
         if (area is < 0 or > 3)
             return RandomPosition();
-        var (right, lower) = (area % 2 == 1, area >= 2);
+        var right = area % 2 == 1;
+        var lower = area >= 2;
         var x = GameLogic.Random(right ? width / 2 : 0, right ? width : width / 2);
         return GetWorldPosition(x, GameLogic.Random(lower ? height / 2 : 0, lower ? height : height / 2));
     }

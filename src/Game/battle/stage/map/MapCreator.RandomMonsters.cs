@@ -67,7 +67,8 @@ public sealed partial class MapCreator
     {
         if (GameLogic.Release.Entity.GetActiveEntityCount() > 0 || Tables.Level_monsterMain.GetRanCount() > 0)
             return;
-        (ranMonsterData, isFirstCreate) = (null, true);
+        ranMonsterData = null;
+        isFirstCreate = true;
         readRanMonsterData();
         CreateRanMonster();
     }

@@ -58,7 +58,10 @@ public sealed partial class MapCreator
         if (Battle.GetMonsterIds(save.IsHeroMode(), week_id, stageid, roomid) is not { Length: > 0 } ids)
             return null;
         if (ranReset)
-            (monsterIdx, monsterIdxs) = (0, XRandom.GetRandomArray(ids.Length));
+        {
+            monsterIdx = 0;
+            monsterIdxs = XRandom.GetRandomArray(ids.Length);
+        }
         else
             monsterIdx++;
         var pick = monsterIdx < ids.Length && monsterIdx < monsterIdxs?.Length ? monsterIdxs[monsterIdx] : GameRandom.Range(0, ids.Length);

@@ -109,7 +109,9 @@ public sealed partial class MapCreator
     {
         if (levelMain is null)
             return null;
-        var (save, mode, id) = (LocalSave.Instance, Battle.IsHeroMode(), levelMain.MusicSoundID);
+        var save = LocalSave.Instance;
+        var mode = Battle.IsHeroMode();
+        var id = levelMain.MusicSoundID;
         if (Battle.Station == STATION_TYPE.SECRET || (Battle.Station == STATION_TYPE.ELITE && save.RunData.GetCurWeeks(mode) > 4))
         {
             if (save.GetRndStylePrefix() is { Length: > 0 } style)

@@ -33,7 +33,8 @@ public sealed partial class MapCreator
         if (loadSeasonLimit)
             ReadGodTypes();
         var drawn = godTypes is { Length: > 0 } gods ? gods[GameRandom.Range(0, gods.Length)] : null;
-        (seasonSkillType, seasonSkillCid) = (drawn?.KeyInt ?? 0, drawn?.IntValue ?? 0);
+        seasonSkillType = drawn?.KeyInt ?? 0;
+        seasonSkillCid = drawn?.IntValue ?? 0;
         Prefs.SetPlayerPrefs("SeasonSkillType", "Type", SeasonSkillType);
         Prefs.SetPlayerPrefs("SeasonSkillCid", "ID", SeasonSkillCid);
         Debug.LogFormat("_seasonSkillType:{0},_seasonSkillCid:{1}", SeasonSkillType, SeasonSkillCid);

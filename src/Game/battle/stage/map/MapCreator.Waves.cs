@@ -79,7 +79,10 @@ public sealed partial class MapCreator
     public void waveroom_battlecache_init()
     {
         if (LocalSave.Instance.Resumption.IsDue())
-            (waveroomCurrentwave, waveroomCurrentwaveCreateend) = (1, true);
+        {
+            waveroomCurrentwave = 1;
+            waveroomCurrentwaveCreateend = true;
+        }
     }
 
     public void waveroom_killseq() => waveroomPool.Clear();
@@ -101,9 +104,13 @@ public sealed partial class MapCreator
     /// <summary>Shows the wave or the time that is left above the battle.</summary>
     public void send_ui(int time, bool isTimeMode, bool showui)
     {
-        (waveData.maxwave, waveData.currentwave) = (max_wave, waveroomCurrentwave);
-        (waveData.lasttime, waveData.showui, waveData.isTimeMode) = (time, showui, isTimeMode);
-        (waveData.isSurvialTime, waveData.skillSurvialTime) = (IsSkillSurvialTime(), GetSkillSurvialTime());
+        waveData.maxwave = max_wave;
+        waveData.currentwave = waveroomCurrentwave;
+        waveData.lasttime = time;
+        waveData.showui = showui;
+        waveData.isTimeMode = isTimeMode;
+        waveData.isSurvialTime = IsSkillSurvialTime();
+        waveData.skillSurvialTime = GetSkillSurvialTime();
         waveData.sceneTableSurvialTime = Math.Max(0, ranMonsterData?.SurvialTime ?? 0);
         Notice.Send(NotifyConst.BattleUI.BattleUI_level_wave_update, waveData);
     }

@@ -91,7 +91,8 @@ public sealed partial class MapCreator
             GameLogic.Self?.InitSeasonSkill(levelMain.SeasonTID);
         if (mRoomType == RoomType.eInvalid)
             mRoomType = CheckRoomType(t.HeroMode, week_id, stageid, roomid);
-        (width, height) = (Room.GetRoomWidth(MapID), Room.GetRoomHeight(MapID));
+        width = Room.GetRoomWidth(MapID);
+        height = Room.GetRoomHeight(MapID);
         isRanMonster = Battle.IsRanMonster(t.HeroMode, week_id, stageid, roomid);
         if (isRanMonster)
             readRanMonsterData();
@@ -128,7 +129,9 @@ public sealed partial class MapCreator
         ClearRoom();
         GameLogic.Self?.GodList.Clear();
         isRanMonster = false;
-        (turnTableGold, bossLevelGold, babyLevelGold) = (100, 100, 0);
+        turnTableGold = 100;
+        bossLevelGold = 100;
+        babyLevelGold = 0;
         ClearGoods();
         waveroom_deinit();
         DestoryRanEffect();

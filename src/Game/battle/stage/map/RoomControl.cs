@@ -50,7 +50,10 @@ public sealed class RoomControl : RoomControlBase
     {
         OpenDoor(false);
         if (data is Mode_LevelData level)
-            (room, nextRoom) = (level.room, level.nextroom);
+        {
+            room = level.room;
+            nextRoom = level.nextroom;
+        }
         if (room is not null)
             GameLogic.Hold.Guide.GuideBattleNext(room.RoomID);
         bossObj?.SetActive(nextRoom?.IsBossRoom == true);

@@ -26,7 +26,8 @@ public sealed class RoomFrame : Component
     protected override void Awake()
     {
         var room = SceneObject.GetComponent<Room>();
-        (right, top) = ((room?.Columns ?? 11) / 2f, (room?.Rows ?? 15) / 2f);
+        right = (room?.Columns ?? 11) / 2f;
+        top = (room?.Rows ?? 15) / 2f;
         colliders = new("Collider", SceneObject);
         wall = new("WallUp", SceneObject);
 

@@ -46,7 +46,8 @@ public sealed class TMXGoodsData
 
     public void Init(int typeid)
     {
-        (TypeId, Type) = (typeid, (TMXGoodsType)typeid);
+        TypeId = typeid;
+        Type = (TMXGoodsType)typeid;
         ParentType = typeid switch
         {
             <= 99 => TMXGoodsParentType.Obstacle_GroundUp,

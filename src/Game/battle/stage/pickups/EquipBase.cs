@@ -26,7 +26,10 @@ public abstract class EquipBase : PickupBase
     public override void BeAbsorb(EntityHero? hero)
     {
         if (!bStartAbsorb && hero?.GetIsDead() == false)
-            (bStartAbsorb, absorbTime) = (true, Updater.AliveTime);
+        {
+            bStartAbsorb = true;
+            absorbTime = Updater.AliveTime;
+        }
     }
 
     public override void AbsorbEnd()

@@ -27,7 +27,10 @@ public sealed partial class ItemCompound
     {
         CostGoldDict = MaterialSet.CurrencyCosts();
         if (MaterialSet.Costs().Find(cost => cost.type == 0) is { } item)
-            (MaterialID, MaterialNum) = (item.id, item.count);
+        {
+            MaterialID = item.id;
+            MaterialNum = item.count;
+        }
     }
 }
 

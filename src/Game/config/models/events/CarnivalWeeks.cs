@@ -26,7 +26,8 @@ public sealed class CarnivalWeeksModel(LocalModelManager tables) : LocalModel<Ca
     /// <summary>Whether a player has won the last stage of the last week.</summary>
     public bool IsAllWon(DPlayerGameRunData run, int stationType)
     {
-        var (week, last) = (run.GetMaxWeeks(stationType), GetMaxWeeksNum(stationType) - 1);
+        var week = run.GetMaxWeeks(stationType);
+        var last = GetMaxWeeksNum(stationType) - 1;
         return week > last || week == last && GetConf(stationType, week) is { MaxStage: > 0 and var end } && end < run.GetWeeksMaxInfo(stationType).CurStage;
     }
 

@@ -134,7 +134,9 @@ public sealed class BuffData
         into.updatetime = updatetime;
         into.value = value;
         into.hurtCount = hurtCount;
-        (into.hittype, into.current_time, into.inputs) = (hittype, current_time, inputs);
+        into.hittype = hittype;
+        into.current_time = current_time;
+        into.inputs = inputs;
         return into;
     }
 }

@@ -40,7 +40,10 @@ public sealed partial class Drop_DropModel(LocalModelManager tables) : LocalMode
         if (Tables.Battle.Room is var room && room == 0)
             return goldPercent = 1;
         if (room > goldRoom)
-            (goldRoom, goldPercent) = (room, Tables.Stage_Level_stagechapter.GetGoldDropPercent(room));
+        {
+            goldRoom = room;
+            goldPercent = Tables.Stage_Level_stagechapter.GetGoldDropPercent(room);
+        }
         return goldPercent;
     }
 

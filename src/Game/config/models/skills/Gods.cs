@@ -36,7 +36,8 @@ public sealed class God_MusicModel(LocalModelManager tables) : LocalModel<God_Mu
     /// <summary>What all of them bring together: the gift of the last one.</summary>
     public DBCKeyValue[]? GetFinalReward()
     {
-        var (gifts, last) = (Tables.God_MusicFinalReward.GetAllBeans(), GetGodMusicDict().Keys.DefaultIfEmpty().Max());
+        var gifts = Tables.God_MusicFinalReward.GetAllBeans();
+        var last = GetGodMusicDict().Keys.DefaultIfEmpty().Max();
         return (gifts.Find(gift => gift.EndMusicID == last) ?? gifts.FirstOrDefault())?.FinalReward;
     }
 

@@ -30,7 +30,10 @@ public sealed partial class Stage_Level_chapter1Model(LocalModelManager tables) 
         last = -1;
         chapters.Clear();
         if (Tables.CarnivalWeeks.GetConf(IsElite, WeekID) is { } row)
-            (first, last) = (row.BeginStageIndex, row.MaxStage);
+        {
+            first = row.BeginStageIndex;
+            last = row.MaxStage;
+        }
     }
 
     /// <summary>A chapter of the week; the week's first one in place of any other. The secret realm has the one that it drew.</summary>

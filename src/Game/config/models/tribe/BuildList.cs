@@ -87,7 +87,8 @@ public sealed class BuildListModel(LocalModelManager tables) : LocalModel<BuildL
     /// <summary>The pages of the store house, each behind the one before.</summary>
     public List<StorePage> GetStorePages()
     {
-        var (pages, end) = (new List<StorePage>(), 0);
+        var pages = new List<StorePage>();
+        var end = 0;
         foreach (var page in GetBuildDictByType(Building.StoreHouse).GetValueOrDefault(0)?.OtherOption ?? [])
             pages.Add(new(page.KeyInt, end, end += page.IntValue, page.IntArray is [var price, ..] ? price : 0));
         return pages;

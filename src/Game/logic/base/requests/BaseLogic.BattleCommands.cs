@@ -19,7 +19,8 @@ public sealed partial class BaseLogic
     /// <summary>A battle begins, and its clock with it.</summary>
     public void StartClock()
     {
-        (fpsValue, currentFrame) = (0, 0);
+        fpsValue = 0;
+        currentFrame = 0;
         lockStepLogic.StartLogic();
     }
 
@@ -34,7 +35,8 @@ public sealed partial class BaseLogic
     /// <summary>The stick moves the hero: 1 begins, 2 goes on, 3 ends.</summary>
     public void AI_AIMove(uint objID, int moveType, JoyData joyData)
     {
-        var (to, move) = (joyData.direction, joyData.MoveDirection);
+        var to = joyData.direction;
+        var move = joyData.MoveDirection;
         Order(joyData.name, joyData.action, (int)objID, moveType, Fixed(to.X), Fixed(to.Y), Fixed(to.Z), Fixed(move.X), Fixed(move.Y), Fixed(move.Z),
             Fixed(joyData.angle), Fixed(joyData.length), Fixed(joyData.type));
     }
@@ -65,7 +67,8 @@ public sealed partial class BaseLogic
 
     private void OnFrameListSC(PDGameFrameListSC packet)
     {
-        (currentFrame, frameTime) = (packet.ServerFrame, packet.FrameTime);
+        currentFrame = packet.ServerFrame;
+        frameTime = packet.FrameTime;
         foreach (var command in packet.FrameList.AsSpan())
             GameLogic.Release.Entity.DoServerAIEvent(command);
     }

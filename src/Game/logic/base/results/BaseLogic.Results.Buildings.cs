@@ -33,7 +33,8 @@ public sealed partial class BaseLogic
             case GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION: OnCooking(r); break;
             case GAME_BUILD_LIST_OPTION_BUILD_COOKING_USE when DishOf(r.GetArg(2)) is { } dish: dish.HaveNum = r.GetArg(6); break;
             case GAME_BUILD_LIST_OPTION_BUILD_COOKING_COMPLETE when DishOf(r.GetArg(3)) is { } dish:
-                (dish.UpdateTime, dish.HaveNum) = (0, r.GetArg(4));
+                dish.UpdateTime = 0;
+                dish.HaveNum = r.GetArg(4);
                 Run.CookingBox.CookingNum = r.GetArg(5);
                 break;
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START: OnForging(r); break;
@@ -66,7 +67,9 @@ public sealed partial class BaseLogic
 
     private void OnBuilt(BuildListInfo building, PDWorldClientToClientSC r)
     {
-        (building.Level, building.LevelUpTime, building.UpdateTime) = (r.GetArg(6), 0, r.GetArg(7));
+        building.Level = r.GetArg(6);
+        building.LevelUpTime = 0;
+        building.UpdateTime = r.GetArg(7);
         Notice.Send(NotifyConst.Build_Complete_OnCall, building.BuildType);
         if (building.Level == 1)
         {
@@ -105,7 +108,10 @@ public sealed partial class BaseLogic
     private void OnHunt(PDWorldClientToClientSC r)
     {
         if (r.GetArg(2) != 1)
-            (Run.HuntingTimes, Run.HuntingFreeTimes) = (r.GetArg_BYTE(6), r.GetArg_BYTE(7));
+        {
+            Run.HuntingTimes = r.GetArg_BYTE(6);
+            Run.HuntingFreeTimes = r.GetArg_BYTE(7);
+        }
         ShowHunt(isHarvest: false);
         GainTips.BagFull();
     }
@@ -176,10 +182,16 @@ public sealed partial class BaseLogic
     /// <summary>What is made at once has no number: the others keep the furnace busy for a while.</summary>
     private void OnForging(PDWorldClientToClientSC r)
     {
-        var (slot, job) = (r.GetArg(9), r.GetArg_INT64(1));
-        (Furnace(slot).CreateTime, Furnace(slot).Duration) = (r.GetArg(2), r.GetArg(5));
+        var slot = r.GetArg(9);
+        var job = r.GetArg_INT64(1);
+        Furnace(slot).CreateTime = r.GetArg(2);
+        Furnace(slot).Duration = r.GetArg(5);
         if (job > 0)
-            (Furnace(slot).UID, Furnace(slot).ItemID, Furnace(slot).ItemNum) = (job, r.GetArg(3), r.GetArg(4));
+        {
+            Furnace(slot).UID = job;
+            Furnace(slot).ItemID = r.GetArg(3);
+            Furnace(slot).ItemNum = r.GetArg(4);
+        }
         Local.Furnaces.Put(Furnace(slot), slot);
         if (job > 0)
             Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall, slot);

@@ -10,7 +10,8 @@ public sealed partial class BaseLogic
     /// <summary>The server sets a slot. Features that keep a number there hear of it.</summary>
     private void UpdateCustomDataResult(PDWorldClientToClientSC r)
     {
-        var (slot, value) = ((CUSTOM_DATA_LIST_DEFINE)r.GetArg(0), r.GetArg(1));
+        var slot = (CUSTOM_DATA_LIST_DEFINE)r.GetArg(0);
+        var value = r.GetArg(1);
         var isNews = CustomData(slot) != value;
         StoreCustomData((int)slot, value, r.GetArg(2) == 1);
         switch (slot)

@@ -100,7 +100,8 @@ public sealed partial class BaseLogic
     private void OnFishing(PDWorldClientToClientSC r)
     {
         var level = r.GetArg(6) == FishingPoints ? Local.GetFishTypeByAddPoint(r.GetArg(7)) : -1;
-        (Run.FishData.FishTimes, Run.FishData.AdvanceTimes) = ((ushort)r.GetArg(8), r.GetArg_BYTE(9));
+        Run.FishData.FishTimes = (ushort)r.GetArg(8);
+        Run.FishData.AdvanceTimes = r.GetArg_BYTE(9);
         var gains = new List<int[]>();
         if (r.GetArg(7) > 0)
             gains.Add([FishingPoints, r.GetArg(7)]);

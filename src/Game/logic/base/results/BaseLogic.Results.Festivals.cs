@@ -53,7 +53,8 @@ public sealed partial class BaseLogic
         for (byte i = 0; i < Math.Min(r.GetArg(4), PDWorldClientToClientSC.MAX_ARG_NUM - 5); i++)
             drawn.Add(r.GetArg((byte)(5 + i)));
         var table = Run.FestivalBox.GambBox;
-        (table.RollCount, table.TotalRollTimes) = (r.GetArg(3), r.GetArg(2));
+        table.RollCount = r.GetArg(3);
+        table.TotalRollTimes = r.GetArg(2);
         if (r.GetArg(0) == 1)
             table.DailyDiscTimes++;
         Notice.Send(NotifyConst.On_AprilTurnTableUpdate_OnCall, drawn);
@@ -61,7 +62,8 @@ public sealed partial class BaseLogic
 
     private void OnFestivalFlag(PDWorldClientToClientSC r)
     {
-        var (kind, flag) = (r.GetArg(0), r.GetArg(1));
+        var kind = r.GetArg(0);
+        var flag = r.GetArg(1);
         if (Game.Save.ScoreBoxes.Of(kind) is { } boxes)
             boxes.Taken(Run)[boxes.BitOf(flag)] = true;
         Notice.Send(NotifyConst.On_Festival_GetScoreReward_OnCall, kind);

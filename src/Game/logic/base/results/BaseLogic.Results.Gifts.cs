@@ -16,7 +16,8 @@ public sealed partial class BaseLogic
     /// <summary>The server has checked the gift: the scripts may take the money.</summary>
     private void OnPayGiftAllowed(PDWorldClientToClientSC r)
     {
-        var (period, gift) = (r.GetArg_BYTE(0), r.GetArg_BYTE(1));
+        var period = r.GetArg_BYTE(0);
+        var gift = r.GetArg_BYTE(1);
         if (r.GetArg(2) == 0 && RowWhere("PayGift", row => row.GetByte("ResetType", 255) == period && row.GetByte("GiftID", 255) == gift) is { } row)
             Pay(row, "Name", period, gift, 1, r.GetArg(3));
     }
@@ -66,7 +67,8 @@ public sealed partial class BaseLogic
                 Notice.Send(NotifyConst.Precise_Gift_Buy_OnCall, id);
                 break;
             case PRECISE_GIFT_UPDATA_TIME:
-                (gift.EndTime, gift.UpdateTime) = ((uint)r.GetArg(2), (uint)r.GetArg(3));
+                gift.EndTime = (uint)r.GetArg(2);
+                gift.UpdateTime = (uint)r.GetArg(3);
                 if (Local.GetPreciseDataByGiftID(id) is { } row)
                     Offer(row);
                 offers.Arm();

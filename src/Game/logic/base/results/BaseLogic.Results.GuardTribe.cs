@@ -63,7 +63,10 @@ public sealed partial class BaseLogic
     private void OnLogisticsReward(PDWorldClientToClientSC r)
     {
         if (r.GetArg(1) == 0)
-            (Run.GuardTribe.LogisticsRewardTime, Run.GuardTribe.LogisticsTimes) = (r.GetArg(0), r.GetArg_BYTE(2));
+        {
+            Run.GuardTribe.LogisticsRewardTime = r.GetArg(0);
+            Run.GuardTribe.LogisticsTimes = r.GetArg_BYTE(2);
+        }
         Notice.Send(NotifyConst.On_GuardTribeLogistics_TimesReward_OnCall);
     }
 

@@ -63,7 +63,8 @@ public sealed partial class BaseLogic
         var item = ItemOf(r);
         if (item is not null)
         {
-            (item.Exp, item.Star) = (r.GetArg(2), r.GetArg(3));
+            item.Exp = r.GetArg(2);
+            item.Star = r.GetArg(3);
             item.UpDateEquipFight();
         }
 
@@ -107,7 +108,8 @@ public sealed partial class BaseLogic
         var item = ItemOf(r);
         if (item is not null)
         {
-            (item.ItemSlots.OpenSlotNum, item.ItemSlots.SlotNum) = (r.GetArg(3), r.GetArg_BYTE(4));
+            item.ItemSlots.OpenSlotNum = r.GetArg(3);
+            item.ItemSlots.SlotNum = r.GetArg_BYTE(4);
             item.UpDateEquipFight();
         }
 

@@ -72,7 +72,8 @@ public sealed partial class BaseLogic
 
     private bool OnFashion(PDWorldClientToClientSC r)
     {
-        var (box, fashion) = (Run.FashionBox, r.GetArg(2));
+        var box = Run.FashionBox;
+        var fashion = r.GetArg(2);
         switch ((GAME_BUILD_LIST_OPTION_TYPE)r.GetArg(0))
         {
             case GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY: OnFashionBought(fashion, r.GetArg(3) == 1); break;
@@ -132,7 +133,8 @@ public sealed partial class BaseLogic
         if (GetClientConfig().GetRow("Fashion", fashion) is not { } row)
             return;
         var quality = GetFashionQuilaty(fashion) is >= 0 and var known ? known : BestFashion;
-        var (language, colour) = (LanguageManager.Instance, LocalSave.QualityColors(quality).Hex);
+        var language = LanguageManager.Instance;
+        var colour = LocalSave.QualityColors(quality).Hex;
         TipsUIManager.Instance.Show(language.GetLanguageByTID("成功解锁%s1%s2", colour, language.GetLanguageByTID(row.GetString("Name") ?? "")));
     }
 }

@@ -51,7 +51,8 @@ public sealed partial class BaseLogic
     private void OnMusicRound(PDWorldClientToClientSC r)
     {
         Run.MusicData.CleanUp();
-        (Run.MusicData.FinalRewardStatus, Run.MusicData.LastDaily) = (r.GetArg_BYTE(0), (uint)r.GetArg(1));
+        Run.MusicData.FinalRewardStatus = r.GetArg_BYTE(0);
+        Run.MusicData.LastDaily = (uint)r.GetArg(1);
         Run.MusicData.CurMusicID = Run.MusicData.ProcessID = r.GetArg(2);
         Notice.Send(NotifyConst.GodMusic_Update_OnCall);
     }

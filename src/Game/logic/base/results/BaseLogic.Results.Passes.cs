@@ -18,7 +18,8 @@ public sealed partial class BaseLogic
     /// <summary>False for a result that is about something else.</summary>
     private bool OnPass(PDWorldClientToClientSC r)
     {
-        var (vip, time) = (vipBox, r.GetArg(0));
+        var vip = vipBox;
+        var time = r.GetArg(0);
         switch ((PDWorldClientToClientSC.CMD_DEFINE)r.Cmd)
         {
             case CMD_CHARGE_PASSPORT:
@@ -94,7 +95,9 @@ public sealed partial class BaseLogic
     /// <summary>Rewards of passes, as answers of the many features in one command. False for another feature.</summary>
     private bool OnPassReward(PDWorldClientToClientSC r)
     {
-        var (vip, row, level) = (vipBox, r.GetArg(1), r.GetArg(2));
+        var vip = vipBox;
+        var row = r.GetArg(1);
+        var level = r.GetArg(2);
         switch ((GAME_BUILD_LIST_OPTION_TYPE)r.GetArg(0))
         {
             case GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD: OnElitePassReward(row == 1, level); break;

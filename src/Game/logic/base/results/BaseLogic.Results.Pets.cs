@@ -20,7 +20,8 @@ public sealed partial class BaseLogic
         var pet = PetOf(r.GetArg(0));
         if (pet is null)
             pet = Run.BabyList[Run.BabyList.Add(new DPlayerBabyInfo { BabyID = r.GetArg(0) })];
-        (pet.Level, pet.Star) = (r.GetArg(2), r.GetArg(3));
+        pet.Level = r.GetArg(2);
+        pet.Star = r.GetArg(3);
         Notice.Send(NotifyConst.Baby_Level_OnCall, pet, 0);
     }
 
@@ -47,7 +48,8 @@ public sealed partial class BaseLogic
         Run.BabyLevelUpTalentTimes = r.GetArg(4);
         if (PetOf(r.GetArg(0)) is not { } pet)
             return;
-        (pet.Level, pet.Star) = (r.GetArg(1), r.GetArg(2));
+        pet.Level = r.GetArg(1);
+        pet.Star = r.GetArg(2);
         Notice.Send(NotifyConst.Baby_Level_OnCall, pet, 2, r.GetArg(3));
     }
 
@@ -60,7 +62,9 @@ public sealed partial class BaseLogic
 
     private void OnBabyOption(PDWorldClientToClientSC r)
     {
-        var (id, value, second) = (r.GetArg(1), r.GetArg(6), r.GetArg(7));
+        var id = r.GetArg(1);
+        var value = r.GetArg(6);
+        var second = r.GetArg(7);
         var pet = PetOf(id);
         switch ((BABY_OPTION)r.GetArg(0))
         {
@@ -69,7 +73,8 @@ public sealed partial class BaseLogic
                 Notice.Send(NotifyConst.Baby_UnLockSolt_OnCall, id);
                 break;
             case BABY_OPTION_BUY_TALENT_TIMES:
-                (Run.BabyLevelUpTalentTimes, Run.BuyBabyLevelUpTalentTimes) = (value, (byte)second);
+                Run.BabyLevelUpTalentTimes = value;
+                Run.BuyBabyLevelUpTalentTimes = (byte)second;
                 Notice.Send(NotifyConst.Baby_TalentUpCount_Update);
                 break;
             case BABY_OPTION_GM_SET_STAR_COUNT:
@@ -120,7 +125,8 @@ public sealed partial class BaseLogic
         {
             if (change == SoulChange.Experience && souls[at].Level < level)
                 change = SoulChange.Level;
-            (souls[at].Level, souls[at].Exp) = ((ushort)level, exp);
+            souls[at].Level = (ushort)level;
+            souls[at].Exp = exp;
         }
 
         Notice.Send(NotifyConst.On_Baby_SoulSkill_Update_OnCall, id, (int)change);
@@ -147,7 +153,8 @@ public sealed partial class BaseLogic
 
     private void OnTalentPoint(PDWorldClientToClientSC r)
     {
-        (Run.UseTalentPoint, Run.UseTalentPoint2) = (r.GetArg(2), r.GetArg(4));
+        Run.UseTalentPoint = r.GetArg(2);
+        Run.UseTalentPoint2 = r.GetArg(4);
         if (TalentOf(r.GetArg(3)) is not { } talent)
             return;
         talent.Point = r.GetArg(1);

@@ -30,7 +30,9 @@ public sealed partial class BaseLogic
 
     private void OnMoney(PDWorldClientToClientSC r)
     {
-        var (type, amount, source) = (r.GetArg(0), r.GetArg(1), r.GetArg(2));
+        var type = r.GetArg(0);
+        var amount = r.GetArg(1);
+        var source = r.GetArg(2);
         var before = GetMainPlayer().GetCurrencyBox().GetAmount(type);
         GetMainPlayer().GetCurrencyBox().SetAmount(type, amount);
         if (IsCurrentShow(source))
@@ -50,10 +52,12 @@ public sealed partial class BaseLogic
 
     private void OnExperience(PDWorldClientToClientSC r)
     {
-        var (exp, level) = (r.GetArg(0), r.GetArg(1));
+        var exp = r.GetArg(0);
+        var level = r.GetArg(1);
         var model = GetMainPlayer().GetModelInfo();
         var isNewLevel = level != model.Level;
-        (model.Exp, model.Level) = (exp, level);
+        model.Exp = exp;
+        model.Level = level;
         GetMainPlayer().SetLevel(level);
         Local.SetLevel(level, false, true);
         if (!GameLogic.InGame)
@@ -91,7 +95,8 @@ public sealed partial class BaseLogic
 
     private void OnOfflineTime(PDWorldClientToClientSC r)
     {
-        (offlineTime, loginTime) = (r.GetArg(0), (uint)r.GetArg(1));
+        offlineTime = r.GetArg(0);
+        loginTime = (uint)r.GetArg(1);
         Debug.Log($"off_line_time:{offlineTime}");
     }
 

@@ -17,7 +17,8 @@ public sealed partial class BaseLogic
         if (ItemOf(r) is not { } item)
             return;
         item.RecoinNum++;
-        (Run.BabyData.BabyEquipMythTimes, Run.BabyData.BabyEquipSuitTimes) = (r.GetArg_BYTE(2), r.GetArg_BYTE(3));
+        Run.BabyData.BabyEquipMythTimes = r.GetArg_BYTE(2);
+        Run.BabyData.BabyEquipSuitTimes = r.GetArg_BYTE(3);
         Run.EquipRecoinPropItemGUID = (long)item.ItemGUID;
         ReadProperties(r, Run.EquipRecoinProp, 4);
         Notice.Send(NotifyConst.Equip_Recoin_OnCall);
@@ -59,7 +60,8 @@ public sealed partial class BaseLogic
         {
             if (ItemOf(r) is not { } item || Run.EquipExtRecoinPropItemGUID != (long)item.ItemGUID)
                 return;
-            var (drawn, at) = (Run.EquipExtRecoinProp, r.GetArg(3));
+            var drawn = Run.EquipExtRecoinProp;
+            var at = r.GetArg(3);
             item.ExtProp.SetPropertyValue(r.GetArg(7), drawn.IDList[at], drawn.ValList[at], drawn.PercentList[at]);
             item.UpDateEquipFight();
         }

@@ -38,11 +38,16 @@ public sealed partial class BaseLogic
 
     private void OnRoomEnded(PDWorldClientToClientSC r)
     {
-        var (isWin, room, mode) = (High(r.GetArg_INT64(1)) == 1, r.GetArg(2), r.GetArg(10));
-        (baby_soul_key, baby_soul_money) = (High(r.GetArg_INT64(13)), r.GetArg(13));
+        var isWin = High(r.GetArg_INT64(1)) == 1;
+        var room = r.GetArg(2);
+        var mode = r.GetArg(10);
+        baby_soul_key = High(r.GetArg_INT64(13));
+        baby_soul_money = r.GetArg(13);
         Local.Reports.Answered(room);
         Run.PreRewardData.CleanUp();
-        (Run.TempStageNum, Run.FirstDurationTime, Run.BeginTime) = (r.GetArg(9), r.GetArg(11), -1);
+        Run.TempStageNum = r.GetArg(9);
+        Run.FirstDurationTime = r.GetArg(11);
+        Run.BeginTime = -1;
         if (!isWin)
             OnRunLost(Run.RunIsElite, r.GetArg_INT64(12));
         if (CustomData(CUSTOM_DATA_LIST_DEFINE.GameIsWin) == 1 && Run.FirstDurationTime >= 1)
@@ -95,7 +100,8 @@ public sealed partial class BaseLogic
     private void OfferComfort()
     {
         var constants = LocalModelManager.Instance.Config_config;
-        var (days, weeks) = (constants.GetValue<int>(Tuning.ThanksDay), constants.GetValue<int>(Tuning.ThanksJourney));
+        var days = constants.GetValue<int>(Tuning.ThanksDay);
+        var weeks = constants.GetValue<int>(Tuning.ThanksJourney);
         if (days < 1 || weeks < 1 || CustomData(CUSTOM_DATA_LIST_DEFINE.MaoXian_Week2_DieNum) > 0 || Run.GetMaxWeeks(Station.Story) + 1 < weeks
             || ((int)TimeAPI.GetTime() - firstOpenTime) / TimeAPI.Day < days - 1)
             return;

@@ -93,7 +93,8 @@ public sealed partial class BaseLogic
     private void OnRunPrepared(PDWorldClientToClientSC r)
     {
         var mode = r.GetArg(4);
-        (Run.RunStage, Run.FirstTime) = (r.GetArg(5), r.GetArg(10));
+        Run.RunStage = r.GetArg(5);
+        Run.FirstTime = r.GetArg(10);
         if (Station.IsGuard(mode))
             BattleData.Level_CurrentStage = Run.RunStage;
         if (Local.BattleIn is { } resume && r.GetArg(11) > resume.RoomID)

@@ -18,7 +18,8 @@ public sealed partial class BaseLogic
     {
         if (GetClientConfig().GetRow("Shop_Shop", r.GetArg(0)) is not { } row)
             return;
-        var (isFree, isVideo) = (r.GetArg(1) == 1, r.GetArg(2) == 1);
+        var isFree = r.GetArg(1) == 1;
+        var isVideo = r.GetArg(2) == 1;
         switch (row.GetInt("ShopType", -1))
         {
             case StoneShop:
@@ -45,8 +46,11 @@ public sealed partial class BaseLogic
 
     private void OnWishing(PDWorldClientToClientSC r)
     {
-        var (pool, kind) = (r.GetArg(0), r.GetArg(1));
-        (Run.WishingingLotteryBigCount1, Run.WishingingLotteryBigCount2, Run.WishingingLotteryBigCount3) = (r.GetArg_BYTE(5), r.GetArg_BYTE(6), r.GetArg_BYTE(7));
+        var pool = r.GetArg(0);
+        var kind = r.GetArg(1);
+        Run.WishingingLotteryBigCount1 = r.GetArg_BYTE(5);
+        Run.WishingingLotteryBigCount2 = r.GetArg_BYTE(6);
+        Run.WishingingLotteryBigCount3 = r.GetArg_BYTE(7);
         CountDraw(pool, kind, r.GetArg(4));
         if (pool is 0 or 1)
             OnSingleBox(kind, r.GetArg(2));
@@ -99,7 +103,8 @@ public sealed partial class BaseLogic
 
     private void OnPearl(PDWorldClientToClientSC r)
     {
-        (Run.CollectPearl.PearlIndex, Run.CollectPearl.BuyPeralIndex) = (r.GetArg_BYTE(1), r.GetArg_BYTE(2));
+        Run.CollectPearl.PearlIndex = r.GetArg_BYTE(1);
+        Run.CollectPearl.BuyPeralIndex = r.GetArg_BYTE(2);
         Notice.Send(NotifyConst.On_CollectPearlBuyUpdate_OnCall);
     }
 
@@ -143,7 +148,8 @@ public sealed partial class BaseLogic
     private void OnFirstChargeReward(PDWorldClientToClientSC r)
     {
         var gifts = vipBox.FirstCharge;
-        (gifts.LastFirstChargeRewardTime, gifts.LastFirstChargeRewardIndex) = ((uint)r.GetArg(1), (uint)r.GetArg(0));
+        gifts.LastFirstChargeRewardTime = (uint)r.GetArg(1);
+        gifts.LastFirstChargeRewardIndex = (uint)r.GetArg(0);
         if (gifts.FirstDaySelectIndex == byte.MaxValue)
             gifts.FirstDaySelectIndex = r.GetArg_BYTE(2);
         Notice.Send(NotifyConst.FirstCharge_Update_OnCall, r.GetArg(2));

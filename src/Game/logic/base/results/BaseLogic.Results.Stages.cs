@@ -29,13 +29,16 @@ public sealed partial class BaseLogic
 
     private void OnStageSuccess(PDWorldClientToClientSC r)
     {
-        var (stage, mode, opened) = (r.GetArg(0), r.GetArg(1), r.GetArg(2));
+        var stage = r.GetArg(0);
+        var mode = r.GetArg(1);
+        var opened = r.GetArg(2);
         var week = Run.GetCurWeeksInfo(mode);
         if (Station.IsChapter(Run.RunIsElite) || Station.IsSeason(Run.RunIsElite))
         {
             if (mode == Station.HeroRoad && stage > week.CurStage)
                 Run.WinHeroChapter(stage);
-            (week.CurStage, week.StageNum) = (stage, 0);
+            week.CurStage = stage;
+            week.StageNum = 0;
             if (Station.IsChapter(Run.RunIsElite))
                 Local.Offers.Wake(Run.RunIsElite == Station.Story ? "[解锁普通周目]" : "[解锁精英周目]", -1);
             Notice.Tell(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_STAGE_UCCESS, mode, week.WeeksID, week.CurStage);
@@ -53,7 +56,8 @@ public sealed partial class BaseLogic
         }
         else if (Run.RunIsElite == Station.Realm)
         {
-            (week.CurStage, week.StageNum) = (stage, 0);
+            week.CurStage = stage;
+            week.StageNum = 0;
             Run.SkillCanGodsRewardList[opened] = true;
         }
         else if (Station.IsGuard(mode) && opened > 0)
@@ -67,10 +71,12 @@ public sealed partial class BaseLogic
 
     private void OpenWeek(PDWorldClientToClientSC r)
     {
-        var (mode, opened) = (r.GetArg(1), r.GetArg(2));
+        var mode = r.GetArg(1);
+        var opened = r.GetArg(2);
         Run.AddWeeksInfo(mode, opened);
         var week = Run.GetWeeksInfo(mode, opened);
-        (week.CurStage, week.GetStageNum) = (r.GetArg(3), r.GetArg(4));
+        week.CurStage = r.GetArg(3);
+        week.GetStageNum = r.GetArg(4);
         SetMaxWeeks(mode, opened);
         Notice.Send(NotifyConst.Tribe_RedNode_Update_OnCall);
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_SUCCESS, mode, opened, week.CurStage);

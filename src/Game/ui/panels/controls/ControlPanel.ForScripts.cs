@@ -41,7 +41,8 @@ public sealed partial class ControlPanel
         this.screenPos = screenPos;
         if (!backTrans.Exists())
             return;
-        var (from, to) = (PlaceOf(backTrans), ToWorld(screenPos));
+        var from = PlaceOf(backTrans);
+        var to = ToWorld(screenPos);
         var way = to - from;
         Put(buttonTrans, way.Length() > m_radius ? from + way / way.Length() * m_radius : to);
     }

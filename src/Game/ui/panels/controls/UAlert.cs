@@ -24,7 +24,8 @@ public sealed class UAlert : UWin
     [ForScripts]
     public void Show(string title, string content, string[]? button, Action? callback, int type)
     {
-        (Type, this.callback) = (type, callback);
+        Type = type;
+        this.callback = callback;
         SetTitle(title);
         titlePanel.ShowClose(false);
         if (noticeText is null)

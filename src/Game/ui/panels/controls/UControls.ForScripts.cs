@@ -52,7 +52,8 @@ public static partial class UControls
     public static SceneObject CreateScrollView()
     {
         var view = Make<ScrollView>("Scroll View");
-        (view.Horizontal, view.Vertical) = (true, true);
+        view.Horizontal = true;
+        view.Vertical = true;
         view.Viewport = view.SceneObject.FindDeep("Viewport")!.Transform as RectTransform;
         view.Content = view.SceneObject.FindDeep("Content")!.Transform as RectTransform;
         view.HorizontalBar = view.SceneObject.FindDeep("Scrollbar Horizontal")!.GetComponent<Scrollbar>();

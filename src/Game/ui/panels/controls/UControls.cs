@@ -77,14 +77,16 @@ public static partial class UControls
     /// <summary>Puts a node into the middle of the screen, or as near to it as its parent allows.</summary>
     public static void SetPositionVisibleInView(RectTransform canvasRTransform, RectTransform itemTransform)
     {
-        var (size, own) = (canvasRTransform.Size, itemTransform.Size);
+        var size = canvasRTransform.Size;
+        var own = itemTransform.Size;
         var middle = canvasRTransform.InverseTransformPoint(Vector3.Zero);
         var at = Vector2.Clamp(new Vector2(middle.X, middle.Y) + size * canvasRTransform.Pivot, Vector2.Zero, size) - size * itemTransform.AnchorMin;
         var least = -size * canvasRTransform.Pivot + own * itemTransform.Pivot;
         var most = size * (Vector2.One - canvasRTransform.Pivot) - own * itemTransform.Pivot;
         // A node larger than its parent has no place inside: it stays in the middle.
         itemTransform.AnchoredPosition = Vector2.Min(Vector2.Max(at, least), Vector2.Max(most, least));
-        (itemTransform.LocalRotation, itemTransform.LocalScale) = (Quaternion.Identity, Vector3.One);
+        itemTransform.LocalRotation = Quaternion.Identity;
+        itemTransform.LocalScale = Vector3.One;
     }
 
     /// <summary>Hangs a new control below a node, in the middle of the screen.</summary>

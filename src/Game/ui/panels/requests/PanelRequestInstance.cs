@@ -47,7 +47,8 @@ public sealed class PanelRequestInstance : IPoolObject, IPanelCloneRequester
         if (IsStartCreat || Controller is null)
             return;
         cloneRequestID = Controller.Manager.StartCloneRequest(res, this, Parent);
-        (IsStartCreat, IsCreated) = (true, cloneRequestID == 0);
+        IsStartCreat = true;
+        IsCreated = cloneRequestID == 0;
     }
 
     public void StopClone()
@@ -59,7 +60,8 @@ public sealed class PanelRequestInstance : IPoolObject, IPanelCloneRequester
 
     public void OnPanelCreated(SceneObject? go)
     {
-        (cloneRequestID, IsCreated) = (0, true);
+        cloneRequestID = 0;
+        IsCreated = true;
         if (go.Exists() && Controller is not null)
             HanldeRequest(Controller.OnCloneUI(Controller.Dress(go), ID));
     }

@@ -54,13 +54,17 @@ public sealed class CSRequest : BaseRequest
     public override void Spwan()
     {
         base.Spwan();
-        (Clone, Active, Type) = (false, true, 0);
+        Clone = false;
+        Active = true;
+        Type = 0;
     }
 
     public override void Recycle()
     {
         base.Recycle();
-        (Handle, RequestObj, Par) = (null, null, null);
+        Handle = null;
+        RequestObj = null;
+        Par = null;
     }
 
     public override void HandleRequest(BaseUI? ui)

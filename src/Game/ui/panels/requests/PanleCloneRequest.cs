@@ -29,7 +29,8 @@ public sealed class PanleCloneRequest : IPoolObject
 
     public void CreatGO()
     {
-        var (requester, template) = (this.requester, go);
+        var requester = this.requester;
+        var template = go;
         StopCreat();
         if (template is not null)
             requester?.OnPanelCreated(template.MakeBelow(parent));

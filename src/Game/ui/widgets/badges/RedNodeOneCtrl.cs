@@ -52,7 +52,9 @@ public sealed partial class RedNodeOneCtrl : Component
         };
         if (look is not var (back, icon, hasText))
             return;
-        (image.Enabled, image_icon.Enabled, text_count.Enabled) = (true, icon is not null, hasText);
+        image.Enabled = true;
+        image_icon.Enabled = icon is not null;
+        text_count.Enabled = hasText;
         SetAniEnable(back == Red);
         SpriteManager.GetUICommon(back, image);
         if (icon is not null)
@@ -62,7 +64,8 @@ public sealed partial class RedNodeOneCtrl : Component
     public void SetAniEnable(bool value)
     {
         var ani = child.SceneObject.GetOrAddComponent<MotionPlayer>();
-        (ani.Enabled, ani.Auto) = (value, value ? "Hop" : "");
+        ani.Enabled = value;
+        ani.Auto = value ? "Hop" : "";
         if (value)
             ani.Play("Hop");
         else

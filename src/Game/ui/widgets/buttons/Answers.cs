@@ -19,7 +19,8 @@ public sealed class Answers
 
     private void Press(Control control, Action work)
     {
-        var (server, before) = (LogicClient.GetSingleton(), pressed);
+        var server = LogicClient.GetSingleton();
+        var before = pressed;
         var sent = server.Sent;
         pressed = control;
         try

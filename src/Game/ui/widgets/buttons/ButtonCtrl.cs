@@ -42,7 +42,10 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
     {
         foreach (var (part, color) in grayed)
             if (part.Exists())
-                (part.Paint, part.Color) = (Paint.Normal, color);
+            {
+                part.Paint = Paint.Normal;
+                part.Color = color;
+            }
         grayed.Clear();
         if (value)
             return;

@@ -54,7 +54,8 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
     {
         if (ignoreButtonAnimation || !CanPlayAni())
             return;
-        (from, to) = (Transform.LocalScale, scale);
+        from = Transform.LocalScale;
+        to = scale;
         tween ??= Tweens.New().RealTime().Change(aniTime, Move, Ease.Linear);
         tween.Restart();
     }

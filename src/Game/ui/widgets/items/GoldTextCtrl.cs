@@ -66,7 +66,8 @@ public sealed partial class GoldTextCtrl : Component
     private void Show(string value)
     {
         Text.Text = value;
-        var (icon, words) = (Image.Rect.Size.X, Text.PreferredWidth);
+        var icon = Image.Rect.Size.X;
+        var words = Text.PreferredWidth;
         allwidth = icon + words + Interval;
         var left = -allwidth / 2;
         ((RectTransform)Transform).Size = new(allwidth, Image.Rect.Size.Y);

@@ -16,7 +16,9 @@ public sealed class PropCells(SceneObject parent)
     /// <param name="posZ">Where the window lies that tells more about a cell.</param>
     public void Show(IReadOnlyList<LocalSave.RewardData> list, bool showhave = false, float posZ = 0)
     {
-        (things, showsOwned, depth) = (list, showhave, posZ);
+        things = list;
+        showsOwned = showhave;
+        depth = posZ;
         for (var i = 0; i < cells.Count; i++)
             Fill(i);
         for (; asked < things.Count; asked++)

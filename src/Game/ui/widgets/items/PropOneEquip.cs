@@ -26,7 +26,8 @@ public sealed partial class PropOneEquip : PropOneBase
 
     protected override void OnInit()
     {
-        (equipOne, currencyID) = (null, 0);
+        equipOne = null;
+        currencyID = 0;
         xiYouEffect.StopLoad();
         Text_Content.Text = "";
         // The number grows with the cell.

@@ -42,7 +42,8 @@ public sealed partial class InfinityScrollGroup : RecyclingList
     public void Init(int displayCount, int realdisplayCount, int itemCount, SceneObject? copyItemChild)
     {
         MostCells = realdisplayCount > 0 ? Math.Min(displayCount, realdisplayCount) : displayCount;
-        (Template, Fill) = (copyItemChild ?? Template, UpdateChildListCallback);
+        Template = copyItemChild ?? Template;
+        Fill = UpdateChildListCallback;
         ScrollRect?.ValueChanged = _ => updatescrollcall?.Invoke();
         SetItemCount(itemCount);
     }

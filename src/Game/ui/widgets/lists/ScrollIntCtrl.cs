@@ -61,7 +61,9 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
         cards.AddRange(new T?[count]);
         Content!.Size = Content.Size with { X = Math.Max(0, allWidth) + Rect.Size.X };
         StopMovement();
-        (HorizontalPosition, mCurrentIndex, lastspeed) = (0, 0, 0);
+        HorizontalPosition = 0;
+        mCurrentIndex = 0;
+        lastspeed = 0;
         UpdateSize();
         TellEnd();
     }
@@ -124,7 +126,8 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
         scrollChild.AnchorMax = new(0, 0.5f);
         scrollChild.Pivot = new(0, 0.5f);
         scrollChild.SizeDelta = default;
-        (Horizontal, Vertical) = (true, false);
+        Horizontal = true;
+        Vertical = false;
         BeginDrag += _ =>
         {
             seq?.Kill();
@@ -135,7 +138,8 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
 
     private void MoveTo(int index, float seconds, Ease ease)
     {
-        var (from, to) = (At, index * itemWidth);
+        var from = At;
+        var to = index * itemWidth;
         seq = Tweens.New().RealTime().Change(seconds, part =>
         {
             At = from + (to - from) * part;
@@ -145,7 +149,8 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
 
     private void UpdateSize()
     {
-        var (middle, largest) = (At, -1f);
+        var middle = At;
+        var largest = -1f;
         for (var i = 0; i < cards.Count; i++)
         {
             var off = MathF.Abs(i * itemWidth - middle);
@@ -161,7 +166,10 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
             var scale = maxScale - Math.Clamp(off / itemWidth, 0, 1) * (maxScale - minScale);
             card.Transform.LocalScale = new(scale);
             if (scale > largest)
-                (largest, mCurrentIndex) = (scale, i);
+            {
+                largest = scale;
+                mCurrentIndex = i;
+            }
         }
 
         if (cards.Count == 0 || cards[mCurrentIndex] is not { } nearest)

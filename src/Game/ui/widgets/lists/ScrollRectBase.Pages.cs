@@ -58,7 +58,9 @@ public partial class ScrollRectBase
     /// <summary>Turns to a page, at once or gliding.</summary>
     public void SetPage(int page, bool animate, Action? onFinish = null)
     {
-        (pageAniFinish, currentPage, bSendFinish) = (onFinish, page, false);
+        pageAniFinish = onFinish;
+        currentPage = page;
+        bSendFinish = false;
         scrollendpos = AllWidth > 0 ? Whole_PerOne * page / AllWidth : 0;
         StopMovement();
         if (!animate)

@@ -75,7 +75,8 @@ public sealed class HighLightMask : HoleMask, IUpdate
 
     public void SetTarget(RectTransform? target, Action? action)
     {
-        (_target, refreshCount) = (target, 0);
+        _target = target;
+        refreshCount = 0;
         Refresh();
         KillSequence();
         seq = Tweens.New().RealTime().Wait(Patience).Call(() =>

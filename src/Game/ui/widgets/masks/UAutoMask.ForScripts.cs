@@ -29,7 +29,8 @@ public sealed partial class UAutoMask
         _curFade = dark;
         fade?.Kill();
         _Tips?.SceneObject.SetActive(true);
-        var (from, to) = (Color.A, dark ? 0.8f : 0);
+        var from = Color.A;
+        var to = dark ? 0.8f : 0;
         fade = Tweens.New().RealTime().Change(dark ? 2 : 1, part =>
         {
             Color = Color.WithAlpha(from + (to - from) * part);

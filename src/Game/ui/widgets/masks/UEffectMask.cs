@@ -40,7 +40,8 @@ public sealed class UEffectMask : Mask, IUpdate
         var now = ((RectTransform)Transform).ScreenRect;
         if (now == area)
             return;
-        (area, haveChange) = (now, true);
+        area = now;
+        haveChange = true;
     }
 
     public void UpdateMaterialMaskArea()

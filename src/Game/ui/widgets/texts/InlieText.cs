@@ -15,7 +15,10 @@ public sealed partial class InlieText : Component
     private void Use(SpriteAsset? sheet, float drop)
     {
         if (SceneObject.GetComponent<Label>() is { } label)
-            (label.Pictures, label.PictureDrop) = (sheet is null ? null : sheet.Find, drop);
+        {
+            label.Pictures = sheet is null ? null : sheet.Find;
+            label.PictureDrop = drop;
+        }
     }
 }
 

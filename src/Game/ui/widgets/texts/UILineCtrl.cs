@@ -55,7 +55,8 @@ public sealed partial class UILineCtrlOne : Component
 
     public void RefreshUI()
     {
-        var (all, words) = (((RectTransform)Transform).Size.X, text.PreferredWidth);
+        var all = ((RectTransform)Transform).Size.X;
+        var words = text.PreferredWidth;
         var side = MathF.Max(0, (all - words) / 2 - interval - outinterval);
         foreach (var (line, way) in new[] { (Image_Left, -1), (Image_Right, 1) })
         {

@@ -50,7 +50,8 @@ public sealed partial class AncientForgePage : ArtisanPage
 
     public override void OnLanguageChange()
     {
-        (ChildForgeTipsText.Text, UseReplaceText.Text) = (Text("该装备将作为材料被消耗"), Text("远古锻造替换勾选"));
+        ChildForgeTipsText.Text = Text("该装备将作为材料被消耗");
+        UseReplaceText.Text = Text("远古锻造替换勾选");
         base.OnLanguageChange();
     }
 
@@ -102,7 +103,8 @@ public sealed partial class AncientForgePage : ArtisanPage
 
     protected override void Clear()
     {
-        (selectItem, selectItemIsWear) = (null, false);
+        selectItem = null;
+        selectItemIsWear = false;
         Array.Clear(selectItem2List);
     }
 
@@ -138,7 +140,8 @@ public sealed partial class AncientForgePage : ArtisanPage
 
     protected override void Fill(DItem item, RecastEquipOne cell)
     {
-        var (isStandIn, isPiece) = (IsStandIn(item), Tab != 2 && !IsStandIn(item));
+        var isStandIn = IsStandIn(item);
+        var isPiece = Tab != 2 && !IsStandIn(item);
         cell.InitData(Save.GetEquipOneByDitem(item, Tab == 0), isStandIn ? IsUseReplaceItem && selectItem is not null : selectItem2List.Contains(item),
             isPiece && selectItem is null && !IsForgeHaveEnough(item));
         cell.OnClickCall = () =>
@@ -189,7 +192,8 @@ public sealed partial class AncientForgePage : ArtisanPage
             return;
         }
 
-        (selectItem, selectItemIsWear) = (item, Tab == 0);
+        selectItem = item;
+        selectItemIsWear = Tab == 0;
         Turn(Bag);
         DrawWith(Main.Transform.Parent!, isMain: true);
     }

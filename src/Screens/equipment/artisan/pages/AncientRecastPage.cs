@@ -54,7 +54,8 @@ public sealed partial class AncientRecastPage : ArtisanPage
 
     public override void OnLanguageChange()
     {
-        (RecastSaveBtnText.Text, RecastButtomTitle.Text) = (Text("保留"), Text("重铸条件"));
+        RecastSaveBtnText.Text = Text("保留");
+        RecastButtomTitle.Text = Text("重铸条件");
         base.OnLanguageChange();
     }
 
@@ -62,7 +63,8 @@ public sealed partial class AncientRecastPage : ArtisanPage
     {
         if (notification.Name is not (NotifyConst.Equip_Recoin_OnCall or NotifyConst.Equip_Recoin_Save_OnCall))
             return;
-        (saveSelectIndex, isGivenUp) = (0, false);
+        saveSelectIndex = 0;
+        isGivenUp = false;
         Draw();
         if (notification.Name == NotifyConst.Equip_Recoin_OnCall)
             Shine(DoneEffect, RecastAttrScroll.Transform);
@@ -134,14 +136,16 @@ public sealed partial class AncientRecastPage : ArtisanPage
         if (selectItem is not { } item || row is null)
         {
             mRecastEquip.InitEquipBg(0);
-            (RecastQualityText.Text, RecastInfoText.Text) = ("", Text("暂无远古装备"));
+            RecastQualityText.Text = "";
+            RecastInfoText.Text = Text("暂无远古装备");
             return;
         }
 
         var piece = Save.GetEquipOneByDitem(item, item.Place().Box == 1);
         mRecastEquip.InitData(piece, false, false);
         mRecastEquip.OnClickCall = () => ShowPiece(item, null);
-        (RecastQualityText.Text, RecastInfoText.Text) = (piece.NameOnlyString, string.Join('\n', AncientTexts.GetLines(item.ExtProp.IDList.GetBuf(), item.ExtProp.ValList.GetBuf(), row.ElderAttrID)));
+        RecastQualityText.Text = piece.NameOnlyString;
+        RecastInfoText.Text = string.Join('\n', AncientTexts.GetLines(item.ExtProp.IDList.GetBuf(), item.ExtProp.ValList.GetBuf(), row.ElderAttrID));
     }
 
     private void InitRecastCostItem()
@@ -189,7 +193,8 @@ public sealed partial class RecastPowerOne : Component
 
     public void Init(string text, bool isChosen, Action choose)
     {
-        (Text.Text, Button.Click) = (text, choose);
+        Text.Text = text;
+        Button.Click = choose;
         Chosen.SetActive(isChosen);
     }
 }

@@ -44,7 +44,8 @@ public sealed partial class ArtifactPage
         CollectItemTips.SetActive(true);
         var owned = Math.Min(open, Save.Workshop.Collected());
         CollectProgress.Value = open < 1 ? 0 : owned / (float)open;
-        (CollectProgressTitle.Text, CollectProgressText.Text) = (Text("进度：%s1", ""), $"{owned}/{open}");
+        CollectProgressTitle.Text = Text("进度：%s1", "");
+        CollectProgressText.Text = $"{owned}/{open}";
         OnCollectAttrItem();
         CollectInfinity.SetItemCount(collectDataList.Count);
         CollectInfinity.Refresh();
@@ -61,11 +62,12 @@ public sealed partial class ArtifactPage
     {
         TuJianBtn.onClick = OpenCollectItemTips;
         CollectItemTipsMask.Click = CollectCloseBtn.onClick = CloseHandbook;
-        (CollectInfinity.copyItem, CollectInfinity.updatecallback) = (CollectCopyItem.SceneObject, (index, row) =>
+        CollectInfinity.copyItem = CollectCopyItem.SceneObject;
+        CollectInfinity.updatecallback = (index, row) =>
         {
             if (collectDataList.ElementAtOrDefault(index) is { } gift)
                 row.Init(gift, string.Join('\n', Lines(AttributesOf(gift))));
-        });
+        };
         CollectInfinity.Init(0);
     }
 

@@ -27,7 +27,8 @@ public sealed partial class ArtifactPage
             {
                 slotOneItemDict[slot] = cell = SlotCopyItem.SceneObject.Copy(SlotOneTranList[slot].SceneObject).GetComponent<GongJiangSlotOne>()!;
                 ((RectTransform)cell.Transform).AnchoredPosition = default;
-                (cell.OnClickAction, cell.OnClickLockAction) = (ChoosePlace, OpenLock);
+                cell.OnClickAction = ChoosePlace;
+                cell.OnClickLockAction = OpenLock;
             }
 
             cell.SceneObject.SetActive(true);
@@ -56,7 +57,8 @@ public sealed partial class ArtifactPage
         SoundManager.Instance?.PlayUI(Sounds.Open);
         Artifacts.ShowIcon(artizanID, InfoIcon);
         SpriteManager.GetCharUI($"CharUI_Quality{Artifacts.QualityOf(artizanID)}", InfoQuality);
-        (InfoTitleText.Text, InfoDescText.Text) = (Artifacts.NameOf(artizanID), Artifacts.Describe(artizanID));
+        InfoTitleText.Text = Artifacts.NameOf(artizanID);
+        InfoDescText.Text = Artifacts.Describe(artizanID);
         InfoTitleText.Color = LocalSave.QualityColors(Artifacts.QualityOf(artizanID));
         var isWorn = Artifacts.IsWorn(artizanID);
         InfoWearBtn.SceneObject.SetActive(Artifacts.IsOwned(artizanID) && Save.Workshop.PlaceAt(row.EquipSlot).Level > 0);
@@ -85,13 +87,14 @@ public sealed partial class ArtifactPage
     private void InitPlaces()
     {
         SlotCopyItem.SceneObject.SetActive(false);
-        (mItemInfinity.copyItem, mItemInfinity.updatecallback) = (mItemCopyItem.SceneObject, (index, cell) =>
+        mItemInfinity.copyItem = mItemCopyItem.SceneObject;
+        mItemInfinity.updatecallback = (index, cell) =>
         {
             if (index >= artizanIDList.Count)
                 return;
             cell.Init(artizanIDList[index]);
             cell.OnShowInfoAction = ShowShenQiInfoParent;
-        });
+        };
         mItemInfinity.Init(0);
         InfoBgCloseBtn.Click = InfoCloseBtn.onClick = CloseInfo;
     }

@@ -50,7 +50,9 @@ public sealed partial class ArtifactPage
     {
         if (PlaceRow is not { } row)
             return;
-        var (place, stage, stages) = (Place, Due, Artifacts.StagesOf(slotIndex));
+        var place = Place;
+        var stage = Due;
+        var stages = Artifacts.StagesOf(slotIndex);
         StageNumText.Text = Text("%s1阶", 1 + stages.Count(passed => passed <= place.TopLevel));
         SlotLevelNumText.Text = Text("%s1级", place.Level);
         NeedLevelNumText.Text = stage is null && stages.Find(later => later > place.Level) is > 0 and var next ? Text("%s1级可升阶", next) : "";
@@ -71,14 +73,17 @@ public sealed partial class ArtifactPage
     {
         SlotUpMatCopy.SceneObject.SetActive(false);
         SlotDescCopyItem.SceneObject.SetActive(false);
-        (levelUpNeedMatList, slotDescObjList, marks) = (new(SlotUpMatCopy, SlotUpMatTran), new(SlotDescCopyItem, SlotDescTran), new(SlotGemTran, SlotGemCopyItem));
+        levelUpNeedMatList = new(SlotUpMatCopy, SlotUpMatTran);
+        slotDescObjList = new(SlotDescCopyItem, SlotDescTran);
+        marks = new(SlotGemTran, SlotGemCopyItem);
         LevelUpBtn.onClick = Strengthen;
     }
 
     /// <summary>A stage also asks for artifacts of its place; false while there are too few.</summary>
     private bool ShowNeededArtifacts(ArtizanLevel row, int? stage)
     {
-        var (needed, owned) = (stage is { } next ? row.Up2Set2.At(next)?.IntValue ?? 0 : 0, GetSlotTiQuNum(slotIndex));
+        var needed = stage is { } next ? row.Up2Set2.At(next)?.IntValue ?? 0 : 0;
+        var owned = GetSlotTiQuNum(slotIndex);
         var count = $"{owned}/{needed}";
         NeedTiQuNumText.Text = needed < 1 ? "" : Text($"需要解锁%s1件神赐藏品_{slotIndex}", owned < needed ? $"<color=#FF0000>{count}</color>" : count);
         return owned >= needed;
@@ -113,7 +118,8 @@ public sealed partial class ArtifactPage
 
     private static string RoomsOf(ArtizanLevel row, int mode, int topLevel, int? stage)
     {
-        var (now, later) = (row.Rooms(mode, topLevel), stage is { } next ? row.Rooms(mode, next) : null);
+        var now = row.Rooms(mode, topLevel);
+        var later = stage is { } next ? row.Rooms(mode, next) : null;
         return later > (now ?? 0) ? $"{Write(now)}{AttributeTexts.GetStringColor(Text("总图集图标", GreenArrow) + Write(later), Green)}" : Write(now);
 
         static string Write(int? rooms) => rooms == -1 ? "<size=33>∞</size>" : $"{rooms ?? 0}";
@@ -123,7 +129,9 @@ public sealed partial class ArtifactPage
     {
         if (PlaceRow is not { } row)
             return;
-        var (slot, level, costs) = (slotIndex, Place.Level, NextCosts);
+        var slot = slotIndex;
+        var level = Place.Level;
+        var costs = NextCosts;
         if (Due is not null)
             AskToPay("槽位升阶", "是否升阶大工匠槽位", costs, () => Save.base_lg.Artizan_ArtizanLevelUpBreak(slot));
         else if (level < row.MaxLevel && costs.Count > 0)

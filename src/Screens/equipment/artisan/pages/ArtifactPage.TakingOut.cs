@@ -83,7 +83,8 @@ public sealed partial class ArtifactPage
             if (cell is null)
                 return;
             cell.Transform.LocalScale = new(CellScale);
-            (mEquipInfinity.copyItem, mEquipInfinity.updatecallback) = (cell.SceneObject, FillCandidate);
+            mEquipInfinity.copyItem = cell.SceneObject;
+            mEquipInfinity.updatecallback = FillCandidate;
             mEquipInfinity.Init(0);
             ShowCandidates();
         });
@@ -157,7 +158,8 @@ public sealed partial class ArtifactPage
 
     private void AskForGift(DItem item, Artizan artifact)
     {
-        var (isOwned, gift) = (Artifacts.IsOwned(artifact.ID), Artifacts.Describe(artifact.ID, item.ItemID, item.Skills));
+        var isOwned = Artifacts.IsOwned(artifact.ID);
+        var gift = Artifacts.Describe(artifact.ID, item.ItemID, item.Skills);
         var piece = new LocalSave.EquipOne { EquipID = (int)item.ItemID };
         WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
         {

@@ -59,7 +59,9 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
         WearToggleText.Text = Text("装备神器");
         StrongToggleText.Text = Text("神器强化");
         TiQuText.Text = Text("提取");
-        (TuJianBtnText.Text, CollectTitleText.Text, CollectAttrTitle.Text) = (Text("图鉴"), Text("收藏品"), Text("藏品属性"));
+        TuJianBtnText.Text = Text("图鉴");
+        CollectTitleText.Text = Text("收藏品");
+        CollectAttrTitle.Text = Text("藏品属性");
         OpenShenQiEquipParent(false);
     }
 
@@ -121,7 +123,8 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
     protected override void OnOpen()
     {
         CollectItemTips.SetActive(false);
-        (tab, slotIndex) = (ArtisanTab.TakeOut, 0);
+        tab = ArtisanTab.TakeOut;
+        slotIndex = 0;
         TiQuToggle.IsOn = true;
     }
 

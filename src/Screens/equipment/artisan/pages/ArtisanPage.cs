@@ -88,7 +88,8 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
             if (cell is null)
                 return;
             cell.Transform.LocalScale = new(CellScale);
-            (mInfinity.copyItem, mInfinity.updatecallback) = (cell.SceneObject, Fill);
+            mInfinity.copyItem = cell.SceneObject;
+            mInfinity.updatecallback = Fill;
             mInfinity.Init(items.Count);
         });
     }
@@ -181,7 +182,8 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     public static void ShowPiece(DItem item, Action? putIn)
     {
         var about = About(item);
-        (about.ElderEquipCallBack, about.IsHideAllBtn) = (putIn, putIn is null);
+        about.ElderEquipCallBack = putIn;
+        about.IsHideAllBtn = putIn is null;
         WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(about));
     }
 

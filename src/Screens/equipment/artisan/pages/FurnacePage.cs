@@ -120,7 +120,8 @@ public sealed partial class FurnacePage : ArtisanPage
     /// <summary>Recipes by their numbers: 2 is made of just what is chosen, 1 takes it too, 0 does not.</summary>
     private Dictionary<int, int> GetFormulaStateDict()
     {
-        var (chosen, matched) = (Chosen, Matched);
+        var chosen = Chosen;
+        var matched = Matched;
         return Recipes.ToDictionary(static recipe => recipe.ID, recipe => recipe == matched ? 2 : recipe.Takes(chosen, isWhole: false) ? 1 : 0);
     }
 

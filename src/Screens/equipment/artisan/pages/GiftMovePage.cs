@@ -37,7 +37,8 @@ public sealed partial class GiftMovePage : ArtisanPage
             return;
         Shine(DoneEffect, ReadyEffectTran);
         var result = About(target);
-        (result.IsSkillShiftBack, result.LastSkillDescStr) = (true, lastSkillDescStr);
+        result.IsSkillShiftBack = true;
+        result.LastSkillDescStr = lastSkillDescStr;
         Finish().Wait(1.5f).Call(From.Hide).Wait(0.5f).Call(() => Reveal(result));
     }
 
