@@ -12,8 +12,8 @@ public static class Again
         start.Environment["DOTNET_GCgen0size"] = "0x4000000";
         start.Environment["DOTNET_TieredPGO"] = "0";
         var process = Process.Start(start)!;
-        using var own = Process.GetCurrentProcess();
-        if (own.PriorityClass == ProcessPriorityClass.Normal)
+        using var ownProcess = Process.GetCurrentProcess();
+        if (ownProcess.PriorityClass == ProcessPriorityClass.Normal)
             process.PriorityClass = ProcessPriorityClass.BelowNormal;
         return process;
     }

@@ -231,7 +231,7 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
     public static string WhoIsLeft()
     {
         var left = GameLogic.Release.Entity.GetEntities().Select(static e => $"{e.ClassID} at {e.position:F1} with {e.m_EntityData.CurrentHP}");
-        var things = GameLogic.Release.MapCreatorCtrl.mGoodsList.Select(static thing => thing.Name);
+        var things = GameLogic.Release.MapCreatorCtrl.mGoodsList.Select(static good => good.Name);
         return $"hero at {GameLogic.Self?.position:F1}, {string.Join(", ", left)}; doors open: {GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen()}; things: {string.Join(", ", things)}";
     }
 

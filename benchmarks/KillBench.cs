@@ -80,12 +80,12 @@ public static class KillBench
     }
 
     /// <summary>Plays until the game is killed, and compares what the player finds with what he had.</summary>
-    /// <param name="way">So long after the start; without it the player comes home first.</param>
+    /// <param name="untilKill">So long after the start; without it the player comes home first.</param>
     /// <param name="stay">So long he is at home then.</param>
-    private static Wealth? Play(string folder, Wealth? last, string what, TimeSpan? way = null, TimeSpan stay = default, bool fights = false)
+    private static Wealth? Play(string folder, Wealth? last, string what, TimeSpan? untilKill = null, TimeSpan stay = default, bool fights = false)
     {
         using var game = Again.Start(Player, folder, $"{fights}");
-        using var end = new Timer(_ => game.Kill(), null, way ?? patience, Timeout.InfiniteTimeSpan);
+        using var end = new Timer(_ => game.Kill(), null, untilKill ?? patience, Timeout.InfiniteTimeSpan);
         var isHome = false;
         while (game.StandardOutput.ReadLine() is { } line)
         {
@@ -94,7 +94,7 @@ public static class KillBench
             var found = new Wealth(number, long.Parse(diamonds), long.Parse(gold));
             if (!isHome && last is not null && !IsKept(last, found))
                 Fault($"{what}: had {last}, found {found}");
-            if (!isHome && way is null)
+            if (!isHome && untilKill is null)
                 end.Change(stay, Timeout.InfiniteTimeSpan);
             isHome = true;
             last = found;
@@ -103,7 +103,7 @@ public static class KillBench
         game.WaitForExit();
         if (game.ExitCode != 137)
             Fault($"{what}: the game ended by itself with {game.ExitCode}.");
-        else if (way is null && !isHome)
+        else if (untilKill is null && !isHome)
             Fault($"{what}: the player never came home.");
         if (isHome)
             Interlocked.Increment(ref plays);

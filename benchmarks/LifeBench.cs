@@ -13,7 +13,7 @@ public static class LifeBench
     /// <param name="only">Such as "weapon 5137", or a kind; everything when there is none.</param>
     public static int Run(string[] only)
     {
-        var all = SecondLives.All().Where(thing => only is [] || only.Contains(thing) || only.Contains(thing.Split(' ')[0])).ToArray();
+        var all = SecondLives.All().Where(life => only is [] || only.Contains(life) || only.Contains(life.Split(' ')[0])).ToArray();
         var wrong = 0;
         Parallel.ForEach(all.Chunk(Together), new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, part =>
         {

@@ -52,7 +52,7 @@ public static class MonthBench
 
         var lived = new List<(string Life, int Day, int Chapter)>();
         Model(days, Enumerable.Range(seed, Lots), (life, day, chapter, _) => lived.Add((life, day, chapter)));
-        var model = lived.GroupBy(static one => (one.Life, one.Day), static one => one.Chapter).ToDictionary(static one => one.Key, static one => one.Order().ElementAt(one.Count() / 2));
+        var model = lived.GroupBy(static entry => (entry.Life, entry.Day), static entry => entry.Chapter).ToDictionary(static entry => entry.Key, static entry => entry.Order().ElementAt(entry.Count() / 2));
         Console.WriteLine($"\nday{string.Concat(lives.Select(static life => $"{life.Name,16}: fights, model"))}");
         for (var day = from; day <= days; day++)
             Console.WriteLine($"{day,3}{string.Concat(lives.Select(life => (Real: told[life.Name].Where(line => line[0] == $"{day}").Select(static line => int.Parse(line[1])).FirstOrDefault(), Said: model[(life.Name, day)]))
@@ -100,7 +100,7 @@ public static class MonthBench
         var (_, runs, visits, isEager) = life;
         using var player = new MonthPlayer(seed);
         tell(life.Name, 0, 0, $"\n{life.Name}, {runs} runs a day\nday  level  chapter   won  attack    life  of what it asks  quality  stars  places  improved, and what lies idle");
-        var earned = names.ToDictionary(static one => one.Currency, static _ => new Queue<long>());
+        var earned = names.ToDictionary(static entry => entry.Currency, static _ => new Queue<long>());
         var stays = new Dictionary<int, int>();
         var poor = new List<int>();
         var unused = new Dictionary<string, int>();
@@ -153,7 +153,7 @@ public static class MonthBench
         }
 
         var (chapter, longest) = stays.MaxBy(static stay => stay.Value);
-        tell(life.Name, days, player.Chapter, $"longest stay until day {NoWalls}: {longest} days in chapter {chapter}; days until {AlwaysMore} with less than {LeastImproved} things to improve: {poor.Count}; with something unused for over a week: {string.Join(", ", unused.Select(static one => $"{one.Key} {one.Value}"))}");
+        tell(life.Name, days, player.Chapter, $"longest stay until day {NoWalls}: {longest} days in chapter {chapter}; days until {AlwaysMore} with less than {LeastImproved} things to improve: {poor.Count}; with something unused for over a week: {string.Join(", ", unused.Select(static leftover => $"{leftover.Key} {leftover.Value}"))}");
         if (player.Fighter is { } fighter)
             tell(life.Name, days, player.Chapter, $"in the endless run he comes to room {fighter.Endure(player.Me)}");
     }

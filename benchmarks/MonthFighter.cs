@@ -72,10 +72,10 @@ public sealed class MonthFighter(InnerServer server, int seed) : Traveller(serve
     });
 
     /// <returns>How many skills his equipment and his friends give him.</returns>
-    private int Enter(ModeStart way, int stage)
+    private int Enter(ModeStart mode, int stage)
     {
         Do($"seed {seed * 1000 + fights++}");
-        way.Begin(stage);
+        mode.Begin(stage);
         Do("wait Battle 30\nrun 4");
         if (GameLogic.Hold.BattleData.Level_CurrentStage is var entered && entered != stage)
             throw new FatalException($"the hero is in chapter {entered}, not in {stage}");

@@ -19,22 +19,22 @@ internal sealed partial class MonthPlayer
     {
         var bag = Me.Bag;
         var worn = Me.Equipment.EquipBoxInfo;
-        for (var place = 0; place < Places; place++)
+        for (var wornSlot = 0; wornSlot < Places; wornSlot++)
         {
-            var best = Things(Bag).Where(thing => Row(thing.Item) is { PropType: 0 } row && row.Position == place).Select(thing => (thing.Slot, Worth: Worth(thing.Item))).DefaultIfEmpty().MaxBy(static thing => thing.Worth);
-            if (best.Worth > (worn.GetItem(place) is { } old && old.IsValid() ? Worth(old) : 0))
+            var best = Things(Bag).Where(entry => Row(entry.Item) is { PropType: 0 } row && row.Position == wornSlot).Select(entry => (entry.Slot, Worth: Worth(entry.Item))).DefaultIfEmpty().MaxBy(static entry => entry.Worth);
+            if (best.Worth > (worn.GetItem(wornSlot) is { } old && old.IsValid() ? Worth(old) : 0))
             {
-                Send<PDSwapItem>(PE_ITEM_SWAP_CS, swap => (swap.Source, swap.Target) = (new(Bag, (uint)best.Slot), new(Worn, (uint)place)));
+                Send<PDSwapItem>(PE_ITEM_SWAP_CS, swap => (swap.Source, swap.Target) = (new(Bag, (uint)best.Slot), new(Worn, (uint)wornSlot)));
                 Improved.Add("piece");
             }
         }
 
         Note("artifacts", TakeGifts);
         // Once nothing takes a star any more, pieces are worth more to their places than as stardust.
-        var isFull = Things(Worn).All(static thing => thing.Item.Star >= MostStars);
+        var isFull = Things(Worn).All(static entry => entry.Item.Star >= MostStars);
         Note("taking apart", () =>
         {
-            foreach (var (slot, item) in Things(Bag).Where(thing => Row(thing.Item)?.PropType == 0).ToList())
+            foreach (var (slot, item) in Things(Bag).Where(entry => Row(entry.Item)?.PropType == 0).ToList())
                 if (isFull && Ask(CMD_EQUIP_SLOT_UP_STAR, Row(item)!.Position, Bag, slot))
                     Improved.Add("place's star");
                 else
@@ -42,7 +42,7 @@ internal sealed partial class MonthPlayer
         });
         Note("stars", () =>
         {
-            foreach (var (slot, item) in Things(Worn).OrderBy(static thing => thing.Item.Star).ToList())
+            foreach (var (slot, item) in Things(Worn).OrderBy(static entry => entry.Item.Star).ToList())
             {
                 while (Ask(CMD_EQUIP_STAR_UP, Worn, slot))
                     Improved.Add("star");
@@ -53,9 +53,9 @@ internal sealed partial class MonthPlayer
         Note("places", () =>
         {
             // The lowest first, as far as there is material.
-            foreach (var place in Enumerable.Range(0, Places).OrderBy(worn.GetLevel))
-                while (worn.GetItem(place) is { } item && item.IsValid() && Things(Bag).FirstOrDefault(thing => thing.Item.ItemID == Row(item)!.UpgradeNeed) is { Item: not null } material
-                       && Ask(CMD_EQUIP_SLOT_UP_LEVELUP, place, Bag, material.Slot))
+            foreach (var wornSlot in Enumerable.Range(0, Places).OrderBy(worn.GetLevel))
+                while (worn.GetItem(wornSlot) is { } item && item.IsValid() && Things(Bag).FirstOrDefault(entry => entry.Item.ItemID == Row(item)!.UpgradeNeed) is { Item: not null } material
+                       && Ask(CMD_EQUIP_SLOT_UP_LEVELUP, wornSlot, Bag, material.Slot))
                     Improved.Add("place");
         });
         Note("sockets", OpenSockets);
@@ -66,7 +66,7 @@ internal sealed partial class MonthPlayer
     /// <summary>In pieces that are worth it, as soon as their journey is there.</summary>
     private void OpenSockets()
     {
-        foreach (var (slot, item) in Things(Worn).Where(static thing => thing.Item.Star >= MostStars).ToList())
+        foreach (var (slot, item) in Things(Worn).Where(static entry => entry.Item.Star >= MostStars).ToList())
             while (Ask(CMD_EQUIP_SLOT_RESET_SLOT, Worn, slot, 1))
                 if (item.ItemSlots.SlotNum == 0)
                     Improved.Add("socket");
@@ -80,7 +80,7 @@ internal sealed partial class MonthPlayer
                 Improved.Add("gem");
         foreach (var (slot, item) in Things(Worn).ToList())
             for (var socket = 0; socket < item.ItemSlots.OpenSlotNum; socket++)
-                if (item.ItemSlots.ItemIDList[socket] is 0 or uint.MaxValue && Things(Bag).Where(thing => Row(thing.Item)?.PropType == Gem).Select(thing => (thing.Slot, Row(thing.Item)!.StepLevel)).DefaultIfEmpty((Slot: -1, StepLevel: 0)).MaxBy(static thing => thing.StepLevel).Slot is >= 0 and var gem
+                if (item.ItemSlots.ItemIDList[socket] is 0 or uint.MaxValue && Things(Bag).Where(entry => Row(entry.Item)?.PropType == Gem).Select(entry => (entry.Slot, Row(entry.Item)!.StepLevel)).DefaultIfEmpty((Slot: -1, StepLevel: 0)).MaxBy(static entry => entry.StepLevel).Slot is >= 0 and var gem
                     && Ask(CMD_ITEM_SLOT_INSET, Worn, slot, socket, Bag, gem))
                     Improved.Add("gem");
     }
@@ -88,8 +88,8 @@ internal sealed partial class MonthPlayer
     /// <summary>The workshop's places take what stars leave.</summary>
     private void RaiseArtifacts()
     {
-        for (var place = 0; place < ArtifactPlaces; place++)
-            while (Ask(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, place, Me.Run.Artizan.UseArtizan.FirstOrNull(one => one.Slot == place)?.Level ?? 0) || Ask(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, place))
+        for (var slot = 0; slot < ArtifactPlaces; slot++)
+            while (Ask(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, slot, Me.Run.Artizan.UseArtizan.FirstOrNull(used => used.Slot == slot)?.Level ?? 0) || Ask(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, slot))
                 Improved.Add("artifact's place");
     }
 
@@ -97,13 +97,13 @@ internal sealed partial class MonthPlayer
     private void TakeGifts()
     {
         foreach (var artifact in server.Rules.Artizan.GetAllBeans())
-            if (Me.Run.Artizan.Artizan.Find(new ArtizanEquipData { ID = artifact.ID }) < 0 && Things(Bag).FirstOrDefault(thing => artifact.EquipSet?.Any(series => series.IntValue == Row(thing.Item)?.GroupID) == true) is { Item: not null } piece
+            if (Me.Run.Artizan.Artizan.Find(new ArtizanEquipData { ID = artifact.ID }) < 0 && Things(Bag).FirstOrDefault(entry => artifact.EquipSet?.Any(series => series.IntValue == Row(entry.Item)?.GroupID) == true) is { Item: not null } piece
                 && Ask(GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL, Bag, piece.Slot, artifact.ID, 0))
                 Improved.Add("artifact");
     }
 
     private IEnumerable<(int Slot, DItem Item)> Things(int box) =>
-        (box == Bag ? Me.Bag : Me.Equipment.EquipBoxInfo).GetItemList().Index().Where(static thing => thing.Item.IsValid()).Take(box == Bag ? int.MaxValue : Places);
+        (box == Bag ? Me.Bag : Me.Equipment.EquipBoxInfo).GetItemList().Index().Where(static entry => entry.Item.IsValid()).Take(box == Bag ? int.MaxValue : Places);
 
     private Equip_equip? Row(DItem item) => server.Rules.Equip_equip.GetBeanById((int)item.ItemID);
 

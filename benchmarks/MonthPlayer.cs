@@ -89,8 +89,8 @@ internal sealed partial class MonthPlayer : IDisposable
     {
         get
         {
-            if (strength is { } known)
-                return known;
+            if (strength is { } measured)
+                return measured;
             var seen = LocalSave.Instance.item_lg.OtherPlayer;
             seen.Level = (ushort)Me.Progress.Level;
             seen.EquipBox.CopyFrom(Me.Equipment);
@@ -149,11 +149,11 @@ internal sealed partial class MonthPlayer : IDisposable
         return server.Rules.Stage_Level_stagechapter.GetBeanByChapter(chapter)!.GoldRate * Enumerable.Range(1, Rooms).Sum(room => Math.Pow(each, room == Rooms ? room - 1 + Boss : room));
     }
 
-    public IEnumerable<int> Qualities => Things(Worn).Select(thing => Row(thing.Item)!.Quality);
+    public IEnumerable<int> Qualities => Things(Worn).Select(entry => Row(entry.Item)!.Quality);
 
     public IEnumerable<int> PlaceLevels => Enumerable.Range(0, Places).Select(Me.Equipment.EquipBoxInfo.GetLevel);
 
-    public int Stars => Things(Worn).Sum(static thing => thing.Item.Star);
+    public int Stars => Things(Worn).Sum(static entry => entry.Item.Star);
 
     public void Dispose()
     {

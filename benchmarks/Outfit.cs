@@ -19,11 +19,11 @@ public static class Outfit
     {
         if (LocalModelManager.Instance.Character_Baby.GetAllBeans().Find(pet => pet.UnlockCostItemID == skill) is { } called)
             LocalSave.Instance.RunData.BabyList.Add(new DPlayerBabyInfo { BabyID = called.BabyID, Level = 1, Star = 1 });
-        if (PlaceOf(skill) is { } place and >= 0 && LocalModelManager.Instance.Equip_equip.GetAllBeans().FirstOrDefault(row => row.Position == place && row.AdditionSkillIds.Contains(skill)) is { } thing)
-            LocalSave.Instance.mEquip.equipsuit_box.Add(Make(thing), (uint)place);
+        if (SlotOf(skill) is { } slot and >= 0 && LocalModelManager.Instance.Equip_equip.GetAllBeans().FirstOrDefault(row => row.Position == slot && row.AdditionSkillIds.Contains(skill)) is { } piece)
+            LocalSave.Instance.mEquip.equipsuit_box.Add(Make(piece), (uint)slot);
     }
 
-    public static bool IsOfAThing(int skill) => PlaceOf(skill) >= 0;
+    public static bool IsOfAThing(int skill) => SlotOf(skill) >= 0;
 
     /// <summary>A talent's skill takes its numbers from the player's sheet: the hero has all of its points.</summary>
     public static void Train(EntityHero hero, int skill)
@@ -33,13 +33,13 @@ public static class Outfit
                 hero.m_EntityData.ExcuteAttributes(text);
     }
 
-    private static int PlaceOf(int skill) => LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.GetInputParamInt(1, "slotindex", -1) ?? -1;
+    private static int SlotOf(int skill) => LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.GetInputParamInt(1, "slotindex", -1) ?? -1;
 
     private static DItem Make(Equip_equip row)
     {
         var item = new DItem { ItemGUID = 1, ItemID = (uint)row.Id, StackCount = 1 };
-        foreach (var (place, strength) in row.Strengths.Index())
-            item.Skills.SkillParam[place] = strength;
+        foreach (var (index, strength) in row.Strengths.Index())
+            item.Skills.SkillParam[index] = strength;
         return item;
     }
 }

@@ -60,7 +60,7 @@ public static class PairBench
                 Console.WriteLine($"server.db: {first.Name}, its copy: {second.Name}: {(lost is null ? "no start" : !isStored ? "the next game is not stored" : $"lost {string.Join(", ", lost)}")}");
             }
 
-        Console.WriteLine($"{(harms.Length - 1) * (harms.Length - 1)} pairs of harmed files, {faults} faults; records left of {whole}: {string.Join(", ", kept.Select(static one => $"{one.Key} in {one.Value}"))}");
+        Console.WriteLine($"{(harms.Length - 1) * (harms.Length - 1)} pairs of harmed files, {faults} faults; records left of {whole}: {string.Join(", ", kept.Select(static tally => $"{tally.Key} in {tally.Value}"))}");
         return faults;
     }
 
@@ -68,10 +68,10 @@ public static class PairBench
     private static HashSet<string>? Start(string folder, Action<string> harm, Action<string> harmCopy, out bool isStored)
     {
         isStored = false;
-        var place = Directory.CreateTempSubdirectory("mirel-pair-");
+        var workingFolder = Directory.CreateTempSubdirectory("mirel-pair-");
         try
         {
-            var file = Path.Combine(place.FullName, "server.db");
+            var file = Path.Combine(workingFolder.FullName, "server.db");
             foreach (var name in new[] { file, file + ".good" })
                 File.Copy(Path.Combine(folder, Path.GetFileName(name)), name);
             harm(file);
@@ -94,7 +94,7 @@ public static class PairBench
         }
         finally
         {
-            place.Delete(recursive: true);
+            workingFolder.Delete(recursive: true);
         }
     }
 

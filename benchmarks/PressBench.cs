@@ -50,7 +50,7 @@ public static class PressBench
         });
         Console.WriteLine($"\n{count} presses, {faults.Count} kinds of faults");
         foreach (var (kind, where) in faults.OrderBy(static fault => fault.Key))
-            Console.WriteLine($"\n{kind}\n  {where.Min()!.Replace("\t", ": ")}{(where.Count > 1 ? $"\n  also {string.Join(", ", where.Select(static one => one.Split('\t')[0]).Distinct().Order().Take(8))}" : "")}");
+            Console.WriteLine($"\n{kind}\n  {where.Min()!.Replace("\t", ": ")}{(where.Count > 1 ? $"\n  also {string.Join(", ", where.Select(static occurrence => occurrence.Split('\t')[0]).Distinct().Order().Take(8))}" : "")}");
         // Whoever has chosen some players or days knows that the others are missing.
         var missed = chosen is [] ? Missed(met.Keys) : [];
         missed.ForEach(Console.WriteLine);
@@ -122,7 +122,7 @@ public static class PressBench
 
     /// <summary>Those that are named; all when none is.</summary>
     private static T[] Chosen<T>(IEnumerable<T> all, string[] names) =>
-        all.Where(one => names.Contains($"{one}", StringComparer.OrdinalIgnoreCase)).ToArray() is { Length: > 0 } named ? named : [.. all];
+        all.Where(candidate => names.Contains($"{candidate}", StringComparer.OrdinalIgnoreCase)).ToArray() is { Length: > 0 } named ? named : [.. all];
 
     private static InnerServer Start(string folder, int day, bool isTaught = false)
     {

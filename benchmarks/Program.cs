@@ -10,8 +10,8 @@ switch (args)
     case ["chapters", .. var players]:
         ChapterBench.Compare(players is [] ? 12 : int.Parse(players[0]), [.. players.Skip(1).Select(int.Parse)]);
         return;
-    case ["builds", .. var place]:
-        BuildBench.Run(place is [] ? 5 : int.Parse(place[0]), [.. place.Skip(1)]);
+    case ["builds", .. var choice]:
+        BuildBench.Run(choice is [] ? 5 : int.Parse(choice[0]), [.. choice.Skip(1)]);
         return;
     case [Crew.Member]:
         Crew.Serve(Play);

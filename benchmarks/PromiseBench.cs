@@ -64,7 +64,7 @@ public static partial class PromiseBench
     {
         SkillRing.Begin(1);
         var rows = LocalModelManager.Instance.Skill_skill.GetAllBeans().Where(static row => row.SkillType is not (Elite or Burden) && !row.IsHidden);
-        int[] skills = only.Length > 0 ? only : [.. rows.Select(static row => row.SkillID).Except(elsewhere.SelectMany(static one => one.Skills))];
+        int[] skills = only.Length > 0 ? only : [.. rows.Select(static row => row.SkillID).Except(elsewhere.SelectMany(static entry => entry.Skills))];
         // Those that build on the same skills are held against the same hero, whom one process plays once.
         var parts = skills.GroupBy(static id => string.Join(' ', First(id))).OrderByDescending(static group => group.Count())
             .SelectMany(static group => group.Chunk(12)).ToList();
@@ -83,8 +83,8 @@ public static partial class PromiseBench
                 }
         });
         Console.WriteLine($"{kept} skills change what they say, {broken} do not.");
-        foreach (var (place, some) in elsewhere)
-            Console.WriteLine($"Shows only {place}: {string.Join(", ", some)}");
+        foreach (var (occasion, some) in elsewhere)
+            Console.WriteLine($"Shows only {occasion}: {string.Join(", ", some)}");
     }
 
     public static void Measure(IEnumerable<int> skills)
@@ -108,15 +108,15 @@ public static partial class PromiseBench
     {
         var weapon = Outfit.WeaponFor([.. first, skill]);
         // Things give their skills before a run begins.
-        return (Fight(weapon, Outfit.IsOfAThing(skill) ? [skill, .. first] : [.. first, skill]), Known(weapon, first));
+        return (Fight(weapon, Outfit.IsOfAThing(skill) ? [skill, .. first] : [.. first, skill]), FightOnce(weapon, first));
     }
 
     private static List<SkillFight> Fight(DItem? weapon, int[] skills) => [.. Enumerable.Range(1, Seeds).Select(seed => ring.Play(seed, Seeds, weapon, skills))];
 
-    private static List<SkillFight> Known(DItem? weapon, int[] skills)
+    private static List<SkillFight> FightOnce(DItem? weapon, int[] skills)
     {
         var key = $"{weapon?.ItemID} {string.Join(' ', skills)}";
-        return before.TryGetValue(key, out var known) ? known : before[key] = Fight(weapon, skills);
+        return before.TryGetValue(key, out var fights) ? fights : before[key] = Fight(weapon, skills);
     }
 
     private static bool HasNumbers(List<SkillFight> with, List<SkillFight> without) => with.Zip(without).Any(static pair => !pair.First.Sheet.SequenceEqual(pair.Second.Sheet));
@@ -128,11 +128,11 @@ public static partial class PromiseBench
         var weapon = Outfit.WeaponFor([.. first, skill]);
         // Some look at what is learned later.
         var with = Fight(weapon, [.. first, skill, .. others]);
-        var without = Known(weapon, [.. first, .. others]);
+        var without = FightOnce(weapon, [.. first, .. others]);
         return with.Zip(without).Any(static pair => (pair.First.Damage, pair.First.Lost) != (pair.Second.Damage, pair.Second.Lost));
     }
 
-    private static string Names((string Promise, Regex, Func<SkillFight, SkillFight, bool>)[] some) => some is [] ? "nothing" : string.Join(", ", some.Select(static one => one.Promise));
+    private static string Names((string Promise, Regex, Func<SkillFight, SkillFight, bool>)[] some) => some is [] ? "nothing" : string.Join(", ", some.Select(static check => check.Promise));
 
     private static bool Differ(double with, double without, double chance = Chance) => Math.Abs(with - without) > chance * Math.Max(with, without);
 
@@ -142,11 +142,11 @@ public static partial class PromiseBench
         var tables = LocalModelManager.Instance;
         foreach (var pet in tables.Character_Baby.GetAllBeans())
         {
-            int[] own = [.. (pet.PlayerSkill ?? []).Select(static entry => entry.IntValue)];
-            if (own.Contains(skill))
-                return [pet.UnlockCostItemID, .. own.TakeWhile(other => other != skill)];
+            int[] petSkills = [.. (pet.PlayerSkill ?? []).Select(static entry => entry.IntValue)];
+            if (petSkills.Contains(skill))
+                return [pet.UnlockCostItemID, .. petSkills.TakeWhile(other => other != skill)];
             if (tables.Character_BabyWake.GetBeanById(pet.WakeID)?.SkillSet?.Any(entry => entry.IntValue == skill) == true)
-                return [pet.UnlockCostItemID, .. own];
+                return [pet.UnlockCostItemID, .. petSkills];
         }
 
         return SkillBench.First(skill);

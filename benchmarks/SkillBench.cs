@@ -78,7 +78,7 @@ public static class SkillBench
 
     private static string Judge(int skill, double percent, int best) =>
         percent * 3 <= best * 4 && percent * 3 >= best * 2 ? ""
-        : Array.Find(elsewhere, one => one.Skills.Contains(skill)) is { Reason: { } reason } ? $"  ({(percent > best ? "above" : "below")}: {reason})"
+        : Array.Find(elsewhere, entry => entry.Skills.Contains(skill)) is { Reason: { } reason } ? $"  ({(percent > best ? "above" : "below")}: {reason})"
         : percent > best ? "  ABOVE" : "  BELOW";
 
     /// <summary>What a skill builds on comes before it, and does not count for it.</summary>

@@ -178,7 +178,7 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
     /// An enemy that falls when its time is over, by the hero's hand, and not before, however hard it is hit: so each bit of damage
     /// counts as much as any other. The next one comes a little later, so that what the last one left behind does not meet it at once.
     /// </summary>
-    private sealed class Foe(SparringGround ground, long attack, [IdOf("Character_Char")] int who, int place, int foes, int seed, int seeds, SkillFight fight)
+    private sealed class Foe(SparringGround ground, long attack, [IdOf("Character_Char")] int who, int index, int foes, int seed, int seeds, SkillFight fight)
     {
         /// <summary>Frames that it lives: all together, one falls every four seconds.</summary>
         private const int Time = 19 * Second;
@@ -196,7 +196,7 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
         private const float Silver = 0.754878f, Bronze = 0.569840f;
 
         // The first ones are as old as they would be in the middle of a fight.
-        private int ends = (place + 1) * Time / foes, count;
+        private int ends = (index + 1) * Time / foes, count;
         private long left, usual;
 
         public EntityBase? Entity { get; private set; }
@@ -235,7 +235,7 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
 
         private void Come()
         {
-            var turn = place + foes * (seed + seeds * count++);
+            var turn = index + foes * (seed + seeds * count++);
             Entity = ground.Add(who, Share(turn, Silver) * Width - Width / 2f, Share(turn, Bronze) * Depth - 2)!;
             // Who was called drops nothing, and no heart heals one hero but not the other.
             Entity.bCall = true;
@@ -251,6 +251,6 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
             };
         }
 
-        private static float Share(int turn, float way) => turn * way % 1;
+        private static float Share(int turn, float ratio) => turn * ratio % 1;
     }
 }

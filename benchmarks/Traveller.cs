@@ -46,8 +46,8 @@ public class Traveller(InnerServer server)
     public void Arrive(int seed) => Do($"seed {seed}\n{ComeHome}");
 
     /// <summary>Opens a chapter, and all before it, on the server and then in the game.</summary>
-    /// <param name="thing">What he finds on the way.</param>
-    public void Travel(int chapter, DItem? thing = null) => ComeBackAs(character =>
+    /// <param name="found">What he finds on the way.</param>
+    public void Travel(int chapter, DItem? found = null) => ComeBackAs(character =>
     {
         var run = character.Run;
         var journey = server.Game.Rules.CarnivalWeeks.GetAllBeans().First(row => row.StationType == 0 && chapter <= row.MaxStage);
@@ -56,8 +56,8 @@ public class Traveller(InnerServer server)
         run.SetMaxWeeks(0, journey.WeekID);
         run.SetCurWeeks(0, journey.WeekID);
         run.GetCurWeeksInfo(0).CurStage = chapter;
-        if (thing is not null)
-            character.Equipment.EquipBoxInfo.Add(thing, 0);
+        if (found is not null)
+            character.Equipment.EquipBoxInfo.Add(found, 0);
     });
 
     /// <summary>Leaves the world, and is another when he enters it again.</summary>

@@ -90,7 +90,7 @@ public sealed class IdAnalyzer : DiagnosticAnalyzer
         IArrayCreationOperation list => Sources(list.Initializer),
         IArrayInitializerOperation list => list.ElementValues.SelectMany(Sources),
         ITupleOperation { Type: INamedTypeSymbol { TupleElements: var names } } tuple =>
-            tuple.Elements.Where((_, place) => names[place].Name is "Id" or "Character" or "Weapon" or "Otherwise").SelectMany(Sources),
+            tuple.Elements.Where((_, index) => names[index].Name is "Id" or "Character" or "Weapon" or "Otherwise").SelectMany(Sources),
         ICollectionExpressionOperation list => list.Elements.SelectMany(Sources),
         IInvocationOperation call => call.Arguments.Where(static argument => argument.Parameter?.Name is "define_val" or "otherwise").SelectMany(argument => Sources(argument.Value)),
         ILocalReferenceOperation { Local: { IsForEach: false, DeclaringSyntaxReferences: { Length: > 0 } places } } =>

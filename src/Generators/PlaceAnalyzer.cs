@@ -26,7 +26,7 @@ public sealed class PlaceAnalyzer : DiagnosticAnalyzer
         if (member.ContainingType?.GetAttributes().FirstOrDefault(static mark => mark.AttributeClass?.Name == "NotInAttribute")?.ConstructorArguments is not { Length: 2 } words)
             return;
         var path = context.Operation.Syntax.SyntaxTree.FilePath.Replace('\\', '/');
-        if (((string)words[0].Value!).Split(' ').FirstOrDefault(folder => path.Contains($"/{folder}/")) is { } place)
-            context.ReportDiagnostic(Diagnostic.Create(Advice.NotHere, context.Operation.Syntax.GetLocation(), member.ContainingType.Name, place, words[1].Value));
+        if (((string)words[0].Value!).Split(' ').FirstOrDefault(folder => path.Contains($"/{folder}/")) is { } forbiddenFolder)
+            context.ReportDiagnostic(Diagnostic.Create(Advice.NotHere, context.Operation.Syntax.GetLocation(), member.ContainingType.Name, forbiddenFolder, words[1].Value));
     }
 }

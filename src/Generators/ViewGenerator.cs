@@ -24,20 +24,20 @@ public sealed class ViewGenerator : IIncrementalGenerator
         var symbol = context.TargetSymbol;
         var type = symbol.ContainingType;
         var wanted = (symbol as IFieldSymbol)?.Type ?? ((IPropertySymbol)symbol).Type;
-        var place = SourcePlace.Of(symbol);
+        var location = SourcePlace.Of(symbol);
         var component = type.BaseType;
         while (component is not null && component.ToDisplayString() != "Engine.Component")
             component = component.BaseType;
         var partial = type.DeclaringSyntaxReferences.All(r => r.GetSyntax() is ClassDeclarationSyntax c && c.Modifiers.Any(SyntaxKind.PartialKeyword));
         if (component is null || !partial || type.ContainingType is not null)
-            return new("", type.Name, "", null, symbol.Name, Advice.ViewClassUnfit, place);
+            return new("", type.Name, "", null, symbol.Name, Advice.ViewClassUnfit, location);
 
         var line = symbol.IsStatic || symbol is IFieldSymbol { IsReadOnly: true } or IPropertySymbol { SetMethod: null } ? null : Line(wanted, symbol.Name, IsOptional(context));
         var name = type.TypeParameters.Length == 0 ? type.Name : $"{type.Name}<{string.Join(", ", type.TypeParameters.Select(p => p.Name))}>";
         // A class that sees the engine's inner side has to repeat that the method belongs to it.
         var access = component.ContainingAssembly.Equals(type.ContainingAssembly, SymbolEqualityComparer.Default)
             || component.ContainingAssembly.GivesAccessTo(type.ContainingAssembly) ? "protected internal" : "protected";
-        return new(type.ContainingNamespace.ToDisplayString(), name, access, line, symbol.Name, line is null ? Advice.ViewFieldUnfit : null, place);
+        return new(type.ContainingNamespace.ToDisplayString(), name, access, line, symbol.Name, line is null ? Advice.ViewFieldUnfit : null, location);
     }
 
     private static bool IsOptional(GeneratorAttributeSyntaxContext context) =>

@@ -34,11 +34,11 @@ internal sealed class WireText(INamedTypeSymbol type)
         // A record declares 4 bytes for a bool, and writes 1.
         fixedSize += isBool && !isBody ? 4 : width;
 
-        var place = $"ref global::System.Runtime.CompilerServices.Unsafe.Add(ref at{runs}, {runSize})";
+        var reference = $"ref global::System.Runtime.CompilerServices.Unsafe.Add(ref at{runs}, {runSize})";
         runRead.AppendLine(isBool
             ? $"            {name} = global::System.Runtime.CompilerServices.Unsafe.Add(ref at{runs}, {runSize}) == 1;"
-            : $"            {name} = global::System.Runtime.CompilerServices.Unsafe.ReadUnaligned<{kind}>({place});");
-        runWrite.AppendLine($"            global::System.Runtime.CompilerServices.Unsafe.WriteUnaligned({place}, {(isBool ? $"{name} ? (byte)1 : (byte)0" : name)});");
+            : $"            {name} = global::System.Runtime.CompilerServices.Unsafe.ReadUnaligned<{kind}>({reference});");
+        runWrite.AppendLine($"            global::System.Runtime.CompilerServices.Unsafe.WriteUnaligned({reference}, {(isBool ? $"{name} ? (byte)1 : (byte)0" : name)});");
         runSize += width;
         if (WireType.Has(field, "KeyAttribute"))
             keys.Add(name);

@@ -90,11 +90,11 @@ public sealed class EventTests : AppTest
     [Fact]
     public void A_script_can_tell_whether_an_object_is_gone()
     {
-        var thing = new SceneObject("thing");
-        foreach (var (name, value) in new (string, object)[] { ("thing", thing), ("place", thing.Transform), ("picture", new Engine.Ui.Sprite("", "", default)) })
+        var sceneObject = new SceneObject("thing");
+        foreach (var (name, value) in new (string, object)[] { ("thing", sceneObject), ("place", sceneObject.Transform), ("picture", new Engine.Ui.Sprite("", "", default)) })
             scripts.Globals[name] = scripts.Values.ToScript(value);
         Assert.Equal("false false false true", AreGone());
-        thing.Destroy();
+        sceneObject.Destroy();
         Run(1);
         Assert.Equal("true true false true", AreGone());
 

@@ -80,8 +80,8 @@ public sealed class SoundTests : AppTest
     public void A_crowd_speaks_few_at_a_time_and_who_goes_takes_only_his_own_voice_along()
     {
         var crowd = Enumerable.Range(0, 20).Select(static i => new SceneObject($"{i}")).ToList();
-        foreach (var one in crowd)
-            sounds.PlayAtPos(Squeak, default, one);
+        foreach (var speaker in crowd)
+            sounds.PlayAtPos(Squeak, default, speaker);
         Assert.Equal(4, Playing().Count);
         sounds.PlayUI(Click);
         sounds.StopUI(Squeak, crowd[0]);

@@ -111,10 +111,10 @@ public sealed class AreaTests : BattleTest
 
     private static BulletTriggerCtrl Make(EntityBase maker)
     {
-        var thing = new SceneObject("area");
-        thing.Transform.Position = new(3, 0, 3);
-        thing.AddComponent(new SphereCollider { Radius = 1, IsTrigger = true });
-        var area = thing.AddComponent<BulletTriggerCtrl>();
+        var sceneObject = new SceneObject("area");
+        sceneObject.Transform.Position = new(3, 0, 3);
+        sceneObject.AddComponent(new SphereCollider { Radius = 1, IsTrigger = true });
+        var area = sceneObject.AddComponent<BulletTriggerCtrl>();
         area.Init(maker, 1, 0);
         return area;
     }

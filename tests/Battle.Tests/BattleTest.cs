@@ -76,12 +76,12 @@ public abstract class BattleTest : EngineTest
     }
 
     /// <param name="rolled">How strong its power is.</param>
-    protected static void Wear(int place, int item, int[] rolled)
+    protected static void Wear(int slot, int item, int[] rolled)
     {
         var worn = new DItem { ItemID = (uint)item, ItemGUID = (ulong)item };
         foreach (var (i, number) in rolled.Index())
             worn.Skills.SkillParam.Set(i, number);
-        LocalSave.Instance.mEquip.equipsuit_box.Add(worn, (uint)place);
+        LocalSave.Instance.mEquip.equipsuit_box.Add(worn, (uint)slot);
     }
 
     /// <summary>Builds a room from its map, as a run does.</summary>

@@ -20,11 +20,11 @@ public sealed class BossTests : BattleTest
         Run(60);
         var left = 1f;
         var fallen = -1;
-        while (Pieces().FirstOrDefault() is { } one)
+        while (Pieces().FirstOrDefault() is { } piece)
         {
             Assert.Equal(left, Battle.GetBossHPPercent());
             Assert.True(left > 0);
-            Kill(one);
+            Kill(piece);
             Run(30);
             Assert.True(Battle.GetBossHPPercent() < left);
             left = Battle.GetBossHPPercent();

@@ -65,11 +65,11 @@ public sealed class BringerTests : BattleTest
     /// <summary>Up and down, past the turret.</summary>
     private static void Walk(EntityHero hero, int frame)
     {
-        var way = new JoyData { name = ConstString.MoveJoy, direction = new(0, 0, frame % 240 < 120 ? 1 : -1), action = AnimationCtrlBase.Run };
+        var stick = new JoyData { name = ConstString.MoveJoy, direction = new(0, 0, frame % 240 < 120 ? 1 : -1), action = AnimationCtrlBase.Run };
         if (frame % 120 == 0)
-            hero.m_MoveCtrl!.AIMoveStart(way);
+            hero.m_MoveCtrl!.AIMoveStart(stick);
         else if (frame % 120 < 40)
-            hero.m_MoveCtrl!.AIMoving(way);
+            hero.m_MoveCtrl!.AIMoving(stick);
         else if (frame % 120 == 40)
             hero.m_MoveCtrl!.AIMoveEnd();
     }

@@ -72,12 +72,12 @@ public sealed class BulletTests : BattleTest
     {
         var bullet = GameLogic.Release.Bullet.CreateBullet(AddIdle(0, 5), lob, new(0, 1, 4), 180)!;
         bullet.SetTarget(hero);
-        var place = bullet.Transform.Position;
+        var position = bullet.Transform.Position;
         var health = hero.m_EntityData.CurrentHP;
         for (var i = 0; i < 240 && hero.m_EntityData.CurrentHP == health; i++)
         {
-            place = bullet.GetInit() ? bullet.Transform.Position : place;
-            hero.SetPosition(place with { Y = 0 });
+            position = bullet.GetInit() ? bullet.Transform.Position : position;
+            hero.SetPosition(position with { Y = 0 });
             Run(1);
         }
 
@@ -308,7 +308,7 @@ public sealed class BulletTests : BattleTest
         var lob = GameLogic.Release.Bullet.CreateBullet(foe, 1003, foe.position, 180)!;
         lob.SetTarget(hero);
         Run(2);
-        var place = Assert.Single(Marks()).Transform.Position;
+        var markPosition = Assert.Single(Marks()).Transform.Position;
         var last = default(Vector3);
         for (var i = 0; i < 200 && Marks().Any(); i++)
         {
@@ -316,8 +316,8 @@ public sealed class BulletTests : BattleTest
             Run(1);
         }
 
-        Assert.True(Vector3.Distance(place, last) < 0.5f);
+        Assert.True(Vector3.Distance(markPosition, last) < 0.5f);
 
-        static IEnumerable<SceneObject> Marks() => Singletons.Get<Scene>().Objects.Where(one => one.ActiveInHierarchy && one.Name.EndsWith("zone", StringComparison.Ordinal));
+        static IEnumerable<SceneObject> Marks() => Singletons.Get<Scene>().Objects.Where(sceneObject => sceneObject.ActiveInHierarchy && sceneObject.Name.EndsWith("zone", StringComparison.Ordinal));
     }
 }

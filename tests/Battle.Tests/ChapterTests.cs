@@ -31,7 +31,7 @@ public sealed class ChapterTests : BattleTest
                 Rooms.EnterDoor("door");
         }
 
-        Assert.Contains("Game/Goods/9100", string.Join(" ", Map.mGoodsList.Select(thing => thing.Name)));
+        Assert.Contains("Game/Goods/9100", string.Join(" ", Map.mGoodsList.Select(item => item.Name)));
         Assert.Equal("", string.Join("; ", Errors));
     }
 
@@ -56,10 +56,10 @@ public sealed class ChapterTests : BattleTest
         Meet(soul);
         GameLogic.Self!.m_EntityData.ExcuteAttributes("Attack%", -9900);
         KillAllBut(soul);
-        for (var second = 0; second < 20 && !Monsters.Any(one => one.ClassID == fighter); second++)
+        for (var second = 0; second < 20 && !Monsters.Any(monster => monster.ClassID == fighter); second++)
             Run(60);
         Run(60);
-        Assert.Equal([fighter], Monsters.Select(one => one.ClassID));
+        Assert.Equal([fighter], Monsters.Select(monster => monster.ClassID));
         Assert.False(Rooms.CanOpenDoor());
         ClearRoom();
         Assert.True(Rooms.IsDoorOpen());
@@ -74,7 +74,7 @@ public sealed class ChapterTests : BattleTest
         {
             Meet(FizzChild);
             KillAllBut(0);
-            Assert.Single(Singletons.Get<Scene>().Objects, static thing => thing.ActiveInHierarchy && thing.GetComponent<HellBox>() is not null);
+            Assert.Single(Singletons.Get<Scene>().Objects, static sceneObject => sceneObject.ActiveInHierarchy && sceneObject.GetComponent<HellBox>() is not null);
         }
 
         Map.HellBox!.Forget();
@@ -114,10 +114,10 @@ public sealed class ChapterTests : BattleTest
     {
         EnterFirstRoom();
         Rooms.ShowEvent();
-        Assert.DoesNotContain(Map.mGoodsList, static thing => thing.Name.EndsWith("wheel", StringComparison.Ordinal));
+        Assert.DoesNotContain(Map.mGoodsList, static item => item.Name.EndsWith("wheel", StringComparison.Ordinal));
         ClearRoom();
         Rooms.ShowEvent();
-        Assert.Contains(Map.mGoodsList, static thing => thing.Name.EndsWith("wheel", StringComparison.Ordinal));
+        Assert.Contains(Map.mGoodsList, static item => item.Name.EndsWith("wheel", StringComparison.Ordinal));
     }
 
     [Fact]
@@ -150,7 +150,7 @@ public sealed class ChapterTests : BattleTest
     private static void KillAllBut(int id)
     {
         TableTool.LocalModelManager.Instance.Level_monsterMain.ClearCurrentList();
-        foreach (var other in Monsters.Where(one => one.ClassID != id).ToList())
+        foreach (var other in Monsters.Where(monster => monster.ClassID != id).ToList())
             other.KillSelf(showHpChange: false);
         Run(60);
     }
@@ -162,7 +162,7 @@ public sealed class ChapterTests : BattleTest
         {
             Run(60);
             GameLogic.Release.Entity.KillAllMonster();
-            if (Facade.Instance.RetrieveProxy(TryCreateEventsProxy.NAME)?.Data is TryCreateEventsProxy.Transfer { Callback: { } close } && Map.mGoodsList.Exists(static thing => thing.GetComponent<EventWindowBase>() is not (null or Sleeper)))
+            if (Facade.Instance.RetrieveProxy(TryCreateEventsProxy.NAME)?.Data is TryCreateEventsProxy.Transfer { Callback: { } close } && Map.mGoodsList.Exists(static item => item.GetComponent<EventWindowBase>() is not (null or Sleeper)))
                 close();
         }
     }

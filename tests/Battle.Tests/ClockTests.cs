@@ -11,21 +11,21 @@ public sealed class ClockTests : BattleTest
     [Fact]
     public void Logic_frames_keep_their_rate_and_stand_still_while_the_battle_does()
     {
-        var thing = Put();
+        var widget = Put();
         Run(60);
-        Assert.InRange(thing.Logic, 15, 16);
-        Assert.Equal(60, thing.Frames);
+        Assert.InRange(widget.Logic, 15, 16);
+        Assert.Equal(60, widget.Frames);
 
         GameLogic.SetPause(true);
         Run(600);
         GameLogic.SetPause(false);
         Run(60);
-        Assert.InRange(thing.Logic, 30, 31);
-        Assert.Equal(120, thing.Frames);
+        Assert.InRange(widget.Logic, 30, 31);
+        Assert.Equal(120, widget.Frames);
 
         GameTime.Scale = 0.5f;
         Run(120);
-        Assert.InRange(thing.Logic, 45, 46);
+        Assert.InRange(widget.Logic, 45, 46);
     }
 
     [Fact]
@@ -44,17 +44,17 @@ public sealed class ClockTests : BattleTest
     [Fact]
     public void A_thing_that_leaves_and_comes_back_at_once_has_one_turn_a_frame()
     {
-        var thing = Put();
+        var widget = Put();
         Run(2);
-        Table.RemoveWidget(thing);
-        Table.AddWidget(thing);
-        var frames = thing.Frames;
+        Table.RemoveWidget(widget);
+        Table.AddWidget(widget);
+        var frames = widget.Frames;
         Run(20);
-        Assert.Equal(frames + 20, thing.Frames);
+        Assert.Equal(frames + 20, widget.Frames);
         Assert.Equal(1, Table.Count);
 
-        Table.RemoveWidget(thing);
-        Table.RemoveWidget(thing);
+        Table.RemoveWidget(widget);
+        Table.RemoveWidget(widget);
         Run(5);
         Assert.Equal(0, Table.Count);
     }
@@ -62,12 +62,12 @@ public sealed class ClockTests : BattleTest
     [Fact]
     public void Arguments_are_typed_and_belong_to_one_use()
     {
-        var thing = Put();
-        thing.SetArgs(["Range:3", "Speed:1.5", "Name:abc", "Time:1,000", "Range:9", "alone", "a:1:2"]);
-        Assert.Equal((3, 1.5f, "abc", 1000f), (thing.GetInputParamInt("Range", 0), thing.GetInputParamFloat("Speed", 0), thing.GetInputParamStr("Name", ""), thing.GetInputParamFloat("Time", 0)));
-        Assert.Equal((3f, "x", "alone", 1), (thing.GetInputParamFloat("Range", 0), thing.GetInputParamStr("Range", "x"), thing.GetInputParamStr(5, ""), thing.GetInputParamInt("a", 0)));
-        thing.SetArgs(["Range:4"]);
-        Assert.Equal((4, 0f), (thing.GetInputParamInt("Range", 0), thing.GetInputParamFloat("Speed", 0)));
+        var widget = Put();
+        widget.SetArgs(["Range:3", "Speed:1.5", "Name:abc", "Time:1,000", "Range:9", "alone", "a:1:2"]);
+        Assert.Equal((3, 1.5f, "abc", 1000f), (widget.GetInputParamInt("Range", 0), widget.GetInputParamFloat("Speed", 0), widget.GetInputParamStr("Name", ""), widget.GetInputParamFloat("Time", 0)));
+        Assert.Equal((3f, "x", "alone", 1), (widget.GetInputParamFloat("Range", 0), widget.GetInputParamStr("Range", "x"), widget.GetInputParamStr(5, ""), widget.GetInputParamInt("a", 0)));
+        widget.SetArgs(["Range:4"]);
+        Assert.Equal((4, 0f), (widget.GetInputParamInt("Range", 0), widget.GetInputParamFloat("Speed", 0)));
     }
 
     [Fact]
@@ -78,7 +78,7 @@ public sealed class ClockTests : BattleTest
         things[0].AtEnd = () => throw new InvalidOperationException("broken");
         things[1].AtEnd = () => GameLogic.BulletGet(1001, bullet => fired = bullet);
         Table.BulletCleanUp();
-        Assert.All(things, thing => Assert.True(thing.Ended));
+        Assert.All(things, widget => Assert.True(widget.Ended));
         Assert.Null(fired);
         Assert.Equal(0, Table.Count);
         GameLogic.BulletGet(1001, bullet => fired = bullet);
@@ -87,9 +87,9 @@ public sealed class ClockTests : BattleTest
 
     private static Thing Put()
     {
-        var thing = new SceneObject("thing").AddComponent<Thing>();
-        Table.AddWidget(thing);
-        return thing;
+        var widget = new SceneObject("thing").AddComponent<Thing>();
+        Table.AddWidget(widget);
+        return widget;
     }
 
     private sealed class Thing : PauseObject

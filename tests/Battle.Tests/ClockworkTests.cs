@@ -149,9 +149,9 @@ public sealed class ClockworkTests : BattleTest
         var columns = new HashSet<float>();
         Assert.True(Wait(200, () =>
         {
-            foreach (var thing in Singletons.Get<Scene>().Objects)
-                if (thing.ActiveInHierarchy && thing.Name.EndsWith("thorns", StringComparison.Ordinal))
-                    columns.Add(MathF.Round(thing.Transform.Position.X, 1));
+            foreach (var sceneObject in Singletons.Get<Scene>().Objects)
+                if (sceneObject.ActiveInHierarchy && sceneObject.Name.EndsWith("thorns", StringComparison.Ordinal))
+                    columns.Add(MathF.Round(sceneObject.Transform.Position.X, 1));
             return columns.Count > 0;
         }));
         var all = (int)MathF.Ceiling(GameLogic.Release.MapCreatorCtrl.width / 2f);

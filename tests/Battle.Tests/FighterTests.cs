@@ -184,8 +184,8 @@ public sealed class FighterTests : BattleTest
 
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 
-        static string[] Parts(Transform place) =>
-            [.. Enumerable.Range(0, place.ChildCount).Select(place.GetChild).SelectMany(child => (string[])[child.SceneObject.Name, .. Parts(child)]).Order()];
+        static string[] Parts(Transform parent) =>
+            [.. Enumerable.Range(0, parent.ChildCount).Select(parent.GetChild).SelectMany(child => (string[])[child.SceneObject.Name, .. Parts(child)]).Order()];
 
         static Dictionary<string, string> Look(EntityBase fighter)
         {
@@ -381,9 +381,9 @@ public sealed class FighterTests : BattleTest
         float Walk()
         {
             var from = enemy.position;
-            var way = new JoyData { name = ConstString.MoveJoy, action = AnimationCtrlBase.Run, direction = Vector3.UnitX, angle = 90, length = 80 };
-            enemy.m_MoveCtrl!.AIMoveStart(way);
-            enemy.m_MoveCtrl.AIMoving(way);
+            var stick = new JoyData { name = ConstString.MoveJoy, action = AnimationCtrlBase.Run, direction = Vector3.UnitX, angle = 90, length = 80 };
+            enemy.m_MoveCtrl!.AIMoveStart(stick);
+            enemy.m_MoveCtrl.AIMoving(stick);
             Run(20);
             return Vector3.Distance(from, enemy.position);
         }

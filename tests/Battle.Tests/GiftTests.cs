@@ -11,7 +11,7 @@ namespace Battle.Tests;
 /// <summary>What worn pieces can do: each is as strong as the piece says.</summary>
 public sealed partial class GiftTests : BattleTest
 {
-    private static readonly BindingFlags own = BindingFlags.NonPublic | BindingFlags.Instance;
+    private static readonly BindingFlags privateMembers = BindingFlags.NonPublic | BindingFlags.Instance;
 
     [Fact]
     public void Each_gift_finds_its_piece_and_its_text_names_only_numbers_that_the_piece_has()
@@ -23,7 +23,7 @@ public sealed partial class GiftTests : BattleTest
                 if (LocalModelManager.Instance.Skill_skill.GetBeanById(id)!.GetInputParamInt(1, "slotindex", -1) != piece.Position)
                     wrong.Add($"{piece.Id} is not worn where skill {id} looks for it");
                 var text = LanguageManager.Instance.GetLanguageByTID($"技能描述{id}");
-                if (Places().Matches(text).Any(place => piece.SkillsUp?.ElementAtOrDefault(int.Parse(place.Groups[1].Value) - 1) is null or "0"))
+                if (Places().Matches(text).Any(placeholder => piece.SkillsUp?.ElementAtOrDefault(int.Parse(placeholder.Groups[1].Value) - 1) is null or "0"))
                     wrong.Add($"{piece.Id}: {text}");
             }
 
@@ -45,8 +45,8 @@ public sealed partial class GiftTests : BattleTest
     [Fact]
     public void An_unhurt_hero_hits_harder_by_as_much_as_his_ring_says()
     {
-        const int fullOfLife = 1009505, ring = 1070401, place = 6;
-        var hero = HeroWith(ring, place, 25);
+        const int fullOfLife = 1009505, ring = 1070401, slot = 6;
+        var hero = HeroWith(ring, slot, 25);
         var with = hero.m_EntityData.attribute.AttackValue.ValuePercent;
         hero.RemoveSkillOverLying(fullOfLife);
         Assert.Equal(with - 2500, hero.m_EntityData.attribute.AttackValue.ValuePercent);
@@ -55,8 +55,8 @@ public sealed partial class GiftTests : BattleTest
     [Fact]
     public void A_shield_is_gone_with_the_blow_that_breaks_it_and_rises_again_in_the_next_room()
     {
-        const int coat = 1020301, place = 1;
-        var hero = HeroWith(coat, place, 5, 20);
+        const int coat = 1020301, slot = 1;
+        var hero = HeroWith(coat, slot, 5, 20);
         var enemy = AddIdle(0, 5);
         var absorbs = hero.m_EntityData.attribute.AbsorbDamage;
         Run(310);
@@ -73,8 +73,8 @@ public sealed partial class GiftTests : BattleTest
     [Fact]
     public void The_first_hit_of_a_boss_in_each_room_brings_a_shield()
     {
-        const int crown = 1030401, place = 2, boss = 5001, shield = (int)DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_1;
-        var hero = HeroWith(crown, place, 20);
+        const int crown = 1030401, slot = 2, boss = 5001, shield = (int)DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_1;
+        var hero = HeroWith(crown, slot, 20);
         var foe = AddIdle(0, 5, boss);
         Run(2);
         GameLogic.SendHit_Skill(hero, foe, -1, 0);
@@ -88,8 +88,8 @@ public sealed partial class GiftTests : BattleTest
     [Fact]
     public void Out_of_a_dazed_monster_comes_a_bird()
     {
-        const int hood = 1023701, place = 1, dazed = 1024, bird = 1823;
-        var hero = HeroWith(hood, place, 50);
+        const int hood = 1023701, slot = 1, dazed = 1024, bird = 1823;
+        var hero = HeroWith(hood, slot, 50);
         GameLogic.SendBuff(AddIdle(0, 3), hero, dazed, 1, 0);
         Run(10);
         Assert.Contains(GameLogic.Release.Entity.GetSelfPartBodys(hero), static body => body.ClassID == bird);
@@ -98,8 +98,8 @@ public sealed partial class GiftTests : BattleTest
     [Fact]
     public void Moths_are_larger_and_hit_harder_with_the_coat_that_parades_them()
     {
-        const int coat = 1023801, place = 1, moths = 1000805, parade = 1009591;
-        var hero = HeroWith(coat, place, 40);
+        const int coat = 1023801, slot = 1, moths = 1000805, parade = 1009591;
+        var hero = HeroWith(coat, slot, 40);
         hero.m_AttackCtrl!.SetCanAttack(false);
         var foe = AddIdle(0, 1);
         foe.m_EntityData.ExcuteAttributes("HPMax", 100000000);
@@ -145,9 +145,9 @@ public sealed partial class GiftTests : BattleTest
         foreach (var row in LocalModelManager.Instance.Skill_skill.GetAllBeans().Where(row => row.Effects is { Length: 1 }))
         {
             hero.AddSkillInternal(row.SkillID, 1);
-            var effects = (List<SkillAloneBase>)typeof(SkillBase).GetField("effects", own)!.GetValue(hero.GetSkill(row.SkillID))!;
+            var effects = (List<SkillAloneBase>)typeof(SkillBase).GetField("effects", privateMembers)!.GetValue(hero.GetSkill(row.SkillID))!;
             if (effects is [LuckyArea area])
-                area.GetType().GetMethod("Act", own)!.Invoke(area, [enemy, default(HitStruct)]);
+                area.GetType().GetMethod("Act", privateMembers)!.Invoke(area, [enemy, default(HitStruct)]);
             hero.RemoveSkill(row.SkillID);
         }
 
@@ -173,9 +173,9 @@ public sealed partial class GiftTests : BattleTest
     private static partial Regex Places();
 
     /// <summary>A hero who wears one piece with these numbers.</summary>
-    private EntityHero HeroWith(int piece, int place, params int[] strengths)
+    private EntityHero HeroWith(int piece, int slot, params int[] strengths)
     {
-        Wear(place, piece, strengths);
+        Wear(slot, piece, strengths);
         return Ground.AddHero();
     }
 

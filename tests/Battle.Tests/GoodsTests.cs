@@ -52,9 +52,9 @@ public sealed class GoodsTests : BattleTest
         Assert.Superset(expected.Split(' ').ToHashSet(), seen.ToHashSet());
         Map.ClearCurrentyGoods();
         Run(60);
-        var place = hero.position;
+        var position = hero.position;
         Run(60);
-        Assert.Equal((speed, place), (hero.m_EntityData.attribute.MoveSpeed.Value, hero.position));
+        Assert.Equal((speed, position), (hero.m_EntityData.attribute.MoveSpeed.Value, hero.position));
         Assert.Empty(Errors);
     }
 
@@ -63,10 +63,10 @@ public sealed class GoodsTests : BattleTest
     {
         var rock = SceneObjectOf(2031, 3);
         Run(30);
-        var place = rock.FindDeep("area")!.Transform.Position;
-        hero.SetPosition(place with { X = place.X - 0.8f, Y = 0 });
+        var position = rock.FindDeep("area")!.Transform.Position;
+        hero.SetPosition(position with { X = position.X - 0.8f, Y = 0 });
         Run(40);
-        Assert.True(rock.FindDeep("area")!.Transform.Position.X > place.X + 1);
+        Assert.True(rock.FindDeep("area")!.Transform.Position.X > position.X + 1);
         Run(900);
         Assert.DoesNotContain(rock, Map.mGoodsList);
         Assert.Empty(Errors);
@@ -100,20 +100,20 @@ public sealed class GoodsTests : BattleTest
         var faults = new List<string>();
         foreach (var id in TableTool.LocalModelManager.Instance.Goods_goods.GetAllBeans().Select(static row => row.GoodID).Where(static id => id is < 2500 or (>= 7010 and <= 7050)).ToArray())
         {
-            if (Put() is not { } thing)
+            if (Put() is not { } item)
                 continue;
-            var first = Looks.Of(thing);
-            var place = thing.Transform.Position;
+            var first = Looks.Of(item);
+            var position = item.Transform.Position;
             foreach (var aside in (float[])[-0.8f, 0, 0.8f])
             {
-                hero.SetPosition(place with { X = place.X + aside, Y = 0 });
+                hero.SetPosition(position with { X = position.X + aside, Y = 0 });
                 Run(40);
             }
 
             Map.ClearCurrentyGoods();
             var again = Put();
-            if (again == thing)
-                faults.AddRange(FighterLook.Differences($"{id} {thing.Name}", first, Looks.Of(thing)));
+            if (again == item)
+                faults.AddRange(FighterLook.Differences($"{id} {item.Name}", first, Looks.Of(item)));
             Map.ClearCurrentyGoods();
 
             SceneObject? Put()
@@ -121,7 +121,7 @@ public sealed class GoodsTests : BattleTest
                 hero.SetPosition(Map.GetWorldPosition(1, 1));
                 hero.m_EntityData.ChangeHP(hero, hero.m_EntityData.MaxHP);
                 SceneObject? made = null;
-                Map.CreateGood(id, 8, 7, thing => made = thing);
+                Map.CreateGood(id, 8, 7, created => made = created);
                 if (made?.GetComponentInChildren<Goods2001>() is { } saw)
                     saw.SetEndPosition(saw.Transform.LocalPosition + Vector3.UnitX);
                 Run(1);
@@ -162,7 +162,7 @@ public sealed class GoodsTests : BattleTest
     private static SceneObject SceneObjectOf(int goods, int beside)
     {
         SceneObject? made = null;
-        Map.CreateGood(goods, 5 + (beside > 0 ? beside : 0), 7 + (beside < 0 ? beside : 0), thing => made = thing);
+        Map.CreateGood(goods, 5 + (beside > 0 ? beside : 0), 7 + (beside < 0 ? beside : 0), created => made = created);
         return made!;
     }
 }

@@ -7,25 +7,25 @@ namespace Battle.Tests;
 internal static class Leftovers
 {
     /// <summary>The effects and bullets that are there.</summary>
-    public static List<string> Seen() => [.. Things().Where(static thing => thing.ActiveSelf).Select(static thing => thing.Name)];
+    public static List<string> Seen() => [.. Things().Where(static sceneObject => sceneObject.ActiveSelf).Select(static sceneObject => sceneObject.Name)];
 
     /// <summary>Parts of templates that are gone from what waits: it would be used without them.</summary>
     public static IEnumerable<string> Torn()
     {
         var templates = new Dictionary<string, string[]>();
-        foreach (var thing in Things().Where(static thing => !thing.ActiveSelf).ToArray())
+        foreach (var sceneObject in Things().Where(static sceneObject => !sceneObject.ActiveSelf).ToArray())
         {
-            if (!templates.TryGetValue(thing.Name, out var whole))
+            if (!templates.TryGetValue(sceneObject.Name, out var whole))
             {
-                var made = Singletons.Get<Templates>().TryMake(thing.Name);
-                templates[thing.Name] = whole = made is null ? [] : [.. Parts(made.Transform)];
+                var made = Singletons.Get<Templates>().TryMake(sceneObject.Name);
+                templates[sceneObject.Name] = whole = made is null ? [] : [.. Parts(made.Transform)];
                 made?.Destroy();
             }
 
-            var left = Parts(thing.Transform).ToList();
+            var left = Parts(sceneObject.Transform).ToList();
             foreach (var part in whole)
                 if (!left.Remove(part))
-                    yield return $"{thing.Name}/{part}";
+                    yield return $"{sceneObject.Name}/{part}";
         }
     }
 

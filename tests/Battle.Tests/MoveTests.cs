@@ -70,9 +70,9 @@ public sealed class MoveTests : BattleTest
             var last = bouncer.position;
             GameLogic.Release.Entity.Stir(); // else it comes to the hero by and by
             Run(20);
-            var way = bouncer.position - last;
+            var movement = bouncer.position - last;
             // On one of its bounces it may come back to where it was.
-            slides += MathF.Abs(way.X) < 0.01f || MathF.Abs(way.Z) < 0.01f ? 1 : 0;
+            slides += MathF.Abs(movement.X) < 0.01f || MathF.Abs(movement.Z) < 0.01f ? 1 : 0;
         }
 
         Assert.InRange(slides, 0, 3);
@@ -119,12 +119,12 @@ public sealed class MoveTests : BattleTest
             for (var walk = 0; walk < Walks; walk++)
             {
                 hero.SetPosition(Somewhere());
-                var way = Vector3.Zero;
+                var direction = Vector3.Zero;
                 for (var step = 0; step < Steps && !IsInside(); step++)
                 {
                     if (step % Straight == 0)
-                        way = Vector3.Normalize(Somewhere() + (Vector3.UnitX / 2) - hero.position);
-                    hero.SetPositionBy(way * speed);
+                        direction = Vector3.Normalize(Somewhere() + (Vector3.UnitX / 2) - hero.position);
+                    hero.SetPositionBy(direction * speed);
                 }
 
                 if (IsInside())
@@ -226,7 +226,7 @@ public sealed class MoveTests : BattleTest
         Assert.Equal(AnimationCtrlBase.Skill, second.mAniCtrlBase!.GetAnimationValue(AnimationCtrlBase.Idle));
         Run(400);
         Assert.True(first.GetIsDead() && second.GetIsDead());
-        Assert.Single(GameLogic.Release.Entity.GetEntities(), static one => one.ClassID == 3227);
+        Assert.Single(GameLogic.Release.Entity.GetEntities(), static entity => entity.ClassID == 3227);
     }
 
     [Fact]

@@ -44,13 +44,13 @@ public sealed class PathTests : BattleTest
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
 
-    private IEnumerable<string> Fly(string name, string how, string[] places)
+    private IEnumerable<string> Fly(string name, string how, string[] points)
     {
         var bullet = Fire(name, how);
         var frames = 0;
-        foreach (var place in places)
+        foreach (var point in points)
         {
-            var parts = place.Split(' ');
+            var parts = point.Split(' ');
             if (parts[0] == "end")
             {
                 for (; bullet.GetInit() && frames < 600; frames++)
@@ -71,10 +71,10 @@ public sealed class PathTests : BattleTest
 
     private BulletBase Fire(string name, string how)
     {
-        var thing = new SceneObject(name);
-        var bullet = (BulletBase)thing.AddComponent(name)!;
+        var sceneObject = new SceneObject(name);
+        var bullet = (BulletBase)sceneObject.AddComponent(name)!;
         bullet.InitAwake();
-        thing.Transform.Position = new(0, 1, 0);
+        sceneObject.Transform.Position = new(0, 1, 0);
         bullet.Init(hero, Weapon, Arrow);
         bullet.SetBulletAttribute(bullet.NewTransmit(hero, Weapon, clear: true));
         if (how == "far")
@@ -90,12 +90,12 @@ public sealed class PathTests : BattleTest
         return bullet;
     }
 
-    private static bool IsThere(BulletBase bullet, string place)
+    private static bool IsThere(BulletBase bullet, string point)
     {
-        if (place[0] == '@')
-            return MathF.Abs(Angles.Between(bullet.Transform.EulerAngles.Y, Number(place[1..]))) < 1;
+        if (point[0] == '@')
+            return MathF.Abs(Angles.Between(bullet.Transform.EulerAngles.Y, Number(point[1..]))) < 1;
         var at = bullet.Transform.Position;
-        var wanted = place.Split(',').Select(Number).ToArray();
+        var wanted = point.Split(',').Select(Number).ToArray();
         return bullet.GetInit() && Vector3.Distance(at, new(wanted[0], wanted.Length > 2 ? wanted[2] : at.Y, wanted[1])) < Near;
     }
 

@@ -25,16 +25,16 @@ public sealed class PetSkillTests : BattleTest
         // Each reaches only the next one.
         EntityBase[] group = [enemy, AddIdle(5, 5), AddIdle(10, 5)];
         var alone = AddIdle(-9, 5);
-        var before = group.Append(alone).Select(one => one.m_EntityData.CurrentHP).ToArray();
+        var before = group.Append(alone).Select(monster => monster.m_EntityData.CurrentHP).ToArray();
         hero.AddSkillInternal(9000520, 1);
-        foreach (var one in group)
-            GameLogic.SendBuff(one, hero, 9013, 1, 0);
+        foreach (var monster in group)
+            GameLogic.SendBuff(monster, hero, 9013, 1, 0);
         Run(4 * Second);
-        Assert.Equal([true, true, true, false], group.Append(alone).Select((one, i) => one.m_EntityData.CurrentHP < before[i]));
+        Assert.Equal([true, true, true, false], group.Append(alone).Select((monster, i) => monster.m_EntityData.CurrentHP < before[i]));
         Assert.Equal(2, Assert.Single(hero.GetElectriExpoder()!).ExplodeTimes);
         Run(3 * Second);
         Assert.Empty(hero.GetElectriExpoder()!);
-        Assert.DoesNotContain(group, one => one.HaveBuff(9013));
+        Assert.DoesNotContain(group, monster => monster.HaveBuff(9013));
     }
 
     [Theory]
@@ -152,10 +152,10 @@ public sealed class PetSkillTests : BattleTest
     {
         var copies = Install("SkillAlone9001010", enemy, "delaytime:1", "count:2");
         Run(4 * Second);
-        var living = GameLogic.Release.Entity.GetEntities().Where(one => one.IsSoul).ToArray();
+        var living = GameLogic.Release.Entity.GetEntities().Where(entity => entity.IsSoul).ToArray();
         Assert.Equal(2, living.Length);
         copies.Uninstall();
-        Assert.All(living, one => Assert.True(one.GetIsDead()));
+        Assert.All(living, soul => Assert.True(soul.GetIsDead()));
     }
 
     [Fact]

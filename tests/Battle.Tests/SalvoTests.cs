@@ -94,13 +94,13 @@ public sealed class SalvoTests : BattleTest
         var last = GameLogic.GetBulletID();
         var since = 0;
         var first = GameTime.FrameCount;
-        var own = written[id].SelectMany(static salvos => salvos).SelectMany(static salvo => salvo.Shots).Select(shot => shot.Bullet ?? weapon.m_Data!.BulletID).ToHashSet();
+        var ownBullets = written[id].SelectMany(static salvos => salvos).SelectMany(static salvo => salvo.Shots).Select(shot => shot.Bullet ?? weapon.m_Data!.BulletID).ToHashSet();
         weapon.Attack();
         for (var left = (int)((written[id].Select(static salvos => salvos.Sum(static salvo => salvo.To + LateBy)).DefaultIfEmpty(Unknown).Max() + 0.3f) / GameTime.Frame); left > 0; left--)
         {
             var bullets = Bullets().Where(bullet => bullet.bulletids > last).OrderBy(static bullet => bullet.bulletids).ToList();
             last = bullets.Count > 0 ? bullets[^1].bulletids : last;
-            bullets.RemoveAll(bullet => written.Contains(id) && !own.Contains(bullet.BulletID) && !own.Contains(bullet.WeaponID));
+            bullets.RemoveAll(bullet => written.Contains(id) && !ownBullets.Contains(bullet.BulletID) && !ownBullets.Contains(bullet.WeaponID));
             if (bullets.Count > 0)
             {
                 seen.Add((since * GameTime.Frame, [.. bullets.Select(bullet => new Seen(bullet, shooter, target, weapon.m_Data!))]));
@@ -160,7 +160,7 @@ public sealed class SalvoTests : BattleTest
         {
             var mayMiss = text.EndsWith('?');
             var (rest, bullet) = text.TrimEnd('?').Split('#') is [var before, var id] ? (before, int.Parse(id)) : (text.TrimEnd('?'), (int?)null);
-            var (heading, near) = rest.Split('~') is [var way, var size] ? (way, float.Parse(size, CultureInfo.InvariantCulture)) : (rest, float.MaxValue);
+            var (heading, near) = rest.Split('~') is [var direction, var size] ? (direction, float.Parse(size, CultureInfo.InvariantCulture)) : (rest, float.MaxValue);
             var (from, to) = Range(heading.TrimStart('='));
             return new(from, to, heading.StartsWith('='), near, bullet, mayMiss);
         }
@@ -180,6 +180,6 @@ public sealed class SalvoTests : BattleTest
 
         public override string ToString() => $"{MathF.Round(Turn, 1)}{(Other is { } weapon ? $"#{weapon}" : "")}";
 
-        private static float Far(Vector3 way) => Math.Max(Math.Abs(way.X), Math.Abs(way.Z));
+        private static float Far(Vector3 offset) => Math.Max(Math.Abs(offset.X), Math.Abs(offset.Z));
     }
 }

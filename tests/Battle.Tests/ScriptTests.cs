@@ -88,14 +88,14 @@ public sealed class ScriptTests : BattleTest
         Build(map);
         GameLogic.Release.Path.InitData();
         EntityBase[] both = [Ground.AddHero(0, -8), Ground.Add(id, 0, 7)!];
-        foreach (var one in both)
-            one.m_EntityData.ExcuteAttributes("HPMax%", 100_0000);
+        foreach (var fighter in both)
+            fighter.m_EntityData.ExcuteAttributes("HPMax%", 100_0000);
         var health = 0L;
         var quiet = 0;
         for (var i = 0; i < Frames; i++)
         {
             Run(1);
-            var now = both.Sum(static one => one.m_EntityData.CurrentHP);
+            var now = both.Sum(static fighter => fighter.m_EntityData.CurrentHP);
             (health, quiet) = (now, now == health ? quiet + 1 : 0);
             Assert.True(quiet < Longest, $"nothing happens after {i / 60} s: {id} stands at {both[1].position}");
         }

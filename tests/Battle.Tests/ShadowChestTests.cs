@@ -59,9 +59,9 @@ public sealed class ShadowChestTests : BattleTest
         var hero = Ground.AddHero();
         var map = GameLogic.Release.MapCreatorCtrl;
         Build(15207);
-        foreach (var place in map.GetEmptyPositionList())
+        foreach (var cell in map.GetEmptyPositionList())
         {
-            hero.SetPosition(map.GetWorldPosition(place));
+            hero.SetPosition(map.GetWorldPosition(cell));
             Assert.False(GameLogic.Release.Path.grid.getItem(map.GetWorldPosition(map.DropCell(3, 5))) is { isWall: true });
         }
     }

@@ -58,19 +58,19 @@ public sealed class SkillFamilyTests : BattleTest
         Assert.False(hero.HaveBuff(Cheered));
 
         EntityBase[] ill = [AddIdle(-2, 4), AddIdle(2, 4), enemy];
-        foreach (var one in ill)
-            one.m_EntityData.ExcuteAttributes("HPMax", 1000000);
+        foreach (var monster in ill)
+            monster.m_EntityData.ExcuteAttributes("HPMax", 1000000);
         for (var second = 0; second < 8; second++)
         {
-            foreach (var one in ill)
-                GameLogic.SendBuff(one, hero, Poison, 1, 0);
+            foreach (var monster in ill)
+                GameLogic.SendBuff(monster, hero, Poison, 1, 0);
             Run(Seconds);
         }
 
         Assert.True(hero.HaveBuff(Cheered));
         GameLogic.SendBuff(hero, Cheered, 1, 0);
-        foreach (var one in ill)
-            one.RemoveSomeBuff();
+        foreach (var monster in ill)
+            monster.RemoveSomeBuff();
         Run(4 * Seconds);
         Assert.True(hero.HaveBuff(Cheered));
         Run(2 * Seconds);
@@ -226,9 +226,9 @@ public sealed class SkillFamilyTests : BattleTest
 
         IEnumerable<bool> HurtIn(int frames)
         {
-            var before = others.Select(one => one.m_EntityData.CurrentHP).ToArray();
+            var before = others.Select(monster => monster.m_EntityData.CurrentHP).ToArray();
             Run(frames);
-            return others.Select((one, i) => one.m_EntityData.CurrentHP < before[i]).ToArray();
+            return others.Select((monster, i) => monster.m_EntityData.CurrentHP < before[i]).ToArray();
         }
     }
 

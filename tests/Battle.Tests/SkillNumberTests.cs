@@ -23,10 +23,10 @@ public sealed partial class SkillNumberTests : BattleTest
     {
         var wrong = from row in Skills
                     from level in row.ArgsDescText
-                    let own = Own(row, level.Key).ToList()
+                    let skillNumbers = SkillNumbers(row, level.Key).ToList()
                     from text in level.Value ?? []
                     from number in Numbers(text)
-                    where !own.Exists(one => new[] { 1, 100, 0.01, 1000, 0.001 }.Any(unit => Math.Abs(one * unit - number) < 0.001))
+                    where !skillNumbers.Exists(value => new[] { 1, 100, 0.01, 1000, 0.001 }.Any(unit => Math.Abs(value * unit - number) < 0.001))
                     select $"{row.SkillID} {row.SkillName}, level {level.Key}: {text}\n";
         Assert.Equal("", string.Concat(wrong));
     }
@@ -49,7 +49,7 @@ public sealed partial class SkillNumberTests : BattleTest
     {
         var same = from pet in Tables.Character_Baby.GetAllBeans()
                    let talent = Tables.Skill_skill.GetBeanById(pet.PlayerSkill![0].IntValue)
-                   where Own(talent, 1).SequenceEqual(Own(talent, pet.TalentMaxLevel))
+                   where SkillNumbers(talent, 1).SequenceEqual(SkillNumbers(talent, pet.TalentMaxLevel))
                    select pet.BabyID;
         Assert.Empty(same);
     }
@@ -83,7 +83,7 @@ public sealed partial class SkillNumberTests : BattleTest
     }
 
     /// <summary>All numbers that the skill has at a level. What it does not change there is as before.</summary>
-    private static IEnumerable<double> Own(Skill_skill row, int level)
+    private static IEnumerable<double> SkillNumbers(Skill_skill row, int level)
     {
         var texts = (row.Args ?? []).Concat((row.UpArgs ?? []).Where(more => more.KeyInt == level).SelectMany(more => Utils.ParseStringToString(more.StrValue) ?? [])).ToList();
         texts.AddRange(Pieces[row.SkillID].SelectMany(piece => piece.SkillsUp ?? []));

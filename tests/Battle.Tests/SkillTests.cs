@@ -67,7 +67,7 @@ public sealed class SkillTests : BattleTest
 
         Assert.Empty(wrong);
 
-        static string Spent(string name) => string.Join(" ", LocalSave.Instance.BattleIn!.CommonBattleValue.OrderBy(static one => one.Key))
+        static string Spent(string name) => string.Join(" ", LocalSave.Instance.BattleIn!.CommonBattleValue.OrderBy(static entry => entry.Key))
             + LocalSave.Instance.GetPlayerPrefsBool(name, "isUsed") + LocalSave.Instance.GetPlayerPrefs(name, "curcount");
     }
 
@@ -264,9 +264,9 @@ public sealed class SkillTests : BattleTest
     {
         EntityBase[] others = [Ground.Add(Turret, 2, 5)!, Ground.Add(Turret, -2, 5)!, Ground.Add(Turret, 2, 7)!, Ground.Add(Turret, 9, 5)!];
         Run(2);
-        var before = others.Append(enemy).Select(one => one.m_EntityData.CurrentHP).ToArray();
+        var before = others.Append(enemy).Select(monster => monster.m_EntityData.CurrentHP).ToArray();
         GameLogic.SendBuff(enemy, hero, 2001, 1, 0);
-        Assert.Equal([true, true, false, false, false], others.Append(enemy).Select((one, i) => one.m_EntityData.CurrentHP < before[i]));
+        Assert.Equal([true, true, false, false, false], others.Append(enemy).Select((monster, i) => monster.m_EntityData.CurrentHP < before[i]));
     }
 
     /// <summary>Lets all happen that effects answer.</summary>

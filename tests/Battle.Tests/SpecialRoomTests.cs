@@ -48,14 +48,14 @@ public sealed class SpecialRoomTests : BattleTest
         Build(11001);
         SceneObject? spring = null;
         Map.CreateGood(9031, 3, 5, made => spring = made);
-        var place = spring!.Transform.Position;
+        var position = spring!.Transform.Position;
         var host = spring.GetComponent<EventSpringCtrl>()!;
         Assert.False(host.IsAwake);
         var doors = (Game.Ui.SleeperTransfer)Mvc.Patterns.Facade.Instance.RetrieveProxy("EventSpringProxy0")!.Data!;
         doors.Openback!();
         Run(120);
         Assert.True(host.IsAwake);
-        Assert.Equal(place, spring.Transform.Position);
+        Assert.Equal(position, spring.Transform.Position);
     }
 
     /// <summary>A room full of stones, one with water and one with crates.</summary>
@@ -116,7 +116,7 @@ public sealed class SpecialRoomTests : BattleTest
         Run(60);
         Assert.True(Map.Bomberman_is_empty(hero.position));
         Assert.Equal(mouse.m_EntityData.MaxHP, mouse.m_EntityData.CurrentHP);
-        Assert.All(others, static one => Assert.True(one.m_EntityData.CurrentHP < one.m_EntityData.MaxHP));
+        Assert.All(others, static monster => Assert.True(monster.m_EntityData.CurrentHP < monster.m_EntityData.MaxHP));
         ring.DeInit();
         Assert.Empty(Errors);
     }

@@ -41,7 +41,7 @@ public sealed class StageTests : BattleTest
             Build(11012);
             left = Map.GetWorldPositionUnscale(1, 6).X;
             right = Map.GetWorldPositionUnscale(11, 6).X;
-            var saw = Map.mGoodsList.Find(thing => thing.Name.EndsWith("saw"))!.Transform;
+            var saw = Map.mGoodsList.Find(item => item.Name.EndsWith("saw"))!.Transform;
             var least = float.MaxValue;
             var most = float.MinValue;
             for (var frame = 0; frame < 500; frame++)
@@ -138,10 +138,10 @@ public sealed class StageTests : BattleTest
     [Fact]
     public void Another_map_is_drawn_for_one_that_is_missing()
     {
-        const int Known = 11001, Missing = 999999;
+        const int Existing = 11001, Missing = 999999;
         var rooms = new RoomGenerateLevel();
-        rooms.AddUsedTmx(Known);
-        Assert.Equal(Known, rooms.RandomTmx([Known, Missing]));
+        rooms.AddUsedTmx(Existing);
+        Assert.Equal(Existing, rooms.RandomTmx([Existing, Missing]));
         Assert.Equal(-1, rooms.RandomTmx([]));
     }
 
@@ -152,7 +152,7 @@ public sealed class StageTests : BattleTest
         Build(11001);
         hero.SetPosition(new(0, 0, 0));
         Map.CreateDropGood(9001);
-        var book = Map.mGoodsList.Single(thing => thing.Name == "Game/Goods/9001");
+        var book = Map.mGoodsList.Single(item => item.Name == "Game/Goods/9001");
         Run(60);
         Assert.Contains(book, Map.mGoodsList);
 
@@ -160,13 +160,13 @@ public sealed class StageTests : BattleTest
         Run(10);
         Assert.True(book.GetComponent<EventWindowCtrl>()!.SceneObject.ActiveInHierarchy);
         Run(40);
-        Assert.DoesNotContain("Game/Goods/9001", string.Join(" ", Map.mGoodsList.Select(thing => thing.Name)));
+        Assert.DoesNotContain("Game/Goods/9001", string.Join(" ", Map.mGoodsList.Select(item => item.Name)));
     }
 
-    private static void Drop(string food, System.Numerics.Vector3 place, object? payload) => Map.CreateFood("Game/Food/" + food, thing =>
+    private static void Drop(string food, System.Numerics.Vector3 position, object? payload) => Map.CreateFood("Game/Food/" + food, created =>
     {
-        var pickup = thing.GetComponent<FoodBase>()!;
+        var pickup = created.GetComponent<FoodBase>()!;
         pickup.Init(payload);
-        pickup.SetEndPosition(place, place);
+        pickup.SetEndPosition(position, position);
     });
 }

@@ -166,14 +166,14 @@ public sealed class StickTests : BattleTest
 
             GameLogic.UpdateFashionSkillInBattle(look.ID, isAdd: false);
 
-            void Check(string way, Action pull, float angle)
+            void Check(string control, Action pull, float angle)
             {
                 hero.SetPosition(Vector3.Zero);
                 pull();
                 Run(15);
                 var gone = hero.position;
                 if (gone.Length() < 0.3f || MathF.Abs(Angles.Between(Angles.Heading(gone), angle)) > 2)
-                    wrong.Add($"look {look.ID}, {way}: {gone}");
+                    wrong.Add($"look {look.ID}, {control}: {gone}");
             }
         }
 

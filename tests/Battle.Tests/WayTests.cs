@@ -8,7 +8,7 @@ namespace Battle.Tests;
 /// <summary>Whatever the code knows of rooms, rules and feats lies on some way that a player can go.</summary>
 public sealed class WayTests : BattleTest
 {
-    private const BindingFlags Own = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+    private const BindingFlags OwnMembers = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
     /// <summary>Kinds of rooms that no row makes, and what does.</summary>
     private static readonly Dictionary<string, string> drawn = new()
@@ -28,7 +28,7 @@ public sealed class WayTests : BattleTest
     [Fact]
     public void Each_kind_of_room_lies_on_a_way()
     {
-        var kinds = typeof(MapCreator).GetMethods(Own).Where(static ask => ask.ReturnType == typeof(bool) && ask.GetParameters() is [] && ask.Name.StartsWith("Is") && ask.Name.EndsWith("Room")
+        var kinds = typeof(MapCreator).GetMethods(OwnMembers).Where(static ask => ask.ReturnType == typeof(bool) && ask.GetParameters() is [] && ask.Name.StartsWith("Is") && ask.Name.EndsWith("Room")
             || ask.Name is nameof(MapCreator.IsTrapMap) or nameof(MapCreator.IsImmortalState) or nameof(MapCreator.IsWonderfulFight)).ToList();
         LocalSave.Instance.BattleIn_Init();
         LocalSave.Instance.RunData.HuntingRoomIndex = 3;
@@ -51,7 +51,7 @@ public sealed class WayTests : BattleTest
     public void Each_column_of_a_room_is_used()
     {
         var rows = Tables.Level_main.GetAllBeans();
-        Assert.Equal(unread, typeof(Level_main).GetFields(Own).Where(field => !rows.Exists(row => Says(field.GetValue(row)))).Select(static field => field.Name));
+        Assert.Equal(unread, typeof(Level_main).GetFields(OwnMembers).Where(field => !rows.Exists(row => Says(field.GetValue(row)))).Select(static field => field.Name));
     }
 
     /// <summary>One class for each number that a table can name.</summary>
@@ -86,7 +86,7 @@ public sealed class WayTests : BattleTest
     private static IEnumerable<(Level_main Row, int Door)> Rooms()
     {
         const int god = 2002;
-        var fields = typeof(Level_main).GetFields(Own);
+        var fields = typeof(Level_main).GetFields(OwnMembers);
         var rows = Tables.Level_main.GetAllBeans();
         foreach (var row in rows.DistinctBy(row => (row.StationType, string.Join(',', fields.Where(field => Says(field.GetValue(row))).Select(static field => field.Name)),
             row.StartMapID / 1000, row.StartMapID == 13001, row.RanStartID is >= 601 and < 651, Tables.Level_monsterMain.GetBeanById(row.RanStartID) is { } group ? (group.Wave > 0, group.SurvialTime > 0) : default)))

@@ -140,7 +140,7 @@ public sealed class WeaponTests : BattleTest
             Run(1);
         Assert.InRange(Assert.Single(hits), 60, 120);
 
-        static bool IsThere(string effect) => Enumerable.Range(0, GameNode.m_PoolMapParent.ChildCount).Select(i => GameNode.m_PoolMapParent.GetChild(i).SceneObject).Any(one => one.ActiveSelf && one.Name.Contains(effect));
+        static bool IsThere(string effect) => Enumerable.Range(0, GameNode.m_PoolMapParent.ChildCount).Select(i => GameNode.m_PoolMapParent.GetChild(i).SceneObject).Any(sceneObject => sceneObject.ActiveSelf && sceneObject.Name.Contains(effect));
     }
 
     [Fact]

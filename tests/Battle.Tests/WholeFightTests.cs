@@ -78,7 +78,7 @@ public sealed class WholeFightTests : BattleTest
                 Run(300);
             }
 
-            left.AddRange(Lasting().Select(thing => $"{monster}: {thing}\n"));
+            left.AddRange(Lasting().Select(leftover => $"{monster}: {leftover}\n"));
 
             IEnumerable<string> Lasting() => Leftovers.Seen().Except(before);
         }

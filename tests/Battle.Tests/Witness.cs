@@ -11,7 +11,7 @@ internal sealed class Witness
 {
     private readonly EntityHero hero;
     private readonly HashSet<string> usual = [];
-    private readonly List<Component> things = [];
+    private readonly List<Component> components = [];
     private Dictionary<string, string> before = [];
     private bool learns = true, rests;
 
@@ -50,12 +50,12 @@ internal sealed class Witness
             See($"helper {helper.ClassID}");
         foreach (var pet in GameLogic.Release.Entity.GetBabys())
             See($"pet {pet.ClassID}");
-        things.Clear();
-        GameNode.m_PoolParent.SceneObject.GetComponentsInChildren(things);
-        hero.SceneObject.GetComponentsInChildren(things);
-        foreach (var thing in things)
-            if (thing is SkillAloneAttrGoodBase or SkillAloneGoodCtrlBase or SkillCreateBase or EntityParentBase)
-                See($"{thing.GetType().Name} {thing.SceneObject.Name}");
+        components.Clear();
+        GameNode.m_PoolParent.SceneObject.GetComponentsInChildren(components);
+        hero.SceneObject.GetComponentsInChildren(components);
+        foreach (var component in components)
+            if (component is SkillAloneAttrGoodBase or SkillAloneGoodCtrlBase or SkillCreateBase or EntityParentBase)
+                See($"{component.GetType().Name} {component.SceneObject.Name}");
     }
 
     private void See(string what)

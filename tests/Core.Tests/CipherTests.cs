@@ -32,8 +32,8 @@ public sealed class CipherTests
     public void What_was_encrypted_for_the_holder_of_the_private_key_can_be_read_by_him()
     {
         var content = Directory.CreateTempSubdirectory("mirel-keys-");
-        Game.Services.NetEncrypt.RSAGenerateKey(out var own, out var open);
-        Utility.FileIO.WriteFile($"RSA_PUBLIC_KEY={open}\nRSA_PRIVATE_KEY={own}", Path.Combine(content.FullName, "config/keys.txt"));
+        Game.Services.NetEncrypt.RSAGenerateKey(out var privateKey, out var publicKey);
+        Utility.FileIO.WriteFile($"RSA_PUBLIC_KEY={publicKey}\nRSA_PRIVATE_KEY={privateKey}", Path.Combine(content.FullName, "config/keys.txt"));
         Singletons.Get<ContentFolder>().Root = content.FullName;
         Assert.Equal("中文", PassWordHelper.UnRsa(PassWordHelper.Rsa("中文")));
         Singletons.Reset();

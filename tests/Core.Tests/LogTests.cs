@@ -64,9 +64,9 @@ public sealed class LogTests : EngineTest
     [Fact]
     public void What_is_said_of_an_object_is_said_once()
     {
-        var thing = new SceneObject("thing");
-        Debug.LogError("bad", thing);
-        Debug.LogError("bad", thing);
+        var sceneObject = new SceneObject("thing");
+        Debug.LogError("bad", sceneObject);
+        Debug.LogError("bad", sceneObject);
         Assert.Equal(["bad [thing]"], Errors);
     }
 

@@ -22,7 +22,7 @@ public sealed class QuickLZTests
 
     [Theory]
     [MemberData(nameof(Packed))]
-    public void What_was_packed_comes_back(string packed, string expected) => Assert.Equal(expected, string.Concat(QuickLZ.Decompress(Bytes(packed)).Select(one => (char)one)));
+    public void What_was_packed_comes_back(string packed, string expected) => Assert.Equal(expected, string.Concat(QuickLZ.Decompress(Bytes(packed)).Select(character => (char)character)));
 
     [Theory, InlineData(1), InlineData(200), InlineData(300), InlineData(250_000)]
     public void Whatever_another_program_packs_comes_back(int size)
@@ -95,7 +95,7 @@ public sealed class QuickLZTests
     /// <summary>A packer that knows only the format. Each of the five ways to tell of a copy has its turn wherever it can tell of one.</summary>
     private static byte[] Pack(byte[] data)
     {
-        (int Farthest, int Longest, int Bytes, Func<int, int, long> Code)[] ways =
+        (int Farthest, int Longest, int Bytes, Func<int, int, long> Code)[] encodings =
         [
             (63, 3, 1, static (back, _) => back << 2), (16_383, 3, 2, static (back, _) => back << 2 | 1), (1023, 18, 2, static (back, length) => back << 6 | length - 3 << 2 | 2),
             (131_071, 33, 3, static (back, length) => back << 7 | length - 2 << 2 | 3), (131_071, 258, 4, static (back, length) => (long)back << 15 | (uint)(length - 3 << 7) | 3),
@@ -127,7 +127,7 @@ public sealed class QuickLZTests
 
             while (at + length < data.Length && data[at + length] == data[at + length - back])
                 length++;
-            var fitting = Array.FindAll(ways, way => back <= way.Farthest);
+            var fitting = Array.FindAll(encodings, encoding => back <= encoding.Farthest);
             var (_, longest, bytes, code) = fitting[item % fitting.Length];
             length = Math.Min(length, longest);
             packed[word + item % 31 / 8] |= (byte)(1 << item % 31 % 8);

@@ -70,18 +70,18 @@ public sealed class ResourceServer : IDisposable
     /// <summary>Offers packs with the bundles that a small build lacks.</summary>
     public void PublishTail(string version, Dictionary<string, string[]> packs)
     {
-        var place = $"TailResource/{version}/SpiltResource/";
+        var directory = $"TailResource/{version}/SpiltResource/";
         foreach (var (name, bundles) in packs)
-            PackFile.Write(PathOf(place + name), [.. bundles.Select(bundle =>
+            PackFile.Write(PathOf(directory + name), [.. bundles.Select(bundle =>
             {
                 Write($"sources/{bundle}", $"bundle {bundle}");
                 return ($"AssetBundles/{bundle}", PathOf($"sources/{bundle}"));
             })]);
-        var sums = place + "AssetsBundleMd5.txt";
-        var contents = place + "SplitTailPackRecord.txt";
-        Write(sums, string.Join('\n', packs.Keys.Select(name => RecordInfo.OfFile(PathOf(place + name)) is var info ? $"{name}={info.M}+{info.S}" : "")));
+        var sums = directory + "AssetsBundleMd5.txt";
+        var contents = directory + "SplitTailPackRecord.txt";
+        Write(sums, string.Join('\n', packs.Keys.Select(name => RecordInfo.OfFile(PathOf(directory + name)) is var info ? $"{name}={info.M}+{info.S}" : "")));
         Write(contents, string.Join('\n', packs.Select(pack => $"{pack.Key}={string.Join('_', pack.Value)}")));
-        File.WriteAllBytes(PathOf(place + UpdateSignature.File), UpdateSignature.Sign(version, File.ReadAllBytes(PathOf(sums)), File.ReadAllBytes(PathOf(contents)), key));
+        File.WriteAllBytes(PathOf(directory + UpdateSignature.File), UpdateSignature.Sign(version, File.ReadAllBytes(PathOf(sums)), File.ReadAllBytes(PathOf(contents)), key));
     }
 
     public void Dispose()
@@ -91,14 +91,14 @@ public sealed class ResourceServer : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    private void WriteRecords(string place, string version, Dictionary<string, string> files)
+    private void WriteRecords(string directory, string version, Dictionary<string, string> files)
     {
         const string Bundles = "AssetBundles/";
         var infos = files.ToLookup(file => file.Key.StartsWith(Bundles, StringComparison.Ordinal), file => (file.Key, Info: RecordInfo.Of(Encoding.UTF8.GetBytes(file.Value))));
-        JsonIO.SaveJson(infos[false].ToDictionary(file => file.Key, file => file.Info), PathOf(place + "DataManifest.json"));
-        JsonIO.SaveJson(infos[true].ToDictionary(file => file.Key[Bundles.Length..], file => file.Info), PathOf(place + "ResManifest.json"));
-        var signature = UpdateSignature.Sign(version, File.ReadAllBytes(PathOf(place + "DataManifest.json")), File.ReadAllBytes(PathOf(place + "ResManifest.json")), key);
-        File.WriteAllBytes(PathOf(place + UpdateSignature.File), signature);
+        JsonIO.SaveJson(infos[false].ToDictionary(file => file.Key, file => file.Info), PathOf(directory + "DataManifest.json"));
+        JsonIO.SaveJson(infos[true].ToDictionary(file => file.Key[Bundles.Length..], file => file.Info), PathOf(directory + "ResManifest.json"));
+        var signature = UpdateSignature.Sign(version, File.ReadAllBytes(PathOf(directory + "DataManifest.json")), File.ReadAllBytes(PathOf(directory + "ResManifest.json")), key);
+        File.WriteAllBytes(PathOf(directory + UpdateSignature.File), signature);
     }
 
     private async Task Serve()

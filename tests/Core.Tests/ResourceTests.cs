@@ -157,8 +157,8 @@ public sealed class ResourceTests : EngineTest, IResourceLoadEvent, ISceneObject
     [Fact]
     public void A_resource_is_read_where_its_loader_says()
     {
-        Action<ResourceInstance>[] sources = [static one => one.SetLoadFromStreamAssets(), static one => one.SetLoadFromSandBox(),
-            static one => one.SetLoadFromStreamPack(), static one => one.SetLoadFromResourcePack(), static one => one.SetLoadFromServer()];
+        Action<ResourceInstance>[] sources = [static resource => resource.SetLoadFromStreamAssets(), static resource => resource.SetLoadFromSandBox(),
+            static resource => resource.SetLoadFromStreamPack(), static resource => resource.SetLoadFromResourcePack(), static resource => resource.SetLoadFromServer()];
         foreach (var (i, from) in sources.Index())
         {
             Write(i + 1, ("text.txt", "packaged"u8.ToArray()));
@@ -166,12 +166,12 @@ public sealed class ResourceTests : EngineTest, IResourceLoadEvent, ISceneObject
             from(Manager.GetInstance(i + 1)!);
         }
 
-        var own = ResPackPath.Instance.GetPersistentResPath("2");
-        Directory.CreateDirectory(Path.GetDirectoryName(own)!);
-        File.Move(ResPackPath.PackageRoot + AssetsPath.ASSET_BUNDLES + 2, own);
+        var persistentPath = ResPackPath.Instance.GetPersistentResPath("2");
+        Directory.CreateDirectory(Path.GetDirectoryName(persistentPath)!);
+        File.Move(ResPackPath.PackageRoot + AssetsPath.ASSET_BUNDLES + 2, persistentPath);
         Tick(3);
         Assert.Equal(["1/0 packaged", "2/0 packaged", "3/0 ", "4/0 ", "5/0 "], told);
-        Manager.GetInstance(5)!.LoadAssetsBundleFromServerCallBack(AssetBundle.Open(own));
+        Manager.GetInstance(5)!.LoadAssetsBundleFromServerCallBack(AssetBundle.Open(persistentPath));
         Assert.Equal("packaged", Manager.GetLoadedObject(5));
 
         var steps = Manager.GetInstance(4)!.LoadAssetAtPathAsync("nothing.txt");

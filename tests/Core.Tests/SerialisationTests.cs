@@ -27,15 +27,15 @@ public sealed class SerialisationTests : EngineTest
     [Fact]
     public void An_object_comes_back_with_all_that_it_refers_to()
     {
-        var thing = new Thing { ID = 4, Name = "chest", Numbers = [1, 2], Weights = { ["a"] = 1.5f }, Day = DayOfWeek.Friday, Unsaved = 7 };
-        thing.Other = thing;
-        var text = SDerializeToolkit.SerializeToString(thing);
+        var original = new Thing { ID = 4, Name = "chest", Numbers = [1, 2], Weights = { ["a"] = 1.5f }, Day = DayOfWeek.Friday, Unsaved = 7 };
+        original.Other = original;
+        var text = SDerializeToolkit.SerializeToString(original);
         Assert.Equal(0, SDerializeToolkit.StringToBytes(text)[^1]);
         var back = Assert.IsType<Thing>(SDerializeToolkit.DeserializeStringToObject(text));
         Assert.Equal((4, "chest", 1.5f, DayOfWeek.Friday, 0), (back.ID, back.Name, back.Weights["a"], back.Day, back.Unsaved));
         Assert.Equal([1, 2], back.Numbers);
         Assert.Same(back, back.Other);
-        Assert.NotSame(thing.Numbers, ((Thing)thing.Clone()).Numbers);
+        Assert.NotSame(original.Numbers, ((Thing)original.Clone()).Numbers);
     }
 
     [Fact]
@@ -57,7 +57,7 @@ public sealed class SerialisationTests : EngineTest
         XmlSaveLoad.SaveXmlList(file, [new Row { ID = 8 }], static _ => false);
         var list = new List<Row>();
         XmlSaveLoad.LoadXmlList(file, list);
-        Assert.Equal(["7 new", "9 ", "2 "], list.Select(thing => $"{thing.ID} {thing.Name}"));
+        Assert.Equal(["7 new", "9 ", "2 "], list.Select(row => $"{row.ID} {row.Name}"));
         XmlSaveLoad.LoadXmlList(file + "?", list);
         Assert.Empty(list);
     }

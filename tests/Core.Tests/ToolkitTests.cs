@@ -21,9 +21,9 @@ public sealed class ToolkitTests : EngineTest
     [Fact]
     public void Things_of_the_scene_have_kinds()
     {
-        var thing = new SceneObject("thing");
-        Assert.Equal((OBJECT_TYPE.SceneObj, OBJECT_TYPE.EngineObject), (OBJ_TYPE_OF(thing), OBJ_TYPE_OF(thing.AddComponent<ErrorLog>())));
-        Assert.Equal((typeof(SceneObject), null), (GetObjectType(thing), GetObjectType(null)));
+        var sceneObject = new SceneObject("thing");
+        Assert.Equal((OBJECT_TYPE.SceneObj, OBJECT_TYPE.EngineObject), (OBJ_TYPE_OF(sceneObject), OBJ_TYPE_OF(sceneObject.AddComponent<ErrorLog>())));
+        Assert.Equal((typeof(SceneObject), null), (GetObjectType(sceneObject), GetObjectType(null)));
         Assert.Equal((typeof(float), null), (GetObjectTypeByName("Single"), GetObjectTypeByName("Null")));
     }
 

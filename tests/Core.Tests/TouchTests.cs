@@ -13,7 +13,7 @@ public sealed class TouchTests : EngineTest
     public TouchTests()
     {
         touch.OnStart = at => calls.Add($"start {at.X}");
-        touch.OnHold = (at, way) => calls.Add($"hold {at.X} {way.X}");
+        touch.OnHold = (at, direction) => calls.Add($"hold {at.X} {direction.X}");
         touch.OnEnd = at => calls.Add($"end {at.X}");
     }
 

@@ -8,7 +8,7 @@ namespace Desktop.Tests;
 public sealed class RoadTests : IDisposable
 {
     /// <summary>One piece for each place: 1010101 is a bow, 1080101 an amulet.</summary>
-    private const uint FirstPiece = 1010101, NextPlace = 10000, Places = 8;
+    private const uint FirstPiece = 1010101, NextSlot = 10000, Places = 8;
     private const uint BowString = 30101;
     private const int Stardust = 16;
 
@@ -65,8 +65,8 @@ public sealed class RoadTests : IDisposable
         var characters = new Characters(store, TimeProvider.System);
         var player = characters.Find(store.Find<string>("select account from character")!, store.Find<long>("select id from character"))!;
         player.Bag.CleanUp();
-        for (var place = 0u; place < Places; place++)
-            player.Bag.Add(new DItem { ItemGUID = 1 + place, ItemID = FirstPiece + place * NextPlace, StackCount = 1, IsNew = true });
+        for (var slot = 0u; slot < Places; slot++)
+            player.Bag.Add(new DItem { ItemGUID = 1 + slot, ItemID = FirstPiece + slot * NextSlot, StackCount = 1, IsNew = true });
         player.Bag.Add(new DItem { ItemGUID = 1 + Places, ItemID = BowString, StackCount = 5 });
         player.Purse.SetAmount(Stardust, 10);
         characters.Keep(player);

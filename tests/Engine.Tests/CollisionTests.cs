@@ -71,11 +71,11 @@ public sealed class CollisionTests : EngineTest
     [Fact]
     public void Two_bodies_can_be_told_not_to_touch()
     {
-        var one = Listener(default, layer: 1);
+        var listener = Listener(default, layer: 1);
         var ignored = Body<SphereCollider>(default, layer: 3);
-        world.Ignore(ignored, one.SceneObject.GetComponent<Collider>()!);
+        world.Ignore(ignored, listener.SceneObject.GetComponent<Collider>()!);
         Run(2);
-        Assert.Empty(one.Calls);
+        Assert.Empty(listener.Calls);
     }
 
     [Fact]
@@ -112,12 +112,12 @@ public sealed class CollisionTests : EngineTest
             var shape = Shape.Capsule(Between(0, 0.5f), Between(0.2f, 2));
             var from = new Vector3(Between(-3, 3), Between(-1.5f, 1.5f), Between(-3, 3));
             var length = Between(0, 4);
-            var way = Angles.Direction(Between(0, 360));
-            var level = Cast(way);
-            var rising = Cast(Vector3.Normalize(way with { Y = 1e-5f }));
+            var heading = Angles.Direction(Between(0, 360));
+            var level = Cast(heading);
+            var rising = Cast(Vector3.Normalize(heading with { Y = 1e-5f }));
             // The general solver is not sure of those who hardly touch.
             if (level.Collider != rising.Collider)
-                Assert.True(Cast(way, grown: 0.02f).Collider != Cast(way, grown: -0.02f).Collider, $"{shape} from {from} along {way}, {length} long, at {body.Radius} x {body.Height}");
+                Assert.True(Cast(heading, grown: 0.02f).Collider != Cast(heading, grown: -0.02f).Collider, $"{shape} from {from} along {heading}, {length} long, at {body.Radius} x {body.Height}");
             else if (level.Distance > 0)
                 Assert.True(MathF.Abs(level.Distance - rising.Distance) < 0.01f && Vector3.Distance(level.Normal, rising.Normal) < 0.05f, $"{level} is not {rising}");
 
@@ -167,9 +167,9 @@ public sealed class CollisionTests : EngineTest
 
     private static T Body<T>(Vector3 at, int layer = 0) where T : Collider, new()
     {
-        var thing = new SceneObject("body") { Layer = layer };
-        thing.Transform.Position = at;
-        return thing.AddComponent<T>();
+        var sceneObject = new SceneObject("body") { Layer = layer };
+        sceneObject.Transform.Position = at;
+        return sceneObject.AddComponent<T>();
     }
 
     private static Touches Listener(Vector3 at, int layer = 0) => Body<SphereCollider>(at, layer).SceneObject.AddComponent<Touches>();

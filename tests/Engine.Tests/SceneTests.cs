@@ -7,18 +7,18 @@ public sealed class SceneTests : EngineTest
     [Fact]
     public void A_component_lives_through_its_callbacks_in_order()
     {
-        var thing = new SceneObject("thing");
-        var recorder = thing.AddComponent<Recorder>();
+        var sceneObject = new SceneObject("thing");
+        var recorder = sceneObject.AddComponent<Recorder>();
         Run(1);
-        thing.SetActive(false);
+        sceneObject.SetActive(false);
         Run(1);
-        thing.SetActive(true);
-        thing.Destroy();
-        Assert.True(thing.Exists());
+        sceneObject.SetActive(true);
+        sceneObject.Destroy();
+        Assert.True(sceneObject.Exists());
         Run(1);
 
         Assert.Equal("Awake OnEnable Start Fixed Update Late OnDisable OnEnable Fixed Update Late OnDisable OnDestroy", string.Join(' ', recorder.Calls));
-        Assert.False(thing.Exists());
+        Assert.False(sceneObject.Exists());
         Assert.False(recorder.Exists());
         Assert.Equal(0, Singletons.Get<Scene>().Count);
     }
@@ -26,9 +26,9 @@ public sealed class SceneTests : EngineTest
     [Fact]
     public void A_fault_in_one_component_leaves_the_others_running()
     {
-        var thing = new SceneObject("thing");
-        thing.AddComponent<Faulty>();
-        var recorder = thing.AddComponent<Recorder>();
+        var sceneObject = new SceneObject("thing");
+        sceneObject.AddComponent<Faulty>();
+        var recorder = sceneObject.AddComponent<Recorder>();
         Run(2);
 
         Assert.Equal(2, recorder.Calls.Count(c => c == "Update"));
@@ -78,10 +78,10 @@ public sealed class SceneTests : EngineTest
     public void Components_come_by_name_and_a_wrong_name_is_said_once()
     {
         Engine.Tests.Catalogue.Register();
-        var thing = new SceneObject("thing");
-        Assert.IsType<Recorder>(thing.AddComponent("Recorder"));
-        Assert.Null(thing.AddComponent("Nobody"));
-        Assert.Null(thing.AddComponent("Nobody"));
+        var sceneObject = new SceneObject("thing");
+        Assert.IsType<Recorder>(sceneObject.AddComponent("Recorder"));
+        Assert.Null(sceneObject.AddComponent("Nobody"));
+        Assert.Null(sceneObject.AddComponent("Nobody"));
         Assert.Single(Errors);
     }
 

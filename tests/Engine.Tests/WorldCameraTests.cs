@@ -20,13 +20,13 @@ public sealed class WorldCameraTests : EngineTest
     [Fact]
     public void A_trail_keeps_a_point_for_each_bend_and_forgets_old_ones()
     {
-        var thing = new SceneObject("arrow");
-        var trail = thing.AddComponent(new Trail { Time = 0.5f });
+        var arrow = new SceneObject("arrow");
+        var trail = arrow.AddComponent(new Trail { Time = 0.5f });
         void Fly(Vector3 step, int frames)
         {
             for (var i = 0; i < frames; i++)
             {
-                thing.Transform.Position += step;
+                arrow.Transform.Position += step;
                 Run(1);
             }
         }
@@ -39,7 +39,7 @@ public sealed class WorldCameraTests : EngineTest
         Assert.Equal(2, trail.Bends.Length);
         Assert.Equal(3, Vector3.Distance(trail.Bends[0], trail.Bends[1]), 1);
 
-        thing.Transform.Position += new Vector3(20, 0, 0);
+        arrow.Transform.Position += new Vector3(20, 0, 0);
         Run(1);
         Assert.Equal(1, trail.Bends.Length);
     }

@@ -18,7 +18,7 @@ public sealed class ForScriptsTests
 
     private static void Say(string advice, IEnumerable<(MemberInfo Member, string Place, bool, bool)> found)
     {
-        var lines = found.Select(static one => $"{one.Place}: {one.Member.DeclaringType?.Name}.{one.Member.Name}").ToList();
+        var lines = found.Select(static finding => $"{finding.Place}: {finding.Member.DeclaringType?.Name}.{finding.Member.Name}").ToList();
         Assert.True(lines.Count == 0, $"{advice}:\n{string.Join('\n', lines.Take(50))}");
     }
 }

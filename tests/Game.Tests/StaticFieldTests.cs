@@ -32,7 +32,7 @@ public sealed class StaticFieldTests
         var found = Assemblies().SelectMany(assembly => assembly.GetTypes()).Where(type => !IsGenerated(type))
             .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             .Where(CanChange).Select(field => $"{field.DeclaringType}.{field.Name}")
-            .Where(name => !allowed.Any(known => name.EndsWith(known.Field, StringComparison.Ordinal))).Order().ToList();
+            .Where(name => !allowed.Any(entry => name.EndsWith(entry.Field, StringComparison.Ordinal))).Order().ToList();
         Assert.True(found.Count == 0, "These static fields can change. Put them into a class that Singletons.Get makes; if one is only read after its "
             + $"start, make it an array or a frozen collection, or say here why it may stay:\n{string.Join('\n', found)}");
     }

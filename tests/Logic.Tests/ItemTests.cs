@@ -8,7 +8,7 @@ public sealed class ItemTests : LogicTest
 
     private static BOX_POS Worn(uint slot) => new((byte)ITEM_BOX_TYPE.IB_EQUIP, slot);
 
-    private void Own(BOX_POS at, ulong guid) => Items.GetItemBuf(at)!.CopyFrom(new DItem { ItemGUID = guid, ItemID = 101, StackCount = 1 });
+    private void PutItem(BOX_POS at, ulong guid) => Items.GetItemBuf(at)!.CopyFrom(new DItem { ItemGUID = guid, ItemID = 101, StackCount = 1 });
 
     private void Tell(ITEM_NOTICE_STATE state, byte type, params ItemRewardNotice[] rewards) => Say<PDItemRewardNoticeResult>(PE_ITEM_REWARD_NOTICE_RESULT_SC, r =>
     {
@@ -23,8 +23,8 @@ public sealed class ItemTests : LogicTest
     {
         Connect();
         Hear();
-        Own(Bag(3), 7);
-        Own(Worn(1), 8);
+        PutItem(Bag(3), 7);
+        PutItem(Worn(1), 8);
         Items.SwapItem(Bag(4), Worn(0)); // nothing there
         Items.SwapItem(Bag(3), Bag(3)); // onto itself
         Items.SwapItem(Bag(3), Bag(300)); // beyond the bag
@@ -39,8 +39,8 @@ public sealed class ItemTests : LogicTest
     public void Worn_and_stored_things_change_places()
     {
         Connect();
-        Own(Bag(3), 7);
-        Own(Worn(1), 8);
+        PutItem(Bag(3), 7);
+        PutItem(Worn(1), 8);
         Say<PDSwapItemResult>(PE_ITEM_SWAP_RESULT_SC, r => (r.Source, r.Target) = (Bag(3), Worn(1)));
         Assert.Equal((8ul, 7ul), (Items.GetItem(Bag(3))!.ItemGUID, Items.GetItem(Worn(1))!.ItemGUID));
         Assert.Contains("On_WearEquip_OnCall 1", Notices);
@@ -81,7 +81,7 @@ public sealed class ItemTests : LogicTest
     [Fact]
     public void Leaving_the_world_takes_everything_along_and_a_change_of_scene_nothing()
     {
-        Own(Bag(3), 7);
+        PutItem(Bag(3), 7);
         Client.OnEnterScene(1, new(), new(), 1);
         Client.OnLeaveScene(0);
         Assert.NotNull(Items.GetItem(Bag(3)));

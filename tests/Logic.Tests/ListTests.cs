@@ -71,7 +71,7 @@ public sealed class ListTests : LogicTest
         foreach (var quest in (ushort[])[1, 2, 3, 1])
             Say<PDHotSpotUpdate>(PE_HOT_SPOT_UPDATE_SC, r => (r.HotSpotType, r.HotSpot.HotSpotID, r.HotSpot.State) = (2, quest, 1));
         Pass(0.5f);
-        var cards = Singletons.Get<Scene>().Objects.Select(thing => thing.GetComponent<SaiJiChengJiuOne>()).OfType<SaiJiChengJiuOne>().ToList();
+        var cards = Singletons.Get<Scene>().Objects.Select(sceneObject => sceneObject.GetComponent<SaiJiChengJiuOne>()).OfType<SaiJiChengJiuOne>().ToList();
         Assert.Equal([1, 3], cards.Select(card => card.Quest).Order());
         Assert.Equal([5, 7], cards.Select(card => QuestSource.GetQuestNeedNum(LocalModelManager.Instance.QuestActivity.GetBeanById(card.Quest)!)).Order());
         Pass(5);

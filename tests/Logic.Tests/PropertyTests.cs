@@ -55,13 +55,13 @@ public sealed class PropertyTests : IDisposable
     [Fact]
     public void A_change_for_a_while_ends()
     {
-        var place = Change(50, OS_ADD, PUST_EFFECT, duration: 1000);
+        var index = Change(50, OS_ADD, PUST_EFFECT, duration: 1000);
         Assert.Equal(150, Value);
         box.HeartBeat(TimeAPI.GetTick() + 1000);
         Assert.Equal(150, Value);
         box.HeartBeat(TimeAPI.GetTick() + 1001);
         Assert.Equal(100, Value);
-        Assert.Equal(place, Change(1, OS_ADD, PUST_EFFECT));
+        Assert.Equal(index, Change(1, OS_ADD, PUST_EFFECT));
     }
 
     [Fact]

@@ -107,7 +107,7 @@ public sealed class ResultTests : LogicTest
     [InlineData(0, 9, 3)]
     [InlineData(0, -1, -1)]
     [InlineData(99, 3, -1)]
-    public void A_stage_has_its_place_in_its_week(int week, int stage, int place) => Assert.Equal(place, Base.OnStationWeekStageID(0, week, stage, 0));
+    public void A_stage_has_its_place_in_its_week(int week, int stage, int index) => Assert.Equal(index, Base.OnStationWeekStageID(0, week, stage, 0));
 
     [Fact]
     public void A_burst_of_gems_names_the_first_item()

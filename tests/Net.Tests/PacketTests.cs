@@ -54,8 +54,8 @@ public sealed class PacketTests
             var hex = Written(body);
 
             // A bool declares four bytes inside a record, and one in the packet itself.
-            var own = type.GetFields().Count(f => f.FieldType == typeof(bool));
-            Assert.Equal((uint)(hex.Length / 2 + 3 * (filler.Bools - own)), body.GetSize());
+            var ownBools = type.GetFields().Count(f => f.FieldType == typeof(bool));
+            Assert.Equal((uint)(hex.Length / 2 + 3 * (filler.Bools - ownBools)), body.GetSize());
             var read = Read(type, hex);
             Assert.Equal(hex, Written(read));
             read.CleanUp();

@@ -40,9 +40,9 @@ public abstract class PictureTest : IDisposable
 
     protected static SceneObject Make(string template, Vector3 at = default)
     {
-        var thing = Singletons.Get<Templates>().Make(template);
-        thing.Transform.Position = at;
-        return thing;
+        var sceneObject = Singletons.Get<Templates>().Make(template);
+        sceneObject.Transform.Position = at;
+        return sceneObject;
     }
 
     /// <summary>Draws the world on black.</summary>

@@ -23,8 +23,8 @@ public sealed class OpenerTests : ScreenTest
             foreach (var type in program.GetTypes())
                 foreach (var method in type.GetMembers(BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly).OfType<MethodBase>())
                     opened.UnionWith(OpenedBy(method));
-        foreach (var thing in Server.Rules.Goods_goods.GetAllBeans())
-            if (Singletons.Get<Templates>().TryMake($"Game/Goods/{thing.ResName}") is { } body)
+        foreach (var row in Server.Rules.Goods_goods.GetAllBeans())
+            if (Singletons.Get<Templates>().TryMake($"Game/Goods/{row.ResName}") is { } body)
             {
                 if (body.GetComponentInChildren<EventWindowBase>(alsoInactive: true) is { } giver)
                     opened.Add(giver.windowID);

@@ -65,7 +65,7 @@ public sealed class PressTests : TradeTest
             while (WindowUI.IsWindowOpened(WindowID_AdInside))
                 Run(60);
             Run(60);
-            if (Said.Skip(told).Any(static line => line.Contains("Refused")) || scene != goods && !Wealth().Any(thing => thing.Value > before.GetValueOrDefault(thing.Key)))
+            if (Said.Skip(told).Any(static line => line.Contains("Refused")) || scene != goods && !Wealth().Any(asset => asset.Value > before.GetValueOrDefault(asset.Key)))
                 wrong.Add($"scene {scene} pays nothing");
             CloseAllBut(WindowID_Main);
         }
@@ -131,17 +131,17 @@ public sealed class PressTests : TradeTest
             var look = Sight.Look();
             Press(button);
             Run(10);
-            var place = $"{window} {tab} {button.SceneObject.Name}";
+            var location = $"{window} {tab} {button.SceneObject.Name}";
             if (Sight.Look() == look)
-                silent.Add(place);
-            wrong.AddRange(Sight.Cut().Select(words => $"{place}: there is no room for '{words}'"));
+                silent.Add(location);
+            wrong.AddRange(Sight.Cut().Select(words => $"{location}: there is no room for '{words}'"));
             read += Read() + Agree();
             Run(10);
-            wrong.AddRange(Said.Skip(refusals).Where(static line => line.Contains("Refused")).Select(line => $"{place}: {line}"));
+            wrong.AddRange(Said.Skip(refusals).Where(static line => line.Contains("Refused")).Select(line => $"{location}: {line}"));
             var after = Wealth();
-            foreach (var (thing, had) in before)
-                if (had - after.GetValueOrDefault(thing) is > 0 and var price && ++paid > 0 && !Regex.IsMatch(read, $@"(?<!\d){price}(?!\d)"))
-                    wrong.Add($"{place}: {price} of {thing} were taken, which nobody could read");
+            foreach (var (asset, had) in before)
+                if (had - after.GetValueOrDefault(asset) is > 0 and var price && ++paid > 0 && !Regex.IsMatch(read, $@"(?<!\d){price}(?!\d)"))
+                    wrong.Add($"{location}: {price} of {asset} were taken, which nobody could read");
             CloseAllBut(window);
             if (!WindowUI.IsWindowOpened(window))
                 open();

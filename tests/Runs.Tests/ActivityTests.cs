@@ -64,7 +64,7 @@ public sealed class ActivityTests : RunTest
         const int Mouse = 3106;
         Begin(2104);
         Play("run 2");
-        var mice = GameLogic.Release.Entity.GetEntities().FindAll(static one => one.ClassID == Mouse);
+        var mice = GameLogic.Release.Entity.GetEntities().FindAll(static entity => entity.ClassID == Mouse);
         Assert.Equal(2, mice.Count);
         var map = GameLogic.Release.MapCreatorCtrl;
         var safe = 0;
@@ -146,8 +146,8 @@ public sealed class ActivityTests : RunTest
         {
             GameLogic.Release.Entity.KillAllMonster();
             Play("run 2");
-            Assert.Equal([], Engine.Singletons.Get<Engine.Scene>().Objects.Where(static thing => thing.ActiveInHierarchy)
-                .Select(static thing => thing.GetComponent<FoodBase>()?.FoodID ?? heart).Where(static food => food != heart));
+            Assert.Equal([], Engine.Singletons.Get<Engine.Scene>().Objects.Where(static sceneObject => sceneObject.ActiveInHierarchy)
+                .Select(static sceneObject => sceneObject.GetComponent<FoodBase>()?.FoodID ?? heart).Where(static food => food != heart));
         }
 
         Play("click Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nrun 5");

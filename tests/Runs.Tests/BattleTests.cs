@@ -65,7 +65,7 @@ public sealed class BattleTests : ScreenTest
         {
             GameLogic.Hold.BattleData.Level_CurrentStage = chapter;
             EntityBase? made = null;
-            GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = head }, one => made = one);
+            GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = head }, entity => made = entity);
             Play("run 0.5");
             return GameLogic.GetEntityBeforehit(made, 1);
         }

@@ -218,9 +218,9 @@ public sealed class GodTests : ScreenTest
         save.mBattleIn!.WizardSkill2List.AddRange(skills.GetSkillListByType(Blessing).Where(id => skills.GetBeanById(id)!.Quality < Best));
         hero.m_EntityData.SetArgs("SkillAlone9002013", "skillCount", 2, over: true);
         hero.NowSkillType = Wizard;
-        var known = hero.GetSkillList().Count;
+        var skillCount = hero.GetSkillList().Count;
         Play($"open {(int)WindowID.WindowID_GetSkillList}\nrun 2\nclick SkillItemList[0]/Button_Click\nrun 2");
-        Assert.True(hero.GetSkillList().Count > known);
+        Assert.True(hero.GetSkillList().Count > skillCount);
     }
 
     [Fact]
@@ -229,11 +229,11 @@ public sealed class GodTests : ScreenTest
         Play(BattleTests.SetOff);
         var hero = GameLogic.Self!;
         hero.NowSkillType = AnotherGod;
-        var known = hero.GetSkillList().Count;
+        var skillCount = hero.GetSkillList().Count;
         Play($"open {(int)WindowID.WindowID_GetSkillList}\nrun 3\nclick SkillItemList[0]/Button_Click");
         Mvc.Patterns.Facade.Instance.SendNotification(NotifyConst.On_ViewVideo_RefrshSkill_OnCall);
         Play("click SkillItemList[1]/Button_Click\nrun 2");
-        Assert.Equal(known + 1, hero.GetSkillList().Count);
+        Assert.Equal(skillCount + 1, hero.GetSkillList().Count);
     }
 
     [Fact]

@@ -334,14 +334,14 @@ public sealed class MeetingTests : RunTest
     public void With_nine_skills_a_found_one_takes_the_place_of_another()
     {
         SetOff();
-        int[] known = [.. LocalModelManager.Instance.Skill_skill.GetAllBeans().Where(static row => row is { SkillType: 2, SkillIcon: > 0 }).Select(static row => row.SkillID).Take(9)];
-        foreach (var skill in known)
+        int[] learnedSkills = [.. LocalModelManager.Instance.Skill_skill.GetAllBeans().Where(static row => row is { SkillType: 2, SkillIcon: > 0 }).Select(static row => row.SkillID).Take(9)];
+        foreach (var skill in learnedSkills)
             Hero.DoLearnSkill(skill, 0);
         GameLogic.Release.MapCreatorCtrl.AddDropSkill(1000001);
         Play("open 86\nrun 1\nclick GetSkillUIPanel/Button_Continue\nrun 1\nclick Button_Sure\nrun 1");
         Assert.False(Hero.IsLearnSkill(1000001));
         Play("click mScrollContent/2/Icon\nrun 0.2\nclick GetSkillUIPanel/Button_Continue\nrun 2");
-        Assert.Equal((9, true, false), (Hero.GetLearnSkillCount(), Hero.IsLearnSkill(1000001), Hero.IsLearnSkill(known[2])));
+        Assert.Equal((9, true, false), (Hero.GetLearnSkillCount(), Hero.IsLearnSkill(1000001), Hero.IsLearnSkill(learnedSkills[2])));
         Assert.Equal("", string.Join("\n", Errors));
     }
 }

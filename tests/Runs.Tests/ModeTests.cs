@@ -81,9 +81,9 @@ public sealed class ModeTests : ScreenTest
         Assert.True(new ModeStart(STATION_TYPE.ELITE).Begin(1));
         Play("wait Battle\nrun 4\nclose LevelUp\nrun 0.5");
         var gauge = Singletons.Get<Scene>().Objects.Single(static node => node.Name == "wonderfulInfo").Transform;
-        var place = gauge.LocalPosition;
+        var position = gauge.LocalPosition;
         Play("click Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nrun 3");
-        Assert.Equal(place, gauge.LocalPosition);
+        Assert.Equal(position, gauge.LocalPosition);
     }
 
     [Fact]

@@ -24,11 +24,11 @@ public sealed class ResumedMeetingTests : RunTest
     {
         Meet(choice, room, window);
         ComeBack();
-        var known = Hero.GetSkillList().Count;
+        var skillCount = Hero.GetSkillList().Count;
         PlayUntil(() => WindowUI.IsWindowOpened(window));
         PlayUntil(() => !WindowUI.IsWindowOpened(window));
         ComeBack();
-        Assert.True(Hero.GetSkillList().Count >= known + skills);
+        Assert.True(Hero.GetSkillList().Count >= skillCount + skills);
         var before = GameLogic.Release.Mode.GetCurrentRoomID();
         PlayUntil(() =>
         {
@@ -170,9 +170,9 @@ public sealed class ResumedMeetingTests : RunTest
         GameLogic.Release.Mode.RoomGenerate!.EnterWizArdRoom();
         Play("run 4");
         ComeBack();
-        var known = Hero.GetSkillList().Count;
+        var skillCount = Hero.GetSkillList().Count;
         PlayUntil(static () => Record.WizardRoom == 0);
-        Assert.Equal((wizardRoom, true), (Map.RoomID, Hero.GetSkillList().Count > known));
+        Assert.Equal((wizardRoom, true), (Map.RoomID, Hero.GetSkillList().Count > skillCount));
         ComeBack();
         Assert.Equal(0, Record.WizardRoom);
     }
@@ -246,8 +246,8 @@ public sealed class ResumedMeetingTests : RunTest
         Assert.NotNull(Book());
         if (isLate)
         {
-            foreach (var one in (EntityBase[])[Hero, .. GameLogic.Release.Entity.GetEntities()])
-                one.m_EntityData.Modify_Invincible(true);
+            foreach (var fighter in (EntityBase[])[Hero, .. GameLogic.Release.Entity.GetEntities()])
+                fighter.m_EntityData.Modify_Invincible(true);
             Play("run 61");
         }
         else
@@ -284,10 +284,10 @@ public sealed class ResumedMeetingTests : RunTest
         Play($"day {day}\nrun 1");
         Assert.True(new ModeStart(STATION_TYPE.GUARD_TRIBE).Begin(11001));
         Play("wait Battle\nrun 4\nclick WonderfulFightInfo/Button_Start\nrun 1\nclose LevelUp\nrun 0.5");
-        var known = Hero.GetWonderfulSkillCount();
+        var skillCount = Hero.GetWonderfulSkillCount();
         LocalSave.Instance.SetUICtrlOpenEvent(new Mvc.Patterns.Notification(Game.App.NotifyConst.On_OpenWonderfulStatue));
         Play("open WonderfulFightInfo\nrun 0.5\nclick Button_State03SelectItem1\nclick Button_State03Confirm2\nrun 0.2");
-        Assert.Equal(known, Hero.GetWonderfulSkillCount());
+        Assert.Equal(skillCount, Hero.GetWonderfulSkillCount());
         if (isGameClosed)
         {
             StartAgain();
@@ -296,7 +296,7 @@ public sealed class ResumedMeetingTests : RunTest
         else
             GameLogic.Release.Mode.RoomGenerate!.EnterDoor("");
         Play("run 3");
-        Assert.Equal(known + 1, Hero.GetWonderfulSkillCount());
+        Assert.Equal(skillCount + 1, Hero.GetWonderfulSkillCount());
     }
 
     [Theory]
@@ -369,9 +369,9 @@ public sealed class ResumedMeetingTests : RunTest
         Play("run 2\nclick SaiJiExtraSkill/SkillItemList[0]/Button_Click\nrun 0.2");
         ComeBack();
         Assert.Single(Record.SaiJiExtraGodList);
-        var known = Hero.GetSkillList().Count;
+        var skillCount = Hero.GetSkillList().Count;
         PlayUntil(static () => Record.SaiJiExtraGodList.Count == 0);
-        Assert.True(Hero.GetSkillList().Count > known);
+        Assert.True(Hero.GetSkillList().Count > skillCount);
     }
 
     private static EventTreasureCtrl? Keyhole => GameNode.m_Room!.GetComponentInChildren<EventTreasureCtrl>();

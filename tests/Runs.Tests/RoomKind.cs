@@ -61,13 +61,13 @@ public sealed record RoomKind(int Room, int Map, int Monsters, string Traits)
 
     private static IEnumerable<RoomKind> Forms(Level_main row)
     {
-        var own = Set(row).ToList();
+        var rowTraits = Set(row).ToList();
         var monsters = row.RanStartID > 0 ? Enumerable.Range(row.RanStartID, row.RanEndID - row.RanStartID + 1).Where(id => Tables.Level_monsterMain.GetBeanById(id) is not null) : [0];
         return from map in Enumerable.Range(row.StartMapID, row.EndMapID - row.StartMapID + 1)
                let cells = Tables.Level_map.GetMapList(map)
                where cells is not null
                from id in monsters
-               let traits = own.Concat(cells.SelectMany(static line => line.Column).Distinct().Select(static cell => $"{MapCreator.GetGoodType(cell)}")).Concat(id > 0 ? Comings(Tables.Level_monsterMain.GetBeanById(id)!) : [])
+               let traits = rowTraits.Concat(cells.SelectMany(static line => line.Column).Distinct().Select(static cell => $"{MapCreator.GetGoodType(cell)}")).Concat(id > 0 ? Comings(Tables.Level_monsterMain.GetBeanById(id)!) : [])
                select new RoomKind(row.ID, map, id, string.Join(' ', traits.Distinct().Order()));
     }
 

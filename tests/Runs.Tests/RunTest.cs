@@ -32,7 +32,7 @@ public abstract class RunTest : ScreenTest
 
     /// <summary>What the hero has learned and found.</summary>
     protected static string Has() => $"skills {string.Join(' ', Hero.GetSkillList().Order())}, "
-        + $"found {string.Join(' ', Record.RewardDataDict.Select(static one => $"{one.Key}:{one.Value.count}"))} {string.Join(' ', Record.goodids)}";
+        + $"found {string.Join(' ', Record.RewardDataDict.Select(static reward => $"{reward.Key}:{reward.Value.count}"))} {string.Join(' ', Record.goodids)}";
 
     /// <summary>The next door leads to a later room.</summary>
     protected void Leap(int room)

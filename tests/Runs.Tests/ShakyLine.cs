@@ -23,11 +23,11 @@ public sealed class ShakyLine(Func<Character?> player)
     public bool IsShaky { get; set; }
 
     /// <summary>The kinds of requests at which it broke.</summary>
-    public IEnumerable<string> Kinds => breaks.Select(static one => one.Kind).Distinct();
+    public IEnumerable<string> Kinds => breaks.Select(static outage => outage.Kind).Distinct();
 
     /// <summary>What never arrived, or counted twice.</summary>
-    public IEnumerable<string> Wrong => breaks.Where(static one => !one.HasArrived || one.Effects > 1)
-        .Select(static one => $"{one.Kind} {(one.HasArrived ? $"counts {one.Effects} times" : "never arrives")} after its {(one.IsHeard ? "answer" : "request")} was lost");
+    public IEnumerable<string> Wrong => breaks.Where(static outage => !outage.HasArrived || outage.Effects > 1)
+        .Select(static outage => $"{outage.Kind} {(outage.HasArrived ? $"counts {outage.Effects} times" : "never arrives")} after its {(outage.IsHeard ? "answer" : "request")} was lost");
 
     public IByteLink Over(IByteLink link) => new Link(this, link);
 
@@ -102,17 +102,17 @@ public sealed class ShakyLine(Func<Character?> player)
         {
             if (player != line.player()) // he has left the world
                 return;
-            var known = line.breaks.Find(one => one.Kind == kind && one.Request.AsSpan().SequenceEqual(body) && GameTime.Real - one.Time < Patience);
-            known?.HasArrived = true;
+            var earlier = line.breaks.Find(outage => outage.Kind == kind && outage.Request.AsSpan().SequenceEqual(body) && GameTime.Real - outage.Time < Patience);
+            earlier?.HasArrived = true;
             if (Records(player).Zip(before).All(static pair => pair.First.Bytes.AsSpan().SequenceEqual(pair.Second.Bytes)))
                 return;
-            if (known is not null)
+            if (earlier is not null)
             {
-                known.Effects++;
+                earlier.Effects++;
                 return;
             }
 
-            var times = line.breaks.Count(one => one.Kind == kind);
+            var times = line.breaks.Count(outage => outage.Kind == kind);
             if (times == 2)
                 return;
             isBroken = true;

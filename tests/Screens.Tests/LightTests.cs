@@ -13,18 +13,18 @@ public sealed class LightTests : ScreenTest
     {
         ComeHome();
         const int frame = 10008226, flash = 10008212;
-        var one = Place();
-        var other = Place();
-        Assert.Equal((false, true, false, false), (GoesOn(frame, one), GoesOn(frame, one), GoesOn(frame, other), GoesOn(flash, other)));
-        Assert.False(GoesOn(flash, other));
+        var firstHolder = MakeHolder();
+        var secondHolder = MakeHolder();
+        Assert.Equal((false, true, false, false), (GoesOn(frame, firstHolder), GoesOn(frame, firstHolder), GoesOn(frame, secondHolder), GoesOn(flash, secondHolder)));
+        Assert.False(GoesOn(flash, secondHolder));
     }
 
-    private static SceneObject Place() => new("Place", new RectTransform());
+    private static SceneObject MakeHolder() => new("Place", new RectTransform());
 
-    private bool GoesOn(int effect, SceneObject place)
+    private bool GoesOn(int effect, SceneObject holder)
     {
-        loader.PlayUIEffect(effect, place.Transform);
-        var age = place.GetComponentInChildren<UiEffect>()!.Age;
+        loader.PlayUIEffect(effect, holder.Transform);
+        var age = holder.GetComponentInChildren<UiEffect>()!.Age;
         Run(5);
         return age > 0;
     }

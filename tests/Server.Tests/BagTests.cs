@@ -11,11 +11,11 @@ public sealed class BagTests : EventTest
         var rows = Game.Rules.Equip_equip.GetAllBeans();
         var full = new DItemBox(Me.Bag);
         full.CleanUp();
-        foreach (var (place, row) in rows.Where(static row => row.IsStack).Index())
-            if (place % 2 == 0)
-                full.Add(Thing(row.Id));
+        foreach (var (index, row) in rows.Where(static row => row.IsStack).Index())
+            if (index % 2 == 0)
+                full.Add(MakeItem(row.Id));
         while (full.GetIdleNum() > 1)
-            full.Add(Thing(rows.Find(static row => !row.IsStack)!.Id));
+            full.Add(MakeItem(rows.Find(static row => !row.IsStack)!.Id));
 
         var wrong = new List<string>();
         var refused = 0;
@@ -37,5 +37,5 @@ public sealed class BagTests : EventTest
         Assert.InRange(refused, 100, 2 * rows.Count - 100);
     }
 
-    private static DItem Thing(int id) => new() { ItemGUID = (ulong)id, ItemID = (uint)id, StackCount = 1 };
+    private static DItem MakeItem(int id) => new() { ItemGUID = (ulong)id, ItemID = (uint)id, StackCount = 1 };
 }

@@ -344,8 +344,8 @@ public sealed class BattleTests : ServerTest
         Room(1);
         var gold = Character.Purse.GetAmount(Gold);
         var diamonds = Character.Purse.GetAmount(Diamonds);
-        var place = Option(5, 0)!.GetArg(2);
-        var prize = TableTool.Stage_Level_stagechapter.ReadWheel(Game.Rules.Stage_Level_stagechapter.GetBeanByChapter(1)!.GoldTurn)[place];
+        var slot = Option(5, 0)!.GetArg(2);
+        var prize = TableTool.Stage_Level_stagechapter.ReadWheel(Game.Rules.Stage_Level_stagechapter.GetBeanByChapter(1)!.GoldTurn)[slot];
         Assert.Equal(prize.Amount, Character.Purse.GetAmount(Gold) - gold + Character.Purse.GetAmount(Diamonds) - diamonds);
         Assert.Null(Option(5, 1));
 

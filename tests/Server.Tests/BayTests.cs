@@ -39,8 +39,8 @@ public sealed class BayTests : EventTest
     {
         const int bait = 40014, lure = 40015, casts = 10;
         GoTo(15);
-        foreach (var thing in (int[])[bait, lure])
-            Me.Bag.Add(new DItem { ItemGUID = (ulong)thing, ItemID = (uint)thing, StackCount = casts });
+        foreach (var item in (int[])[bait, lure])
+            Me.Bag.Add(new DItem { ItemGUID = (ulong)item, ItemID = (uint)item, StackCount = casts });
         for (var cast = 0; cast < casts; cast++)
         {
             Me.Run.FishData.AdvanceTimes = 0;

@@ -11,13 +11,13 @@ public sealed class ClockTests : EventTest
 
     private BuildListInfo TheMill => MillOf(Me.Buildings.List);
 
-    private static BuildListInfo MillOf(CustomArray<BuildListInfo> buildings) => buildings.FirstOrNull(static one => one.BuildType == Mill)!;
+    private static BuildListInfo MillOf(CustomArray<BuildListInfo> buildings) => buildings.FirstOrNull(static building => building.BuildType == Mill)!;
 
     [Fact]
     public void What_was_begun_by_a_clock_that_was_far_ahead_ends_in_its_own_time()
     {
         Me.Progress.Level = 12;
-        Me.Buildings.List.FirstOrNull(static one => one.BuildType == 0)!.Level = 3;
+        Me.Buildings.List.FirstOrNull(static building => building.BuildType == 0)!.Level = 3;
         foreach (var money in (int[])[Currency.Gold, 6, 7])
             Me.Purse.SetAmount(money, 1000);
         Game.Characters.Keep(Me);

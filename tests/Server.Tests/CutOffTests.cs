@@ -97,8 +97,8 @@ public sealed class CutOffTests : ServerTest
         s.ServiceType = 250;
         s.CmdID = 2;
         s.CmdStrArg.SetString(number);
-        foreach (var (place, argument) in new[] { product, 0, renewal, 0, kind }.Index())
-            s.SetArg_INT64((byte)place, argument);
+        foreach (var (index, argument) in new[] { product, 0, renewal, 0, kind }.Index())
+            s.SetArg_INT64((byte)index, argument);
     });
 
     private void Claim()

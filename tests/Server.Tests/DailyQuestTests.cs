@@ -39,7 +39,7 @@ public sealed class DailyQuestTests : EventTest
         GoTo(3);
         GoTo(4);
         var letter = Assert.Single(Game.Post.ListOf(Me.Id), static mail => mail.Title.GetString() == "mail_rest");
-        Assert.Equal([(70001u, 1), (40002u, 3)], letter.MailItemList.AsSpan().ToArray().Where(static thing => thing.Item.IsValid()).Select(static thing => (thing.Item.ItemID, (int)thing.Item.StackCount)));
+        Assert.Equal([(70001u, 1), (40002u, 3)], letter.MailItemList.AsSpan().ToArray().Where(static attachment => attachment.Item.IsValid()).Select(static attachment => (attachment.Item.ItemID, (int)attachment.Item.StackCount)));
         Assert.Equal((Diamonds, 15), (letter.MoneyType[0], letter.MoneyValue[0]));
     }
 

@@ -120,16 +120,16 @@ public sealed class EquipmentTests : ServerTest
                 Character.Bag.Add(new DItem { ItemGUID = (ulong)slot + 10, ItemID = (uint)cost.id, StackCount = cost.count }, (uint)slot + 4);
         Character.Run.MaxWeeks = 4;
         Ask(CMD_EQUIP_STAGE_UP, Bag, 3, 1);
-        var own = Character.Bag.GetItem(3)!.CommonProp;
+        var current = Character.Bag.GetItem(3)!.CommonProp;
         var recast = Character.Run.EquipRecoinProp;
-        Assert.True(hasDrawn ? own.ValList[0] == LeastAttack(rare.StageUpID) : own.IDList[0] != byte.MaxValue);
+        Assert.True(hasDrawn ? current.ValList[0] == LeastAttack(rare.StageUpID) : current.IDList[0] != byte.MaxValue);
 
         // A recast from before the promotion is kept only now.
         Character.Run.EquipRecoinPropItemGUID = 9;
         recast.SetPropertyValue(0, attack, LeastAttack(rare.Id), 0);
         Ask(CMD_EQUIP_RECOIN_SAVE, Bag, 3, 1);
         Assert.True(LeastAttack(rare.Id) < LeastAttack(rare.StageUpID));
-        Assert.Equal(LeastAttack(rare.StageUpID), own.ValList[0]);
+        Assert.Equal(LeastAttack(rare.StageUpID), current.ValList[0]);
 
         int LeastAttack(int piece) => Game.Rules.Equip_equip.GetBeanById(piece)!.RandomAttributes!.First(static range => range.KeyInt == attack).IntArray![0];
     }
@@ -144,8 +144,8 @@ public sealed class EquipmentTests : ServerTest
         var powers = Game.Rules.Store.GetRow("ElderEquipAttribute", 1)!.GetDBCList("RandomAttribute")!;
         var step = Game.Rules.ItemCompound.GetBeanById(better)!;
         var bow = new DItem { ItemGUID = 9, ItemID = ancient, StackCount = 1 };
-        foreach (var (place, power) in powers.Take(full).Index())
-            bow.ExtProp.SetPropertyValue(place, (byte)power.KeyInt, power.IntArray![0], 0);
+        foreach (var (index, power) in powers.Take(full).Index())
+            bow.ExtProp.SetPropertyValue(index, (byte)power.KeyInt, power.IntArray![0], 0);
         Character.Bag.Add(bow, 3);
         var workshop = Character.Buildings.List[Character.Buildings.List.Find(new BuildListInfo { BuildType = Building.Workshop })];
         workshop.Level = 1;

@@ -85,13 +85,13 @@ public sealed class HarmTests : ServerTest
 
         for (var i = 0; i < damages.Count; i++)
         {
-            var place = Directory.CreateDirectory(Path.Combine(folder, $"stopped{i}")).FullName;
+            var stoppedFolder = Directory.CreateDirectory(Path.Combine(folder, $"stopped{i}")).FullName;
             foreach (var (file, bytes) in files)
                 if ((file == name ? damages[i](bytes) : bytes) is { } left)
-                    File.WriteAllBytes(Path.Combine(place, file), left);
+                    File.WriteAllBytes(Path.Combine(stoppedFolder, file), left);
             // The second start shows that the first has left two whole files.
             for (var start = 0; start < 2; start++)
-                using (var store = new Store(Path.Combine(place, "game.db")))
+                using (var store = new Store(Path.Combine(stoppedFolder, "game.db")))
                     Assert.Equal((i, gold), (i, new Characters(store, TimeProvider.System).Find("anna", player.Guid)?.Purse.GetAmount(3) ?? 0));
         }
     }
@@ -107,7 +107,7 @@ public sealed class HarmTests : ServerTest
         Func<byte[], byte[]?>[] damages =
         [
             static b => b, static _ => null, static _ => [], static b => b[..^1], static b => b[..4096], static b => b[..100], static b => new byte[b.Length],
-            static b => [.. b.Select(static (one, i) => i is >= 4096 and < 8192 ? (byte)(one ^ 0x55) : one)],
+            static b => [.. b.Select(static (value, i) => i is >= 4096 and < 8192 ? (byte)(value ^ 0x55) : value)],
         ];
         foreach (var (i, j) in damages.SelectMany((_, i) => damages.Select((_, j) => (i, j))))
         {

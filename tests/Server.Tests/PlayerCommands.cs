@@ -190,8 +190,8 @@ public static class PlayerCommands
         var packet = PacketPool.GetSingleton().NewPacket((ushort)(isSwap ? GAME_PACKET_LIST.PE_ITEM_SWAP_CS : GAME_PACKET_LIST.PE_CLIENT_TO_WORLD_CLIENT_CS))!;
         if (packet.Data is PDSwapItem swap)
         {
-            swap.Source = Place(words[1]);
-            swap.Target = Place(words[2]);
+            swap.Source = ReadSlot(words[1]);
+            swap.Target = ReadSlot(words[2]);
         }
         else if (packet.Data is PDClientToWorldClientCS command)
         {
@@ -203,5 +203,5 @@ public static class PlayerCommands
         return packet;
     }
 
-    private static BOX_POS Place(string text) => text.Split('.') is [var box, var slot] ? new(byte.Parse(box), uint.Parse(slot)) : default;
+    private static BOX_POS ReadSlot(string text) => text.Split('.') is [var box, var slot] ? new(byte.Parse(box), uint.Parse(slot)) : default;
 }

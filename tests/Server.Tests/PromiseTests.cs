@@ -16,17 +16,17 @@ public sealed class PromiseTests : EventTest
     [InlineData(31, Money, KiteBamboo, 10)]
     [InlineData(24, Item, Pot, 30)]
     [InlineData(29, Money, Cookies, 10)]
-    public void What_is_left_of_an_event_becomes_gold_by_letter(int lastDay, int type, int thing, int price)
+    public void What_is_left_of_an_event_becomes_gold_by_letter(int lastDay, int type, int id, int price)
     {
         for (var day = lastDay; day < lastDay + 2 * Turn; day += Turn)
         {
             GoTo(day);
             if (type == Money)
-                Me.Purse.SetAmount(thing, 20);
+                Me.Purse.SetAmount(id, 20);
             else
-                Me.Bag.Add(new DItem { ItemGUID = 1, ItemID = (uint)thing, StackCount = 20 });
+                Me.Bag.Add(new DItem { ItemGUID = 1, ItemID = (uint)id, StackCount = 20 });
             GoTo(day + 1);
-            Assert.Equal((0, 0), (Me.Purse.GetAmount(thing), Me.Bag.GetItemCount((uint)thing)));
+            Assert.Equal((0, 0), (Me.Purse.GetAmount(id), Me.Bag.GetItemCount((uint)id)));
             var letter = Game.Post.ListOf(Me.Id).First(static mail => mail.Title.GetString() == "mail_leftovers");
             Assert.Equal((Gold, 20 * price), (letter.MoneyType[0], letter.MoneyValue[0]));
         }
@@ -42,8 +42,8 @@ public sealed class PromiseTests : EventTest
         const int oak = 1, forDraw = 1, hunt = 32, ground = 5;
         GoTo(day);
         Me.Buildings.List[Me.Buildings.List.Find(new BuildListInfo { BuildType = ground })].Level = 1;
-        foreach (var thing in (int[])[KitePaper, KiteBamboo, KiteString])
-            Me.Purse.SetAmount(thing, 0);
+        foreach (var currency in (int[])[KitePaper, KiteBamboo, KiteString])
+            Me.Purse.SetAmount(currency, 0);
         Me.Purse.SetAmount(GreatDraws, 1);
         Ask(CMD_CHARGE_WISHING, oak, forDraw, 1);
         Ask(CMD_BUILD_LIST_OPTION, hunt, ground, 0, 0);

@@ -9,11 +9,11 @@ public sealed class PurchaseTests : ServerTest
     public void Keys_get_dearer_with_each_purchase_of_the_day_until_there_are_no_more()
     {
         var player = Begin(diamonds: 1000);
-        var before = Own(Stamina);
+        var before = AmountOf(Stamina);
         for (var bought = 0; bought < 6; bought++)
             player.Ask(CMD_CHARGE_EXCHANGE, 301, 0, 0);
         Run(0.2f);
-        Assert.Equal((before + 100, 1000 - 30 - 40 - 50 - 60 - 60), (Own(Stamina), Own(Diamonds)));
+        Assert.Equal((before + 100, 1000 - 30 - 40 - 50 - 60 - 60), (AmountOf(Stamina), AmountOf(Diamonds)));
         Assert.Equal([2315], player.Errors);
     }
 
@@ -26,13 +26,13 @@ public sealed class PurchaseTests : ServerTest
     public void What_is_not_sold_or_not_paid_changes_nothing(int offer, int free, int video, int error)
     {
         var player = Begin(diamonds: 29);
-        var before = Own(Stamina);
+        var before = AmountOf(Stamina);
         player.Ask(CMD_CHARGE_EXCHANGE, offer, free, video);
         Run(0.2f);
-        Assert.Equal((before, 29, error), (Own(Stamina), Own(Diamonds), player.Errors.Single()));
+        Assert.Equal((before, 29, error), (AmountOf(Stamina), AmountOf(Diamonds), player.Errors.Single()));
     }
 
-    private int Own(int currency) => Game.Players.Values.Single().Character!.Purse.GetAmount(currency);
+    private int AmountOf(int currency) => Game.Players.Values.Single().Character!.Purse.GetAmount(currency);
 
     private TestPlayer Begin(int diamonds)
     {

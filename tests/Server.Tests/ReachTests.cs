@@ -34,7 +34,7 @@ public sealed class ReachTests : EventTest
     [Theory]
     [InlineData(1, 1)]
     [InlineData(2, 10)]
-    public void Who_does_everything_is_first_and_who_comes_each_day_among_the_first_ten(int oneOf, int place)
+    public void Who_does_everything_is_first_and_who_comes_each_day_among_the_first_ten(int oneOf, int worstRank)
     {
         var undone = Books.SelectMany(book => book.Rows.Select(quest => (book.Claim, quest.ID)).Except(book.Rows.Select(quest => (book.Claim, quest.NextID)))).ToHashSet();
         var places = new SortedDictionary<int, int>();
@@ -72,7 +72,7 @@ public sealed class ReachTests : EventTest
                 Me.Purse.SetAmount(OpeningPoints, Game.Rules.PreciseGift.GetAllBeans().SelectMany(static offer => offer.Reward.Rewards()).Where(static gift => (gift.type, gift.id) == (Money, OpeningPoints)).Sum(static gift => gift.count) / oneOf);
             if (Me.Events.IsOpen(GameEvent.Baking))
                 Me.Memory.Baked = Game.Rules.PassportFood.GetAllBeans().Where(level => level.NeedDayNum <= Me.Progress.Day - Me.Events.Opened[GameEvent.BakeOff] / TimeAPI.Day + 1).Sum(static level => level.Exp_2) / oneOf;
-            levels.RemoveWhere(one => one.pass.IsReached(Me.Run, Me.Vip, one.level));
+            levels.RemoveWhere(entry => entry.pass.IsReached(Me.Run, Me.Vip, entry.level));
             missed.RemoveWhere(row => ScoreBoxes.Of(row) is { } boxes && (boxes.Points?.Invoke(Me.Run) ?? Me.Purse.GetAmount(boxes.Currency)) >= Game.Rules.FestivalScore.GetBeanById(row)!.ScoreMax);
             foreach (var list in Game.Rules.Rank_3.GetAllBeans().Where(static row => row.RewardKeepDay > 0).Select(static row => row.RankType))
                 if (Me.Places.Lists[list] is { RewardTime: not uint.MaxValue, Ranking: var reached })
@@ -82,7 +82,7 @@ public sealed class ReachTests : EventTest
         }
 
         Assert.Equal(Game.Rules.Rank_3.GetAllBeans().Where(static row => row.RewardKeepDay > 0).Select(static row => row.RankType).Distinct().Order(), places.Keys);
-        Assert.Equal([], places.Where(list => list.Value > place));
+        Assert.Equal([], places.Where(list => list.Value > worstRank));
         if (oneOf > 1)
             return;
         Assert.Empty(missed);
@@ -116,7 +116,7 @@ public sealed class ReachTests : EventTest
     public void An_eager_player_wins_the_race_and_a_regular_one_is_among_the_first_ten(int day, int eager, int regular)
     {
         const byte race = 0;
-        foreach (var (chapter, place) in new[] { (eager, 1), (regular, 10) })
+        foreach (var (chapter, worstRank) in new[] { (eager, 1), (regular, 10) })
         {
             GoTo(day);
             var journeys = Game.Rules.CarnivalWeeks;
@@ -126,7 +126,7 @@ public sealed class ReachTests : EventTest
             Me.Run.GetWeeksInfo(Station.Story, journey).CurStage = chapter;
             Player.Send<PDRank>(GAME_PACKET_LIST.PE_RANK_CS, static ask => ask.RankType = race);
             Run(0.1f);
-            Assert.InRange(Player.Ranks.IndexOf(1000 * chapter) + 1, 1, place);
+            Assert.InRange(Player.Ranks.IndexOf(1000 * chapter) + 1, 1, worstRank);
         }
     }
 
@@ -139,7 +139,7 @@ public sealed class ReachTests : EventTest
         var most = new Dictionary<Deed, int>
         {
             [Deed.Level] = rules.Character_Level.GetMaxLevel(),
-            [Deed.PlaceRaised] = Enumerable.Range(0, 8).Sum(place => rules.Equip_equip.GetAllBeans().Where(row => row.PropType == 0 && row.Position == place).Max(static row => row.MaxLevel)),
+            [Deed.PlaceRaised] = Enumerable.Range(0, 8).Sum(slot => rules.Equip_equip.GetAllBeans().Where(row => row.PropType == 0 && row.Position == slot).Max(static row => row.MaxLevel)),
             [Deed.Building] = Me.Buildings.List.AsSpan().ToArray().Sum(house => rules.BuildList.GetBuildMaxLevel(house.BuildType) - house.Level),
             [Deed.Talent] = rules.Skill_slotout.GetAllBeans().Sum(static row => row.LevelLimit),
             [Deed.Pets] = rules.Character_Baby.GetAllBeans().Count,
@@ -202,11 +202,11 @@ public sealed class ReachTests : EventTest
     public void Who_can_raise_no_place_any_more_has_done_it()
     {
         const int bag = 2, three = 9;
-        var pieces = Enumerable.Range(0, 8).Select(place => Game.Rules.Equip_equip.GetAllBeans().First(row => row.PropType == 0 && row.Position == place && row.Quality == 1)).ToList();
-        foreach (var (place, piece) in pieces.Index())
+        var pieces = Enumerable.Range(0, 8).Select(slot => Game.Rules.Equip_equip.GetAllBeans().First(row => row.PropType == 0 && row.Position == slot && row.Quality == 1)).ToList();
+        foreach (var (slot, piece) in pieces.Index())
         {
-            Me.Equipment.EquipBoxInfo.Add(new DItem { ItemGUID = (ulong)place + 1, ItemID = (uint)piece.Id, StackCount = 1, WearIndex = place }, (uint)place);
-            Me.Equipment.EquipBoxInfo.SetLevel(place, piece.MaxLevel - (place == 0 ? 1 : 0));
+            Me.Equipment.EquipBoxInfo.Add(new DItem { ItemGUID = (ulong)slot + 1, ItemID = (uint)piece.Id, StackCount = 1, WearIndex = slot }, (uint)slot);
+            Me.Equipment.EquipBoxInfo.SetLevel(slot, piece.MaxLevel - (slot == 0 ? 1 : 0));
         }
 
         var day = 2;

@@ -25,16 +25,16 @@ public sealed class RecordTests : IDisposable
     public void A_record_inside_of_another_may_have_fewer_fields_or_more(string change, int bytes, int property)
     {
         var anna = Create();
-        anna.Bag.Add(Thing(1));
-        anna.Bag.Add(Thing(2));
+        anna.Bag.Add(MakeItem(1));
+        anna.Bag.Add(MakeItem(2));
         Keep(anna);
         var bag = store.Find<byte[]>("select data from part where name = 'bag'")!;
         var start = sizeof(ushort) + (300 + 7) / 8;
-        byte[] One(int item) => [.. bag.AsSpan(start + item * ItemSize, ItemSize + Math.Min(bytes, 0)), .. new byte[Math.Max(bytes, 0)]];
-        WriteAs(anna, "bag", [.. bag[..start], .. One(0), .. One(1), .. bag[(start + 2 * ItemSize)..]], LastOfItem,
+        byte[] BytesOf(int item) => [.. bag.AsSpan(start + item * ItemSize, ItemSize + Math.Min(bytes, 0)), .. new byte[Math.Max(bytes, 0)]];
+        WriteAs(anna, "bag", [.. bag[..start], .. BytesOf(0), .. BytesOf(1), .. bag[(start + 2 * ItemSize)..]], LastOfItem,
             change switch { "a field less" => "", "a field more" => LastOfItem + "\tInt32 Later\n", _ => LastOfItem });
         anna = Open(anna);
-        Assert.Equal([(1, 31, property), (2, 32, property)], anna.Bag.GetItemList().Take(2).Select(static thing => ((int)thing.ItemGUID, (int)thing.ItemID, thing.ExtProp.ValList[1])));
+        Assert.Equal([(1, 31, property), (2, 32, property)], anna.Bag.GetItemList().Take(2).Select(static item => ((int)item.ItemGUID, (int)item.ItemID, item.ExtProp.ValList[1])));
         Assert.Equal(9, anna.Bag.GetStage(299));
     }
 
@@ -101,5 +101,5 @@ public sealed class RecordTests : IDisposable
         store.Run("update part set data = $forms where name = 'form'", ("$forms", Encoding.UTF8.GetBytes("x" + forms[1..].Replace(field, old))));
     }
 
-    private static DItem Thing(uint number) => new() { ItemGUID = number, ItemID = 30 + number, ExtProp = { ValList = { [1] = 7 } } };
+    private static DItem MakeItem(uint number) => new() { ItemGUID = number, ItemID = 30 + number, ExtProp = { ValList = { [1] = 7 } } };
 }

@@ -31,11 +31,11 @@ public sealed class SavedGameTests : ServerTest
         Assert.Equal((42, 28, 8), (me.Progress.Level, me.Run.GetWeeksInfo(0, me.Run.GetMaxWeeks(0)).CurStage, me.Run.BabyList.GetSize()));
 
         var sent = Game.Post.ListOf(me.Id).SelectMany(static mail => mail.MailItemList.ToArray()).Select(static part => part.Item);
-        var things = me.Bag.GetItemList().Concat(me.Equipment.EquipBoxInfo.GetItemList()).Concat(sent).Where(static thing => thing.IsValid()).ToArray();
+        var things = me.Bag.GetItemList().Concat(me.Equipment.EquipBoxInfo.GetItemList()).Concat(sent).Where(static item => item.IsValid()).ToArray();
         (string Table, IEnumerable<int> Ids)[] owned =
         [
-            ("Equip_equip", things.Select(static thing => (int)thing.ItemID)),
-            ("Gem_gem", things.SelectMany(static thing => thing.ItemSlots.ItemIDList.GetBuf()).Where(static id => ValueHelper.IS_VALID(id) && id > 0).Select(static id => (int)id)),
+            ("Equip_equip", things.Select(static item => (int)item.ItemID)),
+            ("Gem_gem", things.SelectMany(static item => item.ItemSlots.ItemIDList.GetBuf()).Where(static id => ValueHelper.IS_VALID(id) && id > 0).Select(static id => (int)id)),
             ("Character_Baby", me.Run.BabyList.AsSpan().ToArray().Select(static pet => (int)pet.BabyID)),
             ("Quest", me.Quests.DoingQuest.AsSpan().ToArray().Select(static quest => (int)quest.QuestID)),
             ("Achieve", me.Achievements.AchieveList.AsSpan().ToArray().Select(static feat => (int)feat.AchieveID)),

@@ -245,7 +245,7 @@ public sealed class SeasonTests : EventTest
     [Theory]
     [InlineData(FireflySeason, FirstIsland, 0)]
     [InlineData(HeroRoad.Mode, 1, 1)]
-    public void A_chapter_that_is_won_faster_than_ever_is_a_record(int mode, int chapter, int place)
+    public void A_chapter_that_is_won_faster_than_ever_is_a_record(int mode, int chapter, int slot)
     {
         const int record = 19;
         GoTo(7);
@@ -263,7 +263,7 @@ public sealed class SeasonTests : EventTest
             return Player.Results.Exists(static r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_GAME_OPTION && r.GetArg(0) == record);
         }).ToList();
         Assert.Equal([true, false, true], told);
-        Assert.InRange(Me.Run.GetCurWeeksInfo(mode).TimeList[place], 60, 89);
+        Assert.InRange(Me.Run.GetCurWeeksInfo(mode).TimeList[slot], 60, 89);
     }
 
     private void Play(int mode, int island) => Ask(CMD_GAME_OPTION, Begin, 1, -1, 1, mode, island);

@@ -41,7 +41,7 @@ public abstract class ServerTest : IDisposable
 
     /// <summary>The money and the things of a player.</summary>
     protected static string WealthOf(Character player) => $"{string.Join(' ', Enumerable.Range(0, CurrencyHelper.CharCurrencyNum).Select(player.Purse.GetAmount))}; "
-        + string.Join(", ", player.Bag.GetItemList().Where(static thing => thing.IsValid()).Select(static thing => $"{thing.ItemID} x {thing.StackCount}").Order());
+        + string.Join(", ", player.Bag.GetItemList().Where(static item => item.IsValid()).Select(static item => $"{item.ItemID} x {item.StackCount}").Order());
 
     internal TestPlayer Enter(TestPlayer? player = null)
     {

@@ -48,12 +48,12 @@ public sealed class StallTests : ServerTest
     [Fact]
     public void What_was_bought_on_one_weekend_can_be_bought_anew_on_the_next()
     {
-        const int place = 11, forget = 3, open = 1;
+        const int gift = 11, forget = 3, open = 1;
         GoTo(saturday: 0);
-        Me.Run.PreciseGiftData.GiftList[place].BuyCount = 1;
+        Me.Run.PreciseGiftData.GiftList[gift].BuyCount = 1;
         player.Results.Clear();
         GoTo(saturday: 1);
-        Assert.Equal([forget, open], player.Results.Where(static r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_PRECISE_GIFT_DATA_UPDATA && r.GetArg(1) == place).Select(static r => r.GetArg(0)));
+        Assert.Equal([forget, open], player.Results.Where(static r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_PRECISE_GIFT_DATA_UPDATA && r.GetArg(1) == gift).Select(static r => r.GetArg(0)));
 
         void GoTo(int saturday)
         {
@@ -250,8 +250,8 @@ public sealed class StallTests : ServerTest
         const int plain = 0, good = 1, threeAndOne = 4, card = 216, tenDiamonds = 2, choose = 57;
         Order(card, Shop);
         var before = Diamonds;
-        foreach (var (place, gift) in new[] { tenDiamonds, 3, 3, 4 }.Index())
-            player.Ask(CMD_BUILD_LIST_OPTION, choose, 0, plain, Math.Min(place, 2), gift);
+        foreach (var (slot, gift) in new[] { tenDiamonds, 3, 3, 4 }.Index())
+            player.Ask(CMD_BUILD_LIST_OPTION, choose, 0, plain, Math.Min(slot, 2), gift);
         player.Ask(CMD_SIGN_MONTH_CARD_DAY, threeAndOne);
         player.Ask(CMD_BUILD_LIST_OPTION, choose, 0, good, 0, 9);
         player.Ask(CMD_BUILD_LIST_OPTION, choose, 0, good, 0, 1);
@@ -318,8 +318,8 @@ public sealed class StallTests : ServerTest
         {
             a.ServiceType = 250;
             a.CmdID = Buy;
-            foreach (var (place, arg) in new long[] { product, choice, renewal, gift, kind }.Index())
-                a.SetArg_INT64((byte)place, arg);
+            foreach (var (index, arg) in new long[] { product, choice, renewal, gift, kind }.Index())
+                a.SetArg_INT64((byte)index, arg);
             a.CmdStrArg.SetString($"{number ?? ++orders}");
         });
         Run(0.1f);

@@ -38,13 +38,13 @@ public sealed class ClassNameTests : TableTest
             .. Models.Character_Char.GetAllBeans().SelectMany(static row => (string[])[$"AI{row.CharID}", row.ActionAI ?? ""]),
             .. Models.Goods_goods.GetAllBeans().SelectMany(static row => row.ScriptDataList).Select(static script => script.ScriptName),
         ];
-        string[] known = [.. spare.Keys, .. emptyEffects.Select(static id => $"SkillAlone{id}"), .. laterRanks.Select(static id => $"Weapon{id}")];
+        string[] exempt = [.. spare.Keys, .. emptyEffects.Select(static id => $"SkillAlone{id}"), .. laterRanks.Select(static id => $"Weapon{id}")];
         string[] classes = [.. Numbered<Component>("Bullet", "Goods"), .. Numbered<WeaponBase>("Weapon"), .. Numbered<EntityAttackBase>("EntityAttack"),
             .. Numbered<BuffAloneBase>("BuffAlone"), .. Numbered<SkillAloneBase>("SkillAlone"), .. Numbered<AIBase>("AI")];
 
         Assert.True(classes.Length > 1500);
-        Assert.Equal("", string.Join('\n', classes.Except(named).Except(known).Select(static name => $"No row names {name}: give it one in its table, or say here why it has none.")));
-        Assert.Equal("", string.Join('\n', known.Where(name => named.Contains(name) || !classes.Contains(name)).Select(static name => $"{name} is named by a row, or gone: take it out here.")));
+        Assert.Equal("", string.Join('\n', classes.Except(named).Except(exempt).Select(static name => $"No row names {name}: give it one in its table, or say here why it has none.")));
+        Assert.Equal("", string.Join('\n', exempt.Where(name => named.Contains(name) || !classes.Contains(name)).Select(static name => $"{name} is named by a row, or gone: take it out here.")));
     }
 
     private static IEnumerable<string> Numbered<T>(params string[] kinds) where T : class =>

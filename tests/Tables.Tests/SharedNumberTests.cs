@@ -23,14 +23,14 @@ public sealed class SharedNumberTests
     [Fact]
     public void Whoever_asks_for_a_number_of_a_skill_names_one_that_it_leaves()
     {
-        var classes = new[] { typeof(SkillAloneBase), typeof(Behaviours.Catalogue), typeof(Screens.Catalogue) }.SelectMany(static one => one.Assembly.GetTypes()).ToList();
+        var classes = new[] { typeof(SkillAloneBase), typeof(Behaviours.Catalogue), typeof(Screens.Catalogue) }.SelectMany(static type => type.Assembly.GetTypes()).ToList();
         classes.ForEach(Read);
-        var bases = classes.ToLookup(static one => one.Name, static one => one.BaseType?.Name);
-        var wrong = asked.Where(one => !Leaves(one.Key.Name, one.Key.Key)).ToDictionary(static one => $"{one.Key.Name} {one.Key.Key}", static one => one.Value);
+        var bases = classes.ToLookup(static type => type.Name, static type => type.BaseType?.Name);
+        var wrong = asked.Where(request => !Leaves(request.Key.Name, request.Key.Key)).ToDictionary(static request => $"{request.Key.Name} {request.Key.Key}", static request => request.Value);
 
         Assert.True(asked.Count > 200);
-        Assert.Equal("", string.Join('\n', wrong.Where(static one => !spare.Contains(one.Key)).Select(static one => $"{one.Value} asks for {one.Key}, which nobody leaves: write both as the skill does.")));
-        Assert.Equal("", string.Join('\n', spare.Except(wrong.Keys).Select(static one => $"{one} is left, or nobody asks for it: take it out here.")));
+        Assert.Equal("", string.Join('\n', wrong.Where(static request => !spare.Contains(request.Key)).Select(static request => $"{request.Value} asks for {request.Key}, which nobody leaves: write both as the skill does.")));
+        Assert.Equal("", string.Join('\n', spare.Except(wrong.Keys).Select(static entry => $"{entry} is left, or nobody asks for it: take it out here.")));
 
         bool Leaves(string? name, string key) =>
             name is not (null or nameof(SkillAloneBase) or nameof(BuffAloneBase)) && (left.GetValueOrDefault(name)?.Contains(key) == true || bases[name].Any(more => Leaves(more, key)));

@@ -45,10 +45,10 @@ public sealed class TablesKindTests : IDisposable
     [InlineData("texts/EN.txt", "# weapons\n弓\tBow", "texts/EN.txt(2,1)")]
     [InlineData("texts/EN.txt", "弓\tBow %s1\n弓\tBow %s1", "texts/EN.txt(2,1)")]
     [InlineData("texts/CN_s.txt", "# weapons\n弓\t弓%s1\n矛\t矛", "texts/EN.txt(3,1)")]
-    public void A_fault_is_named_with_its_place(string file, string text, string place)
+    public void A_fault_is_named_with_its_place(string file, string text, string location)
     {
         Write(file, text);
-        Assert.Contains(place + ": error", string.Join('\n', Build()).Replace('\\', '/'));
+        Assert.Contains(location + ": error", string.Join('\n', Build()).Replace('\\', '/'));
         Assert.Empty(Directory.GetFiles(folder, "*.dat", SearchOption.AllDirectories));
     }
 

@@ -72,12 +72,12 @@ public sealed class WorthTests : TableTest
         };
     }
 
-    private double Worth(RewardData thing) => thing.count * (thing.type == Currency ? money.GetValueOrDefault(thing.id, EventGood) : Worth(thing.id));
+    private double Worth(RewardData reward) => reward.count * (reward.type == Currency ? money.GetValueOrDefault(reward.id, EventGood) : Worth(reward.id));
 
     private double Worth(int item)
     {
-        if (rareThings.TryGetValue(item, out var known) || adornments.TryGetValue(item / 1000, out known))
-            return known;
+        if (rareThings.TryGetValue(item, out var worth) || adornments.TryGetValue(item / 1000, out worth))
+            return worth;
         if (Store.GetTable("Shop")!.AllData.Find(row => row.GetInt("ItemID", 0) == item && row.GetInt("ShopType", 0) == Snail) is { } offer)
             return offer.GetInt("Price", 0) * money[offer.GetInt("Currency", 0)] / offer.GetInt("StackNum", 1);
         return Models.Equip_equip.GetBeanById(item) switch

@@ -170,31 +170,31 @@ public sealed class WidgetTests : WindowTest
     {
         var mask = Node("Mask", 200, 100).AddComponent<UEffectMask>();
         var copies = mask.SceneObject.GetComponent<UIPanelMaterialCache>()!;
-        var own = new Material("glow", "Mobile/Particles/ParticleAdd");
-        var copy = copies.Get(own);
-        Assert.NotSame(own, copy);
-        Assert.Same(copy, copies.Get(own));
+        var original = new Material("glow", "Mobile/Particles/ParticleAdd");
+        var copy = copies.Get(original);
+        Assert.NotSame(original, copy);
+        Assert.Same(copy, copies.Get(original));
         Assert.Same(copy, copies.Get(copy));
         ((RectTransform)mask.Transform).SizeDelta = new(400, 100);
         Run(2);
         Assert.Equal(200, copy["_MaxX"].X, 0.5);
     }
 
-    /// <param name="way">How far to the right.</param>
+    /// <param name="distance">How far to the right.</param>
     /// <param name="hidden">Gone by the time the finger lifts, and back afterwards.</param>
-    private void Swipe(float way, SceneObject? hidden = null)
+    private void Swipe(float distance, SceneObject? hidden = null)
     {
         var screen = Singletons.Get<UiScreen>();
         var input = Singletons.Get<Input>();
         input.Push(new(InputKind.PointerDown, screen.ToWindow(default)));
         for (var i = 1; i <= 4; i++)
         {
-            input.Push(new(InputKind.PointerMove, screen.ToWindow(new(way * i / 4, 0))));
+            input.Push(new(InputKind.PointerMove, screen.ToWindow(new(distance * i / 4, 0))));
             Run(1);
         }
 
         hidden?.SetActive(false);
-        input.Push(new(InputKind.PointerUp, screen.ToWindow(new(way, 0))));
+        input.Push(new(InputKind.PointerUp, screen.ToWindow(new(distance, 0))));
         Run(1);
         hidden?.SetActive(true);
         Seconds(2);

@@ -13,7 +13,7 @@ namespace Battles;
 /// </summary>
 public sealed class Knowledge
 {
-    private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+    private const BindingFlags DeclaredMembers = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
     private static readonly FieldInfo singles = typeof(Singletons).GetField("made", BindingFlags.Static | BindingFlags.NonPublic)!;
 
@@ -66,46 +66,46 @@ public sealed class Knowledge
 
     public Knowledge()
     {
-        foreach (var thing in Singletons.Get<Scene>().Objects)
-            if (thing.ActiveInHierarchy)
-                See(thing);
-        foreach (var single in ((IEnumerable)singles.GetValue(null)!).Cast<object>().Select(static one => one.GetType().GetField("Item1")!.GetValue(one)!).OrderBy(static one => one.GetType().FullName, StringComparer.Ordinal))
+        foreach (var sceneObject in Singletons.Get<Scene>().Objects)
+            if (sceneObject.ActiveInHierarchy)
+                See(sceneObject);
+        foreach (var single in ((IEnumerable)singles.GetValue(null)!).Cast<object>().Select(static instance => instance.GetType().GetField("Item1")!.GetValue(instance)!).OrderBy(static instance => instance.GetType().FullName, StringComparer.Ordinal))
             Note(single.GetType().Name, single);
         var seen = new HashSet<object>(ReferenceEqualityComparer.Instance);
-        while (next.TryDequeue(out var one))
-            if (one.Thing.GetType().IsValueType || seen.Add(one.Thing))
-                foreach (var field in Fields(one.Thing.GetType()))
-                    Note($"{one.Way}.{Name(field)}", field.GetValue(one.Thing));
+        while (next.TryDequeue(out var entry))
+            if (entry.Thing.GetType().IsValueType || seen.Add(entry.Thing))
+                foreach (var field in Fields(entry.Thing.GetType()))
+                    Note($"{entry.Way}.{Name(field)}", field.GetValue(entry.Thing));
     }
 
     public int Count => found.Count;
 
     /// <summary>What is not as it is there, a line each. A moment is the same if it is as long ago.</summary>
     public IEnumerable<string> Differences(Knowledge other) =>
-        from way in found.Keys.Union(other.found.Keys).Order()
-        let here = found.GetValueOrDefault(way)
-        let there = other.found.GetValueOrDefault(way)
-        where here != there && !IsSameMoment(here, there, other) && !Array.Exists(free, one => way.Contains(one.Way))
-        select $"{way}: {here ?? "nothing"}, not {there ?? "nothing"}";
+        from path in found.Keys.Union(other.found.Keys).Order()
+        let here = found.GetValueOrDefault(path)
+        let there = other.found.GetValueOrDefault(path)
+        where here != there && !IsSameMoment(here, there, other) && !Array.Exists(free, part => path.Contains(part.Way))
+        select $"{path}: {here ?? "nothing"}, not {there ?? "nothing"}";
 
     private bool IsSameMoment(string? here, string? there, Knowledge other)
     {
-        if (!double.TryParse(here, CultureInfo.InvariantCulture, out var one) || !double.TryParse(there, CultureInfo.InvariantCulture, out var two))
+        if (!double.TryParse(here, CultureInfo.InvariantCulture, out var momentHere) || !double.TryParse(there, CultureInfo.InvariantCulture, out var momentThere))
             return false;
         var most = here.Contains('.') ? 0.03 : 1;
-        return clocks.Zip(other.clocks, (now, then) => Math.Abs(one - now - (two - then))).Any(apart => apart <= most);
+        return clocks.Zip(other.clocks, (now, then) => Math.Abs(momentHere - now - (momentThere - then))).Any(apart => apart <= most);
     }
 
-    private void See(SceneObject thing)
+    private void See(SceneObject sceneObject)
     {
-        var way = thing.Path;
-        if (thing.Components.Length > 0)
-            found[way] = thing.GetComponent<Label>()?.Text ?? "there";
-        foreach (var component in thing.Components)
-            Note($"{way} {component.GetType().Name}", component);
+        var path = sceneObject.Path;
+        if (sceneObject.Components.Length > 0)
+            found[path] = sceneObject.GetComponent<Label>()?.Text ?? "there";
+        foreach (var component in sceneObject.Components)
+            Note($"{path} {component.GetType().Name}", component);
     }
 
-    private void Note(string way, object? value)
+    private void Note(string path, object? value)
     {
         switch (value)
         {
@@ -115,25 +115,25 @@ public sealed class Knowledge
             case Component component when !component.Exists() || !component.SceneObject.ActiveInHierarchy:
                 break;
             case Delegate listeners:
-                found[way] = $"{listeners.GetInvocationList().Length} listeners";
+                found[path] = $"{listeners.GetInvocationList().Length} listeners";
                 break;
             case float or double:
-                found[way] = string.Create(CultureInfo.InvariantCulture, $"{value:F3}");
+                found[path] = string.Create(CultureInfo.InvariantCulture, $"{value:F3}");
                 break;
             case bool or int or long or short or byte or uint or ulong or Enum or string:
-                found[way] = string.Create(CultureInfo.InvariantCulture, $"{value}");
+                found[path] = string.Create(CultureInfo.InvariantCulture, $"{value}");
                 break;
             case IEnumerable many and (Array or IList or IDictionary):
-                var place = 0;
+                var index = 0;
                 foreach (var each in many)
                     if (each is DictionaryEntry entry)
-                        Note($"{way}[{entry.Key}]", entry.Value);
+                        Note($"{path}[{entry.Key}]", entry.Value);
                     else
-                        Note($"{way}[{place++}]", each);
+                        Note($"{path}[{index++}]", each);
                 break;
             default:
                 if (IsLookedInto(value.GetType()))
-                    next.Enqueue((way, value));
+                    next.Enqueue((path, value));
                 break;
         }
     }
@@ -144,7 +144,7 @@ public sealed class Knowledge
             return fields;
         var all = new List<FieldInfo>();
         for (var at = type; at is not null && projects.Contains(at.Assembly.GetName().Name); at = at.BaseType)
-            all.AddRange(at.GetFields(Own));
+            all.AddRange(at.GetFields(DeclaredMembers));
         return known[type] = [.. all];
     }
 

@@ -53,8 +53,8 @@ internal static class Instructions
             {
                 var called = (MethodBase)operand!;
                 var given = new int[called.GetParameters().Length][];
-                for (var place = given.Length - 1; place >= 0; place--)
-                    given[place] = Pop();
+                for (var index = given.Length - 1; index >= 0; index--)
+                    given[index] = Pop();
                 yield return (code, called, given);
                 if (!called.IsStatic && code != OpCodes.Newobj)
                     Pop();

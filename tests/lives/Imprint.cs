@@ -12,7 +12,7 @@ namespace Lives;
 /// </summary>
 internal static class Imprint
 {
-    private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+    private const BindingFlags DeclaredMembers = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
     /// <summary>What is worked out anew may differ in its last digits.</summary>
     private static readonly Type[] broken = [typeof(float), typeof(double), typeof(Vector3), typeof(Quaternion)];
@@ -22,12 +22,12 @@ internal static class Imprint
 
     private static readonly Dictionary<Type, (string Name, Func<object, long> Read)[]> known = [];
 
-    public static long Of(SceneObject thing) => Add(thing, "", null);
+    public static long Of(SceneObject sceneObject) => Add(sceneObject, "", null);
 
-    public static Dictionary<string, string> Words(SceneObject thing)
+    public static Dictionary<string, string> Words(SceneObject sceneObject)
     {
         var words = new Dictionary<string, string>();
-        Add(thing, "", words);
+        Add(sceneObject, "", words);
         return words;
     }
 
@@ -74,16 +74,16 @@ internal static class Imprint
 
     /// <summary>Everything that a class of the game keeps. The parts of the engine have numbers of their own, so only what they show counts.</summary>
     private static IEnumerable<MemberInfo> Members(Type type) =>
-        type.Assembly == typeof(Component).Assembly ? type.GetProperties(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly).Where(static property => property.GetIndexParameters().Length == 0) : type.GetFields(Own);
+        type.Assembly == typeof(Component).Assembly ? type.GetProperties(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly).Where(static property => property.GetIndexParameters().Length == 0) : type.GetFields(DeclaredMembers);
 
     private static Func<object, long>? Reader(Type owner, MemberInfo member)
     {
-        var thing = Expression.Parameter(typeof(object));
-        Expression value = Expression.MakeMemberAccess(Expression.Convert(thing, owner), member);
+        var instance = Expression.Parameter(typeof(object));
+        Expression value = Expression.MakeMemberAccess(Expression.Convert(instance, owner), member);
         var type = value.Type;
         if (type.IsAssignableTo(typeof(Delegate)))
             value = Expression.Call(typeof(Imprint), nameof(Listeners), null, Expression.Convert(value, typeof(Delegate)));
-        else if (Array.Exists(broken, one => one == type))
+        else if (Array.Exists(broken, brokenType => brokenType == type))
             value = Expression.Call(typeof(Imprint), nameof(Rounded), null, value);
         else if (type == typeof(bool) || type == typeof(Color))
             value = Expression.Convert(Expression.Call(value, type.GetMethod(nameof(GetHashCode), [])!), typeof(long));
@@ -91,7 +91,7 @@ internal static class Imprint
             value = Expression.Convert(value, typeof(long));
         else
             return null;
-        return Expression.Lambda<Func<object, long>>(value, thing).Compile();
+        return Expression.Lambda<Func<object, long>>(value, instance).Compile();
     }
 
     /// <summary>Recipes and tables hold round numbers, so the steps lie between those.</summary>
@@ -99,7 +99,7 @@ internal static class Imprint
 
     private static long Rounded(float value) => Rounded((double)value);
 
-    private static long Rounded(Vector3 place) => (Rounded(place.X) * 31 + Rounded(place.Y)) * 31 + Rounded(place.Z);
+    private static long Rounded(Vector3 position) => (Rounded(position.X) * 31 + Rounded(position.Y)) * 31 + Rounded(position.Z);
 
     private static long Rounded(Quaternion turn) => Rounded(Vector3.Transform(new(1, 2, 3), turn));
 

@@ -83,9 +83,9 @@ public static partial class SecondLives
     {
         var map = GameLogic.Release.MapCreatorCtrl;
         var cell = map.GetRoomXY(hero.position + System.Numerics.Vector3.UnitX);
-        map.CreateGood(id, cell.x, cell.y, static thing =>
+        map.CreateGood(id, cell.x, cell.y, static sceneObject =>
         {
-            if (thing.GetComponentInChildren<Goods2001>() is { } saw)
+            if (sceneObject.GetComponentInChildren<Goods2001>() is { } saw)
                 saw.SetEndPosition(saw.Transform.LocalPosition + System.Numerics.Vector3.UnitX);
         });
         return map.ClearCurrentyGoods;

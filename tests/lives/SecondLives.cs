@@ -66,10 +66,10 @@ public static partial class SecondLives
         const int Most = 12;
         var anew = Told(isAnew: true);
         var again = Told(isAnew: false);
-        foreach (var one in anew.ToArray())
-            if (again.FindIndex(other => other.Imprint == one.Imprint) is >= 0 and var same)
+        foreach (var entry in anew.ToArray())
+            if (again.FindIndex(other => other.Imprint == entry.Imprint) is >= 0 and var same)
             {
-                anew.Remove(one);
+                anew.Remove(entry);
                 again.RemoveAt(same);
             }
 
@@ -84,7 +84,7 @@ public static partial class SecondLives
                 again.RemoveAt(same);
         }
 
-        lines.AddRange(again.Select(static one => $"{one.Name} is new"));
+        lines.AddRange(again.Select(static entry => $"{entry.Name} is new"));
         return lines is [] ? ["the hero's life"] : [.. lines.Take(Most)];
 
         List<(string Name, long Imprint, Dictionary<string, string> Words)> Told(bool isAnew)
@@ -93,7 +93,7 @@ public static partial class SecondLives
             Play(things, isAnew, moment =>
             {
                 if (moment == at)
-                    all = [.. Seen().Select(static one => (one.Name, Imprint.Of(one), Imprint.Words(one)))];
+                    all = [.. Seen().Select(static sceneObject => (sceneObject.Name, Imprint.Of(sceneObject), Imprint.Words(sceneObject)))];
                 return moment != at;
             });
             return all;
@@ -116,12 +116,12 @@ public static partial class SecondLives
         }
     }
 
-    private static bool Live(SparringGround ground, string thing, bool isAnew, Func<int, int, bool> look)
+    private static bool Live(SparringGround ground, string subject, bool isAnew, Func<int, int, bool> look)
     {
         var hero = ground.AddHero();
         hero.ChangeWeapon(0);
         hero.m_EntityData.ExcuteAttributes("HPMax", 2000000000);
-        var bring = thing.Split(' ') is [var kind, var id] ? kinds[kind].Bring(int.Parse(id)) : throw new ArgumentException(thing);
+        var bring = subject.Split(' ') is [var kind, var id] ? kinds[kind].Bring(int.Parse(id)) : throw new ArgumentException(subject);
         Run(2);
         for (var life = 0; life < places.Length; life++)
         {
@@ -167,8 +167,8 @@ public static partial class SecondLives
     private static long Sum()
     {
         var sum = GameLogic.Self!.m_EntityData.CurrentHP;
-        foreach (var one in Seen())
-            sum += Imprint.Of(one);
+        foreach (var sceneObject in Seen())
+            sum += Imprint.Of(sceneObject);
         return sum;
     }
 
@@ -176,10 +176,10 @@ public static partial class SecondLives
     private static List<SceneObject> Seen()
     {
         seen.Clear();
-        foreach (var place in (ReadOnlySpan<Transform>)[.. Pools(), GameNode.m_Monster.Transform])
-            for (var i = 0; i < place.ChildCount; i++)
-                if (place.GetChild(i).SceneObject is { ActiveSelf: true } one)
-                    seen.Add(one);
+        foreach (var parent in (ReadOnlySpan<Transform>)[.. Pools(), GameNode.m_Monster.Transform])
+            for (var i = 0; i < parent.ChildCount; i++)
+                if (parent.GetChild(i).SceneObject is { ActiveSelf: true } sceneObject)
+                    seen.Add(sceneObject);
         var map = GameLogic.Release.MapCreatorCtrl;
         seen.AddRange(map.mGoodsList);
         foreach (var pickup in map.mFoodsList)
@@ -192,8 +192,8 @@ public static partial class SecondLives
     {
         foreach (var pool in Pools())
             for (var i = 0; i < pool.ChildCount; i++)
-                if (pool.GetChild(i).SceneObject is { ActiveSelf: false } one)
-                    one.Destroy();
+                if (pool.GetChild(i).SceneObject is { ActiveSelf: false } sceneObject)
+                    sceneObject.Destroy();
     }
 
     private static Transform[] Pools() => [GameNode.m_PoolParent, GameNode.m_PoolMapParent, GameNode.m_PlayerBullet, GameNode.m_BulletParent];

@@ -22,7 +22,7 @@ public sealed class Ordeal([IdOf("Character_Char")] int monster)
     private const int Patience = 3, Least = 120 * Second;
 
     /// <summary>Without a new step for so long it has shown them all.</summary>
-    private const int Known = 15 * Second;
+    private const int LongestWithoutNews = 15 * Second;
 
     /// <summary>Where the hero stands, one after the other: whoever has reached him must go on.</summary>
     private static readonly Vector3[] places = [new(0, 0, -4), new(3, 0, 3), new(-4, 0, -2), new(0, 0, 5), new(4, 0, -5), new(-3, 0, 4)];
@@ -64,12 +64,12 @@ public sealed class Ordeal([IdOf("Character_Char")] int monster)
 
     private IEnumerable<string> Undergo(Hindrance hindrance, int[] usual, int steps)
     {
-        var known = new HashSet<(string, int)>();
+        var tried = new HashSet<(string, int)>();
         Begin();
-        for (var news = frame; frame - news < Known && known.Count < steps;)
+        for (var news = frame; frame - news < LongestWithoutNews && tried.Count < steps;)
         {
             Pass();
-            if (fighter is null || step == "" || !moments.Contains(frame - stepBegan) || !known.Add((step, frame - stepBegan)))
+            if (fighter is null || step == "" || !moments.Contains(frame - stepBegan) || !tried.Add((step, frame - stepBegan)))
                 continue;
             var at = $"{hindrance.Name} at frame {frame - stepBegan} of{step}";
             news = frame;
@@ -202,8 +202,8 @@ public sealed class Ordeal([IdOf("Character_Char")] int monster)
     private bool HasShot()
     {
         var latest = lastShot;
-        foreach (var thing in GameLogic.Release.Bullet.Running)
-            if (thing is BulletBase bullet && bullet.m_Entity == fighter && bullet.ObjID > latest)
+        foreach (var runningObject in GameLogic.Release.Bullet.Running)
+            if (runningObject is BulletBase bullet && bullet.m_Entity == fighter && bullet.ObjID > latest)
                 latest = bullet.ObjID;
         var has = latest > lastShot;
         lastShot = latest;

@@ -9,38 +9,38 @@ namespace Ordeals;
 /// <summary>Reads from a script at which of its steps it is, however deep that lies in others.</summary>
 public static class Plan
 {
-    private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    private const BindingFlags DeclaredMembers = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private static readonly Dictionary<Type, FieldInfo[]> parts = [];
 
     /// <summary>The way to the step that has its turn; empty between two of them.</summary>
     public static string Read(AIBase script) => Read(script, "");
 
-    private static string Read(object at, string way)
+    private static string Read(object at, string path)
     {
         foreach (var field in PartsOf(at.GetType()))
         {
             var part = field.GetValue(at);
             if (part is Step { IsRunning: true } step)
-                return Read(step, $"{way} {step.GetType().Name}");
+                return Read(step, $"{path} {step.GetType().Name}");
             if (part is not IList steps)
                 continue;
             for (var i = 0; i < steps.Count; i++)
-                if ((steps[i] is ITuple pair ? pair[pair.Length - 1] : steps[i]) is Step { IsRunning: true } one)
-                    return Read(one, $"{way} {i}:{one.GetType().Name}");
+                if ((steps[i] is ITuple pair ? pair[pair.Length - 1] : steps[i]) is Step { IsRunning: true } running)
+                    return Read(running, $"{path} {i}:{running.GetType().Name}");
         }
 
-        return way;
+        return path;
     }
 
     /// <summary>The fields that hold steps, but for the one that remembers the last.</summary>
     private static FieldInfo[] PartsOf(Type type)
     {
-        if (parts.TryGetValue(type, out var known))
-            return known;
+        if (parts.TryGetValue(type, out var fields))
+            return fields;
         var found = new List<FieldInfo>();
         for (var part = type; part is not null; part = part.BaseType)
-            found.AddRange(part.GetFields(Own).Where(static field => !field.Name.Contains("update_action") && Holds(field.FieldType)));
+            found.AddRange(part.GetFields(DeclaredMembers).Where(static field => !field.Name.Contains("update_action") && Holds(field.FieldType)));
         return parts[type] = [.. found];
     }
 

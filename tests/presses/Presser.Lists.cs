@@ -25,8 +25,8 @@ public sealed partial class Presser
     /// <summary>The finger rests before it lets go: a list goes no further than it was pulled, and a carousel to the next card.</summary>
     private static void Swipe(ScrollView list)
     {
-        var way = IsCarousel(list) ? new Vector2(-0.6f * list.Rect.Size.X, 0) : new(0, 0.8f * list.Rect.Size.Y);
-        foreach (var seconds in new Hands().Drag(Nodes.Centre(list.SceneObject) - way / 2, way, 0.3f, stay: 0.5f))
+        var offset = IsCarousel(list) ? new Vector2(-0.6f * list.Rect.Size.X, 0) : new(0, 0.8f * list.Rect.Size.Y);
+        foreach (var seconds in new Hands().Drag(Nodes.Centre(list.SceneObject) - offset / 2, offset, 0.3f, stay: 0.5f))
             Run(Math.Max(1, (int)(seconds / GameTime.Frame)));
         Run(5 * Settle);
     }

@@ -76,7 +76,7 @@ public sealed partial class Presser
         var key = KeyOf(control);
         var asked = Question() + CardOf(control);
         if (SetsOff(control)) // each row of a list can lead somewhere else
-            return Parts(page).FindAll(one => KeyOf(one) == key).IndexOf(control) is var place and < MostInList && known.Add((null, $"{key}{asked}{place}"));
+            return Parts(page).FindAll(other => KeyOf(other) == key).IndexOf(control) is var index and < MostInList && known.Add((null, $"{key}{asked}{index}"));
         if (control is ScrollView)
             return IsRare(PathOf(control), MostInList);
         var path = PathOf(control) + asked;

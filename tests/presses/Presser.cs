@@ -95,7 +95,7 @@ public sealed partial class Presser
 
             // Sheets and menus that unfold within a window are no windows, but the back key closes them.
             if (!open.Contains(Front) ? open.Length <= Deep : control is Toggle or ScrollView || BackKey.Instance.Steps.Count > backs)
-                PressAll(page, [.. steps, step], control is Toggle or ScrollView ? before.FindAll(static one => one is Toggle) : before);
+                PressAll(page, [.. steps, step], control is Toggle or ScrollView ? before.FindAll(static part => part is Toggle) : before);
             way.RemoveAt(way.Count - 1);
             if (GoBack(page, steps, open, backs))
                 continue;
@@ -146,9 +146,9 @@ public sealed partial class Presser
         // A plan of talents says which keys are left with it.
         if (way.Exists(static step => step.Contains("PlanActiveBtn")))
             wealth.Remove((1, Currency.TalentKeys));
-        foreach (var (thing, had) in wealth)
-            if (had - left.GetValueOrDefault(thing) is > 0 and var price && !IsVague().IsMatch(control.SceneObject.Name) && !Regex.IsMatch(read, $@"(?<!\d)({price}|{price + 1})(?!\d)")) // haste costs less every moment
-                Note($"{price} of {thing} were taken, which nobody could read");
+        foreach (var (asset, had) in wealth)
+            if (had - left.GetValueOrDefault(asset) is > 0 and var price && !IsVague().IsMatch(control.SceneObject.Name) && !Regex.IsMatch(read, $@"(?<!\d)({price}|{price + 1})(?!\d)")) // haste costs less every moment
+                Note($"{price} of {asset} were taken, which nobody could read");
         if (!WindowUI.IsWindowOpened(WindowID_Main))
             Note($"home is left for {Front}");
         else if (Front != front)

@@ -43,7 +43,7 @@ public static class Sight
     public static Dictionary<(int Type, int Id), long> Wealth(GameServer server)
     {
         var me = server.Players.Values.Single().Character!;
-        var things = me.Bag.GetItemList().Where(static thing => thing.IsValid()).GroupBy(static thing => (0, (int)thing.ItemID)).ToDictionary(static same => same.Key, static same => same.Sum(static thing => (long)thing.StackCount));
+        var things = me.Bag.GetItemList().Where(static item => item.IsValid()).GroupBy(static item => (0, (int)item.ItemID)).ToDictionary(static same => same.Key, static same => same.Sum(static item => (long)item.StackCount));
         for (var currency = 1; currency < CurrencyHelper.CharCurrencyNum; currency++)
             things[(1, currency)] = me.Purse.GetAmount(currency);
         things[(-1, 0)] = server.Store.Find<long>("select leaves from purse");

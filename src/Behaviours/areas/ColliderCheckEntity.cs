@@ -29,7 +29,7 @@ public sealed partial class ColliderCheckEntity : Component, IContacts
     /// <summary>Those inside, in the order in which they came; the list lives on.</summary>
     public List<EntityBase> GetInTriggerEntityList() => inTriggerEntityList;
 
-    public void SetSize(float scal) => Transform.LocalScale = new(scal);
+    public void SetSize(float scale) => Transform.LocalScale = new(scale);
 
     public void OnContactEnter(Collider own, Collider other)
     {

@@ -90,8 +90,8 @@ public sealed class SkillCreate1012 : SkillCreateBase
     protected override void OnInit(float[] args)
     {
         time = args[0];
-        var place = (SceneObject.Find("child")?.Transform ?? Transform).Position;
-        bullet = GameLogic.Release.Bullet.CreateBullet(m_Entity, Beam, place, 0);
+        var position = (SceneObject.Find("child")?.Transform ?? Transform).Position;
+        bullet = GameLogic.Release.Bullet.CreateBullet(m_Entity, Beam, position, 0);
         (bullet as Bullet1056)?.InitData(args[1], args[2]);
     }
 

@@ -110,14 +110,14 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
     {
     }
 
-    public void Enter(SceneObject o)
+    public void Enter(SceneObject entering)
     {
-        if (GameLogic.Release.Entity.IsSelfObject(o))
+        if (GameLogic.Release.Entity.IsSelfObject(entering))
         {
             if (canEnterDoor)
                 GotoDoor();
         }
-        else if (canKillMonster && GameLogic.Release.Entity.GetEntityByChild(o) is { } entity && MayKill(entity))
+        else if (canKillMonster && GameLogic.Release.Entity.GetEntityByChild(entering) is { } entity && MayKill(entity))
         {
             Kill(entity);
         }

@@ -40,7 +40,7 @@ public sealed class BuffAlone1002011 : BuffAloneBase
     {
         var part = Sheet.BloodShield.ValuePercent / 10000f;
         var every = buff_data.AllEffect is [{ StrValue: { } steps }, ..] && steps.Split(' ') is [_, _, var amount, ..]
-            && ValueHelper.ConvertFloat(amount.Split('/')[0].Trim(), out var own) ? own : buff_data.DoInterval;
+            && ValueHelper.ConvertFloat(amount.Split('/')[0].Trim(), out var ownInterval) ? ownInterval : buff_data.DoInterval;
         if (part <= 0 || every <= 0)
             return;
         var total = Sheet.HpRecoverNum.Value * (int)(buff_data.Time / every);

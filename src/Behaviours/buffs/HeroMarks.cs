@@ -74,10 +74,10 @@ public abstract class ThrowingBuff : BuffAloneBase
         var hit = new HittedData();
         if (backRatio > 0)
         {
-            var way = Singletons.Get<CollisionWorld>().RayCast(from, direction, Reach, Walls, walls) > 0 ? walls[0].Distance : backRatio;
-            if (way <= TooNear)
+            var distance = Singletons.Get<CollisionWorld>().RayCast(from, direction, Reach, Walls, walls) > 0 ? walls[0].Distance : backRatio;
+            if (distance <= TooNear)
                 return;
-            hit.backtatio = way > backRatio ? backRatio : way / 2;
+            hit.backtatio = distance > backRatio ? backRatio : distance / 2;
         }
 
         hit.SetDefaultAngle(Utils.getAngle(direction));

@@ -59,7 +59,7 @@ public sealed class BuffAlone1000505 : BuffAloneBase
     {
         var count = (int)MathF.Ceiling(data.GetInputParamFloat("count", 0));
         var buff = data.GetInputParamInt("buffid", 0);
-        var own = data.GetInputParamInt("ownerbuffid", 0);
+        var ownerBuff = data.GetInputParamInt("ownerbuffid", 0);
         if (buff > 0)
         {
             var near = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, data.GetInputParamFloat("range", 0), false);
@@ -67,8 +67,8 @@ public sealed class BuffAlone1000505 : BuffAloneBase
                 GameLogic.SendBuff(near[i], m_Entity, buff, mSkillLevel, mSkillType);
         }
 
-        if (own > 0)
-            GameLogic.SendBuff(m_Entity, own, mSkillLevel, 0);
+        if (ownerBuff > 0)
+            GameLogic.SendBuff(m_Entity, ownerBuff, mSkillLevel, 0);
     }
 }
 

@@ -13,26 +13,26 @@ public class Bullet6330 : BulletParabolaFollow
     protected override void OnOverDistance()
     {
         base.OnOverDistance();
-        var place = Transform.Position with { Y = 0 };
-        Bloom(place);
-        Enchant(place);
+        var position = Transform.Position with { Y = 0 };
+        Bloom(position);
+        Enchant(position);
     }
 
-    private static void Bloom(Vector3 place)
+    private static void Bloom(Vector3 position)
     {
         var hit = Float(Seed, "bloomDamagePecent") + Math.Max(0, Float("SkillAlone9004074", "extraDamage"));
         var effect = Int(Seed, "bloomEffectID");
-        if (effect == 0 || GameLogic.PlaceArea<BulletTriggerCtrl>(effect, place, GameLogic.Self, 1, 0, hit, 0) is not { } area)
+        if (effect == 0 || GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, 1, 0, hit, 0) is not { } area)
             return;
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), true);
         area.SetSize(Float(Seed, "bloomEffectSize"));
     }
 
-    private static void Enchant(Vector3 place)
+    private static void Enchant(Vector3 position)
     {
         var most = Int(MoreFields, "enchantmentMaxNum") is not 0 and var more ? more : Int(Seed, "enchantmentMaxNum");
         var effect = Int(Seed, "enchantmentEffectID");
-        if (Int(Seed, Fields) >= most || effect == 0 || GameLogic.PlaceArea<BulletTriggerCtrl>(effect, place, GameLogic.Self, 1, 0, 0f, 0) is not { } area)
+        if (Int(Seed, Fields) >= most || effect == 0 || GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, 1, 0, 0f, 0) is not { } area)
             return;
         GameLogic.SetEntityDataArgs(Seed, Fields, 1, false);
         var help = Strengthen(Int("SkillAlone9004075", "attackPecent"));
@@ -46,7 +46,7 @@ public class Bullet6330 : BulletParabolaFollow
             help?.Invoke();
         });
         if (Int(MoreFields, "autoExplode") == 1)
-            area.SetUpdateAction(() => Bloom(place), Again);
+            area.SetUpdateAction(() => Bloom(position), Again);
     }
 
     /// <summary>The pet that tends the fields hits harder with each. The answer takes that back.</summary>

@@ -76,17 +76,17 @@ public class Bullet1021035() : CooldownBullet(1)
         base.OnHitEvent(entity, hittedAngle);
         if (mBulletTransmit is not { } shot || m_Data is not { } row)
             return;
-        var place = entity.position + GetMoveDirection(hittedAngle) + System.Numerics.Vector3.UnitY;
+        var position = entity.position + GetMoveDirection(hittedAngle) + System.Numerics.Vector3.UnitY;
         var attack = shot.GetAttack();
         for (var i = 0; i < num; i++)
         {
-            if (Fire(row.WeaponID, place, hittedAngle + 90 * i - 45) is not { mBulletTransmit: { } own } half)
+            if (Fire(row.WeaponID, position, hittedAngle + 90 * i - 45) is not { mBulletTransmit: { } halfShot } half)
                 continue;
-            own.CritRate = 0;
-            own.CritSuperRate = 0;
-            own.bRebound = true;
+            halfShot.CritRate = 0;
+            halfShot.CritSuperRate = 0;
+            halfShot.bRebound = true;
             half.DamageType = DamageKind.Skill;
-            own.SetAttack(attack);
+            halfShot.SetAttack(attack);
         }
     }
 }

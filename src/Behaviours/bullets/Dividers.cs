@@ -24,7 +24,7 @@ public abstract class DividingBullet : BulletBase
             Ring(DivideID, DivideCount, first, Transform.Position with { Y = Height }, clear: ClearAttribute);
     }
 
-    protected void Create(Vector3 place, float angle) => Fire(DivideID, place, angle, ClearAttribute);
+    protected void Create(Vector3 position, float angle) => Fire(DivideID, position, angle, ClearAttribute);
 
     protected void CreateAtHeight(float angle) => Create(Transform.Position with { Y = Height }, angle);
 

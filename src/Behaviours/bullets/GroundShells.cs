@@ -25,12 +25,12 @@ public abstract class GroundShell(int other, [IdOf("Weapon_weapon")] int otherwi
 
     private void CreateWarning()
     {
-        var place = Transform.Position with { Y = 0 };
+        var position = Transform.Position with { Y = 0 };
         var shooter = m_Entity;
         var weapon = OtherWeapon(other, otherwise);
-        GameLogic.PlayEffect(Mark, place);
+        GameLogic.PlayEffect(Mark, position);
         // By then this shell may fly for somebody else.
-        GameLogic.Release.MapCreatorCtrl.After(Warned, () => CreateGround(shooter, weapon, place)).RealTime();
+        GameLogic.Release.MapCreatorCtrl.After(Warned, () => CreateGround(shooter, weapon, position)).RealTime();
     }
 
     private static void CreateGround(EntityBase? shooter, [IdOf("Weapon_weapon")] int weapon, Vector3 position)

@@ -83,10 +83,10 @@ public class Bullet1047 : BulletBase
         base.OnInit();
         Speed *= GameLogic.Random(1, 1.5f);
         Parabola_MaxHeight = GameLogic.Random(2f, 5f);
-        var way = GameLogic.Random(-Beside, Beside);
+        var distance = GameLogic.Random(-Beside, Beside);
         if (m_Entity.Exists() && GameLogic.FindTarget(m_Entity, false, null) is { } enemy)
-            way += Vector3.Distance(enemy.position, m_Entity.position);
-        PosFromStart2Target = Math.Max(0.01f, way);
+            distance += Vector3.Distance(enemy.position, m_Entity.position);
+        PosFromStart2Target = Math.Max(0.01f, distance);
     }
 }
 

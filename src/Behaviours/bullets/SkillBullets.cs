@@ -93,13 +93,13 @@ public class Bullet6294 : BulletBase
 
     private int Number(string key) => GameLogic.GetEntityDataArgs<int>(m_Entity, Buffs, key);
 
-    private void Explode(Vector3 place)
+    private void Explode(Vector3 position)
     {
         var effect = GameLogic.GetEntityDataArgs<int>(m_Entity, Blast, "effect_id");
         var hit = GameLogic.GetEntityDataArgs<float>(m_Entity, Blast, "hitratio");
         if (effect == 0 || hit == 0)
             return;
-        if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, place, m_Entity, 1, 0) is { } area)
+        if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, m_Entity, 1, 0) is { } area)
         {
             area.SetCheckTeam(false);
             area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), true);
@@ -107,8 +107,8 @@ public class Bullet6294 : BulletBase
                 area.SetSize(size);
         }
 
-        if ((Number("hiteffectid") is >= 1 and var own ? own : m_Data?.DeadEffectID ?? 0) is > 0 and var flash)
-            GameLogic.PlayEffect(flash, place);
+        if ((Number("hiteffectid") is >= 1 and var hitEffect ? hitEffect : m_Data?.DeadEffectID ?? 0) is > 0 and var flash)
+            GameLogic.PlayEffect(flash, position);
     }
 }
 

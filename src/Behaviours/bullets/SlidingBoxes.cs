@@ -27,11 +27,11 @@ public abstract class SlidingBox(float playtime, float centerz) : BulletBase
 
     private void Slide()
     {
-        var place = new Vector3(0, 0, Math.Min(time / playtime, 1) * centerz);
+        var offset = new Vector3(0, 0, Math.Min(time / playtime, 1) * centerz);
         if (boxList is [var box, ..])
-            box.Center = place;
+            box.Center = offset;
         if (childMesh is not null)
-            childMesh.LocalPosition = childMesh_initpos + place;
+            childMesh.LocalPosition = childMesh_initpos + offset;
     }
 }
 

@@ -68,14 +68,14 @@ public class BulletWaitFly2Self : BulletWaitBase
         base.UpdateProcess(interpolation);
         if (!bStart || !bInit)
             return;
-        var way = m_Entity.Exists() ? (m_Entity.position - Transform.Position) with { Y = 0 } : Vector3.Zero;
-        if (way.Length() < Arrived)
+        var toOwner = m_Entity.Exists() ? (m_Entity.position - Transform.Position) with { Y = 0 } : Vector3.Zero;
+        if (toOwner.Length() < Arrived)
         {
             overDistance();
             return;
         }
 
-        bulletAngle = Utils.getAngle(way);
+        bulletAngle = Utils.getAngle(toOwner);
         UpdateMoveDirection();
     }
 }
@@ -144,8 +144,8 @@ public class Bullet1264 : BulletWaitOverBase
     {
         if (mBulletModel?.Find("first") is not { } first || mBulletModel.Find("second") is not { } second)
             return;
-        var one = MathQel.RandomBool();
-        first.SetActive(one);
-        second.SetActive(!one);
+        var isFirst = MathQel.RandomBool();
+        first.SetActive(isFirst);
+        second.SetActive(!isFirst);
     }
 }

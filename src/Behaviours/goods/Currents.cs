@@ -38,13 +38,13 @@ public sealed class Goods2016 : Current
     {
         if (!Holds || Hero is not { } hero || hero.GetIsDead() || GetGoodTrans() is not { } good)
             return;
-        var way = (good.Position - hero.position) with { Y = 0 };
-        var distance = way.Length();
+        var toCenter = (good.Position - hero.position) with { Y = 0 };
+        var distance = toCenter.Length();
         if (distance > damageCenterRadius)
             GameLogic.SendRemoveBuff(hero, hero, buffID);
         else if (Updater.AliveTime > protectedUntil && !hero.HaveBuff(buffID))
             GameLogic.SendBuff(hero, hero, buffID, 1, 0);
-        Push(distance >= Middle ? way / distance * absorbSpeed : Vector3.Zero);
+        Push(distance >= Middle ? toCenter / distance * absorbSpeed : Vector3.Zero);
     }
 
     protected override void AwakeInit()

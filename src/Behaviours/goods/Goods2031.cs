@@ -15,7 +15,7 @@ public sealed class Goods2031 : GoodsBase
     private const float Farthest = 100, Near = 6, Spin = 500, Spared = 1, Frames = 60;
 
     private readonly OwnEffect pushed = new();
-    private Vector3 moveDir, restPlace;
+    private Vector3 moveDir, restPosition;
     private Quaternion restTurn;
     private bool inRoll;
     private float curMoveSpeed, moveMaxSpeed, acceleration, damagePercent, hitCD, backRatio, radius, turnTime;
@@ -29,7 +29,7 @@ public sealed class Goods2031 : GoodsBase
     {
         base.OnAwake();
         // The last one rolled away.
-        Transform.LocalPosition = restPlace;
+        Transform.LocalPosition = restPosition;
         Transform.LocalRotation = restTurn;
         Ball?.Transform.LocalRotation = Quaternion.Identity;
         moveMaxSpeed = GetInputParamFloat("moveMaxSpeed", 0);
@@ -80,7 +80,7 @@ public sealed class Goods2031 : GoodsBase
     protected override void AwakeInit()
     {
         base.AwakeInit();
-        restPlace = Transform.LocalPosition;
+        restPosition = Transform.LocalPosition;
         restTurn = Transform.LocalRotation;
     }
 
@@ -179,14 +179,14 @@ public sealed class Goods2031 : GoodsBase
             return;
         }
 
-        var way = Away(hero.position);
-        var place = Transform.Position with { Y = 0 } + way * (2 * radius + 1);
-        arrowGo ??= GameLogic.PlayEffect(Arrow, place);
+        var direction = Away(hero.position);
+        var arrowPosition = Transform.Position with { Y = 0 } + direction * (2 * radius + 1);
+        arrowGo ??= GameLogic.PlayEffect(Arrow, arrowPosition);
         if (arrowGo is null)
             return;
         arrowGo.SetActive(true);
-        arrowGo.Transform.Position = place;
-        arrowGo.Transform.Forward = way;
+        arrowGo.Transform.Position = arrowPosition;
+        arrowGo.Transform.Forward = direction;
     }
 
     private void HideArrow()
@@ -198,22 +198,22 @@ public sealed class Goods2031 : GoodsBase
     private void KnockBack(EntityBase target)
     {
         var data = new HittedData();
-        var way = -Away(target.position);
+        var direction = -Away(target.position);
         if (backRatio > 0)
         {
-            RayCastManager.CastMinDistance(Transform.Position, way, true, out var free);
+            RayCastManager.CastMinDistance(Transform.Position, direction, true, out var free);
             data.backtatio = Math.Min(free, backRatio) * (target.IsSelf ? 0.5f : 1);
         }
 
-        data.SetDefaultAngle(Utils.getAngle(way));
+        data.SetDefaultAngle(Utils.getAngle(direction));
         target.SetHitted(data, true);
     }
 
     /// <summary>From a place to the rock.</summary>
-    private Vector3 Away(Vector3 place)
+    private Vector3 Away(Vector3 position)
     {
-        var way = (Transform.Position - place) with { Y = 0 };
-        return way == Vector3.Zero ? Vector3.UnitZ : Vector3.Normalize(way);
+        var offset = (Transform.Position - position) with { Y = 0 };
+        return offset == Vector3.Zero ? Vector3.UnitZ : Vector3.Normalize(offset);
     }
 
     private void Sound([IdOf("Sound_sound")] int id) => GameLogic.PlayEffectSound(id, Transform.Position, SceneObject);

@@ -65,8 +65,8 @@ public abstract class TrapDoor : GoodsBase
     /// <summary>The first other one of the room; itself when it is alone.</summary>
     private TrapDoor GetOtherDoor()
     {
-        foreach (var thing in GameLogic.Release.MapCreatorCtrl.mGoodsList)
-            if (thing.Exists() && thing.GetComponent<TrapDoor>() is { } door && door != this && door.GetType() == GetType())
+        foreach (var good in GameLogic.Release.MapCreatorCtrl.mGoodsList)
+            if (good.Exists() && good.GetComponent<TrapDoor>() is { } door && door != this && door.GetType() == GetType())
                 return door;
         return this;
     }

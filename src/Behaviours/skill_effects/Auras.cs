@@ -176,12 +176,12 @@ public sealed class SkillAlone1009530 : WalkCharge
         var distance = m_Entity.m_HatredTarget is { } target && target.Exists()
             ? System.Numerics.Vector3.Distance(target.position, m_Entity.position)
             : LocalModelManager.Instance.Config_config.GetValue<float>((int)HeldWeapon.Spear);
-        var place = m_Entity.position + (m_Entity.m_MoveCtrl?.GetForwardDir() ?? default) * distance;
-        GameLogic.PlayEffect(GetInt("effectid", 10007057), place, onLoaded: blast => blast.Transform.LocalScale = new(size));
+        var center = m_Entity.position + (m_Entity.m_MoveCtrl?.GetForwardDir() ?? default) * distance;
+        GameLogic.PlayEffect(GetInt("effectid", 10007057), center, onLoaded: blast => blast.Transform.LocalScale = new(size));
         Charge = 0;
         RemoveEffect();
         near.Clear();
-        GameLogic.Release.Entity.FindRoundEntities(near, place, size, m_Entity);
+        GameLogic.Release.Entity.FindRoundEntities(near, center, size, m_Entity);
         foreach (var entity in near)
             GameLogic.SendHit_Skill(entity, m_Entity, -damage, 0, mSkillType);
     }

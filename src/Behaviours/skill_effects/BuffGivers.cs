@@ -63,10 +63,10 @@ public sealed class SkillAlone1066() : HitExchange(2)
 /// <param name="skilltype">The god whose buffs they are, unless the skill says it.</param>
 public abstract class HitExchange(int skilltype) : SkillAloneBase
 {
-    private int[] own = [];
+    private int[] ownBuffs = [];
 
     protected override void OnInitData() =>
-        own = [.. GetStr("ownbufflist").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(text => int.TryParse(text, out var id) ? id : 0)];
+        ownBuffs = [.. GetStr("ownbufflist").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(text => int.TryParse(text, out var id) ? id : 0)];
 
     protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (source, _, hit) =>
     {
@@ -77,8 +77,8 @@ public abstract class HitExchange(int skilltype) : SkillAloneBase
             GameLogic.SendBuff(source, buff, mSkillLevel, type);
         if (m_Entity.GetIsDead())
             return;
-        foreach (var mine in own)
-            GameLogic.SendBuff(m_Entity, mine, mSkillLevel, type);
+        foreach (var ownBuff in ownBuffs)
+            GameLogic.SendBuff(m_Entity, ownBuff, mSkillLevel, type);
     });
 
     protected virtual bool Counts(in HitStruct hit) => true;

@@ -30,10 +30,10 @@ public sealed class SkillAlone1009582() : LuckyEffect(When.Hit)
         var second = GetFloat("att2", 0.1f);
         target!.m_EntityData.ExcuteBuffs(target, 0, "", -GameLogic.GetHeroAttackBase(Strength * first), mSkillType);
         List<EntityBase> reached = [m_Entity, target];
-        if (GameLogic.Release.Entity.GetNearTarget(target, range, true, reached) is not { } next || GameLogic.PlayEffect(Ball, target.position) is not { } thing)
+        if (GameLogic.Release.Entity.GetNearTarget(target, range, true, reached) is not { } next || GameLogic.PlayEffect(Ball, target.position) is not { } effect)
             return;
         reached.Add(next);
-        if (thing.GetComponent<FireballMoveCtr>() is not { } ball)
+        if (effect.GetComponent<FireballMoveCtr>() is not { } ball)
             return;
         var damage = GameLogic.GetHeroAttackBase(Strength * second);
         ball.SetValue(first, second, GetFloat("att3", 0.1f), GetFloat("att4", 0.1f), GetFloat("att5", 0.1f));

@@ -49,7 +49,7 @@ public sealed class SkillAlone1001101() : NetherArea(When.Hitted, 1000953, 6000,
     }
 
     /// <summary>As strong as the other curses.</summary>
-    private float GetHitratio() => Data.GetArgs<float>("BuffAlone6000", "hitratio") is not 0 and var known ? known
+    private float GetHitratio() => Data.GetArgs<float>("BuffAlone6000", "hitratio") is not 0 and var shared ? shared
         : LocalModelManager.Instance.Skill_skill.GetBeanById(Curse)?.GetInputParamFloat(1, "hitratio", 0.08f) ?? 0;
 }
 
@@ -131,14 +131,14 @@ public sealed class SkillAlone1001103 : SkillAloneBase
     private void CreateBullet(EntityBase target)
     {
         GameLogic.Release.MapCreatorCtrl.RandomCallSide(target, GetInt("radiusmin", 3), GetInt("radiusmax", 5), out var x, out var z);
-        var place = new Vector3(x, GetFloat("height", 1.5f), z);
-        var angle = Utils.getAngle(target.position - place);
+        var position = new Vector3(x, GetFloat("height", 1.5f), z);
+        var angle = Utils.getAngle(target.position - position);
         var weapon = Data.GetArgs<int>("SkillAlone1001108", "bulletid") is not 0 and var other ? other : GetInt("bulletid", Beam);
         var (more, follows) = Data.GetArgs<float>(Aim, "hitRatio") is > 0 and var harder ? (1 + harder, true) : (1, false);
         var ratio = GetHiratio(1) * more;
         var speed = Data.GetArgs<float>(Aim, "speed") is > 0 and var faster ? faster : GetFloat("rotspeed", 0.3f);
         var time = Data.GetArgs<float>("SkillAlone1021025", "holdtime") is > 0 and var longer ? longer : GetFloat("time", 3);
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, place, angle, bullet =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, position, angle, bullet =>
         {
             bulletNum++;
             bullet.OnBulletCache = () => bulletNum--;

@@ -113,10 +113,10 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         RemoveVortices();
     }
 
-    private SceneObject? CreateVortex(Vector3 place, SkillAlone1021045 draught)
+    private SceneObject? CreateVortex(Vector3 position, SkillAlone1021045 draught)
     {
         SceneObject? vortex = null;
-        m_Entity.PlayEffect(Vortex, place, Quaternion.Identity, useMap: false, onLoaded: shown => vortex = shown);
+        m_Entity.PlayEffect(Vortex, position, Quaternion.Identity, useMap: false, onLoaded: shown => vortex = shown);
         if (vortex?.GetComponent<TeleportingDoorHit>() is { } area)
         {
             area.Init(m_Entity, mSkillLevel, mSkillType);
@@ -145,10 +145,10 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         var z = far + aside;
         var first = Draw(Map.GetWorldPosition(x % 2 != 0 ? -x : x, x % 2 == 0 && aside % 2 != 0 ? -z : z), 2, static _ => true);
         var mirror = MathF.Abs(first.X) > MathF.Abs(first.Z) ? first with { X = -first.X } : first with { Z = -first.Z };
-        return (first, Draw(mirror, 6, place => Vector3.Distance(place, first)));
+        return (first, Draw(mirror, 6, position => Vector3.Distance(position, first)));
     }
 
-    private static Vector3 Draw(Vector3 near, int radius, Predicate<Vector3> fits) => Draw(near, radius, place => fits(place) ? float.MaxValue : 0);
+    private static Vector3 Draw(Vector3 near, int radius, Predicate<Vector3> fits) => Draw(near, radius, position => fits(position) ? float.MaxValue : 0);
 
     /// <summary>Draws free cells until one is far enough; else the farthest that was drawn.</summary>
     private static Vector3 Draw(Vector3 near, int radius, Func<Vector3, float> distance)
@@ -158,10 +158,10 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         var farthest = -1f;
         for (var i = 0; i < cells.Count && farthest <= Apart; i++)
         {
-            var place = Map.GetWorldPosition(cells[GetRatioInt(0, cells.Count)]);
-            if (distance(place) is var away && away > farthest)
+            var position = Map.GetWorldPosition(cells[GetRatioInt(0, cells.Count)]);
+            if (distance(position) is var away && away > farthest)
             {
-                best = place;
+                best = position;
                 farthest = away;
             }
         }

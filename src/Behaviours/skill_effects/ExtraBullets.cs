@@ -141,8 +141,8 @@ public sealed class SkillAlone1072 : SkillAloneBase
 
     private void OnLight45(EntityBase target)
     {
-        if (target.Exists() && target.m_Body?.EffectMask is { } place)
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, place.Position, 0)?.mBulletTransmit?.SetAttack(MathQel.CeilToInt(Number(0, 1) * Data.GetAttackBase()));
+        if (target.Exists() && target.m_Body?.EffectMask is { } mask)
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, mask.Position, 0)?.mBulletTransmit?.SetAttack(MathQel.CeilToInt(Number(0, 1) * Data.GetAttackBase()));
     }
 }
 

@@ -20,10 +20,10 @@ public abstract class Grave(float delay) : SkillAloneBase
 
     protected override void OnInstall() => On(fighter => ref fighter.OnMonsterDeadAction, dead =>
     {
-        var place = dead.position;
+        var position = dead.position;
         After(delay, () => GameLogic.EffectGet($"Game/SkillPrefab/{ClassName}", area =>
         {
-            area.Transform.Position = place;
+            area.Transform.Position = position;
             SkillAloneAttrGoodBase.Add(m_Entity, area, true, mSkillLevel, mSkillType, AreaArgs);
         }));
     });

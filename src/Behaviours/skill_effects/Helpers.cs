@@ -90,7 +90,7 @@ public sealed class SkillAlone1027() : SkillAloneBabyBase(0)
 
     protected override void OnInstall(object[] args)
     {
-        item = args is [LocalSave.EquipOne one] ? one : null;
+        item = args is [LocalSave.EquipOne piece] ? piece : null;
         OnInstall();
     }
 

@@ -17,9 +17,9 @@ public abstract class ThunderStrikes(string more = "") : SkillAloneBase
     }
 
     /// <param name="damage">Below 0 to hit as its maker does.</param>
-    protected bool Strike([IdOf("Fx_fx")] int effectid, Vector3 place, long damage, params object[] args)
+    protected bool Strike([IdOf("Fx_fx")] int effectid, Vector3 position, long damage, params object[] args)
     {
-        if (effectid == 0 || GameLogic.PlayEffect(effectid, place) is not { } bolt || bolt.GetComponentInChildren<ThunderHit>(alsoInactive: true) is not { } hits)
+        if (effectid == 0 || GameLogic.PlayEffect(effectid, position) is not { } bolt || bolt.GetComponentInChildren<ThunderHit>(alsoInactive: true) is not { } hits)
             return false;
         hits.Init(m_Entity, mSkillLevel, mSkillType, args);
         if (damage >= 0)
@@ -208,12 +208,12 @@ public sealed class SkillAlone1000201 : ThunderStrikes
         var ratio = GetHiratio() * Upgraded("hitratio", 1);
         for (var i = 0; i < times; i++)
         {
-            var place = Near(target);
+            var position = Near(target);
             if (struck == 0)
-                CreateGridNode(place with { Y = 1 });
+                CreateGridNode(position with { Y = 1 });
             if (++struck == all)
                 CreatePowerGrid();
-            Strike(GetInt("effectid"), place, -1, ratio, Upgraded("size", Size));
+            Strike(GetInt("effectid"), position, -1, ratio, Upgraded("size", Size));
         }
     }
 
@@ -242,13 +242,13 @@ public sealed class SkillAlone1000201 : ThunderStrikes
         Tell();
     }
 
-    private void CreateGridNode(Vector3 place)
+    private void CreateGridNode(Vector3 position)
     {
         if (nodeList.Count >= Data.GetArgs<int>(Fence, "count")
-            || GameLogic.PlayEffect(Data.GetArgs<int>(Fence, "nodeid"), place)?.GetComponentInChildren<GridNodeCtrl>(alsoInactive: true) is not { } node)
+            || GameLogic.PlayEffect(Data.GetArgs<int>(Fence, "nodeid"), position)?.GetComponentInChildren<GridNodeCtrl>(alsoInactive: true) is not { } node)
             return;
         nodeList.Add(node);
-        node.UpdatePos(place, Data.GetArgs<float>(Fence, "time"), gone => nodeList.Remove(gone));
+        node.UpdatePos(position, Data.GetArgs<float>(Fence, "time"), gone => nodeList.Remove(gone));
     }
 
     /// <summary>Joins the oldest two posts, and so on.</summary>

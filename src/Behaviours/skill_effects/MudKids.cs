@@ -59,18 +59,18 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
     protected override void OnSummoned(EntityPartBodyBase part)
     {
         part.CanPlayRemoveEffect = false;
-        var own = gifts[part] = [];
+        var endings = gifts[part] = [];
         if (skill4 is { } kinds)
-            OnCreateSkill4Part(part, kinds, own);
+            OnCreateSkill4Part(part, kinds, endings);
         if (skill6 is { } tough)
-            AddSkill6DamageBuff(tough.Attack, own);
+            AddSkill6DamageBuff(tough.Attack, endings);
     }
 
     /// <summary>What it had given goes with it, and it bursts.</summary>
     protected override void OnGone(EntityPartBodyBase part)
     {
-        if (gifts.Remove(part, out var own))
-            own.ForEach(static end => end());
+        if (gifts.Remove(part, out var endings))
+            endings.ForEach(static end => end());
         if (!m_Entity.Exists() || GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("expEffectid", 10009002), part.position, m_Entity, mSkillLevel, mSkillType) is not { } burst)
             return;
         burst.SetSize(GetFloat("expSize", 8));
@@ -81,26 +81,26 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
 
     private bool IsPartBodyNotYetFull() => Living.Count < MaxBodyTotal;
 
-    private void OnCreateSkill4Part(EntityPartBodyBase part, SkillAlone1021030 kinds, List<Action> own)
+    private void OnCreateSkill4Part(EntityPartBodyBase part, SkillAlone1021030 kinds, List<Action> endings)
     {
         part.PlayEffect(Comes + wuType);
         Unveil(part);
         if (wuType == Li)
-            AddLiDamageBuff(kinds.Attack, own);
+            AddLiDamageBuff(kinds.Attack, endings);
         else
             CreateEffect(part, wuType == Cheng ? kinds.BuffID1 : kinds.BuffID2, wuType == Cheng ? kinds.Size1 : kinds.Size2);
     }
 
-    private void AddLiDamageBuff(float attack, List<Action> own)
+    private void AddLiDamageBuff(float attack, List<Action> endings)
     {
-        own.Add(DODamageBuff(attack));
-        m_Entity.PlayEffect(GetInt("fxID_li", 10009005), useMap: false, onLoaded: glow => own.Add(() => GameLogic.EffectCache(glow)));
+        endings.Add(DODamageBuff(attack));
+        m_Entity.PlayEffect(GetInt("fxID_li", 10009005), useMap: false, onLoaded: glow => endings.Add(() => GameLogic.EffectCache(glow)));
     }
 
-    private void AddSkill6DamageBuff(float attack, List<Action> own)
+    private void AddSkill6DamageBuff(float attack, List<Action> endings)
     {
-        own.Add(DODamageBuff(attack));
-        own.Add(() => RefreshSkillUI(-attack));
+        endings.Add(DODamageBuff(attack));
+        endings.Add(() => RefreshSkillUI(-attack));
         RefreshSkillUI(attack);
     }
 

@@ -1,8 +1,8 @@
 namespace Game.Battle;
 
 // Things that circle a fighter, and hit whom they touch.
-public class SkillAlone1016() : OrbitingObject(static (fighter, thing) => fighter.AddNewRotateAttribute(thing), static (fighter, thing) => fighter.RemoveRotateAttribute(thing));
-public sealed class SkillAlone1073() : OrbitingObject(static (fighter, thing) => fighter.AddNewRotateSword(thing), static (fighter, thing) => fighter.RemoveRotateSword(thing));
+public class SkillAlone1016() : OrbitingObject(static (fighter, orbiter) => fighter.AddNewRotateAttribute(orbiter), static (fighter, orbiter) => fighter.RemoveRotateAttribute(orbiter));
+public sealed class SkillAlone1073() : OrbitingObject(static (fighter, orbiter) => fighter.AddNewRotateSword(orbiter), static (fighter, orbiter) => fighter.RemoveRotateSword(orbiter));
 
 /// <summary>Keeps an object on one of the fighter's rings. The skill says which, how hard it hits, and which buff it brings.</summary>
 public abstract class OrbitingObject(Action<EntityBase, SceneObject> join, Action<EntityBase, SceneObject> leave) : SkillAloneBase
@@ -19,16 +19,16 @@ public abstract class OrbitingObject(Action<EntityBase, SceneObject> join, Actio
     {
     }
 
-    protected override void OnInstall() => GameLogic.EffectGet(Template, thing =>
+    protected override void OnInstall() => GameLogic.EffectGet(Template, orbiter =>
     {
-        var parts = SkillAloneAttrGoodBase.Add(m_Entity, thing, false, mSkillLevel, mSkillType, Ratio, Buff);
-        join(m_Entity, thing);
+        var parts = SkillAloneAttrGoodBase.Add(m_Entity, orbiter, false, mSkillLevel, mSkillType, Ratio, Buff);
+        join(m_Entity, orbiter);
         OnJoin(parts ?? []);
         AtEnd(() =>
         {
-            SkillAloneAttrGoodBase.Remove(thing);
-            leave(m_Entity, thing);
-            GameLogic.EffectCache(thing);
+            SkillAloneAttrGoodBase.Remove(orbiter);
+            leave(m_Entity, orbiter);
+            GameLogic.EffectCache(orbiter);
         });
     });
 }

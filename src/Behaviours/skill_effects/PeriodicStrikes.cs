@@ -116,8 +116,8 @@ public sealed class SkillAlone1065 : PeriodicStrike
             GameLogic.SendBuff(target, m_Entity, debuff, mSkillLevel, 0);
         }
 
-        if (GetInt("ownerbuffid", -1) is not -1 and var own)
-            GameLogic.SendBuff(m_Entity, own, mSkillLevel, 0);
+        if (GetInt("ownerbuffid", -1) is not -1 and var ownerBuff)
+            GameLogic.SendBuff(m_Entity, ownerBuff, mSkillLevel, 0);
     }
 }
 
@@ -167,8 +167,8 @@ public sealed class SkillAlone1076 : PeriodicStrike
         if (GameLogic.Release.Entity.FindCanAttackRandom(m_Entity) is not { } target)
             return;
         var heading = Utils.getAngle(target.position - m_Entity.position) + GameLogic.Random(-10f, 10f);
-        var place = target.position - Utils.GetDirection(heading) * (Vector3.Distance(target.position, m_Entity.position) - 1);
-        Shoot((int)Number(0), place with { Y = 1 }, heading, Number(2));
+        var position = target.position - Utils.GetDirection(heading) * (Vector3.Distance(target.position, m_Entity.position) - 1);
+        Shoot((int)Number(0), position with { Y = 1 }, heading, Number(2));
     }
 }
 

@@ -146,9 +146,9 @@ public sealed class SkillAlone1007700() : RolledShot(1007700, 60, 100, pause: 10
             bullet.SetTarget(target);
     }
 
-    private void ShowMark(Vector3 place, float range, float time)
+    private void ShowMark(Vector3 position, float range, float time)
     {
-        if (GameLogic.PlayEffect(GetInt("effectid", Mark), place) is not { } mark)
+        if (GameLogic.PlayEffect(GetInt("effectid", Mark), position) is not { } mark)
             return;
         mark.Transform.LocalScale = new(range);
         GameLogic.SequenceDelayCall(time, () =>

@@ -29,13 +29,13 @@ public sealed class SkillAlone1000601 : SkillAloneBase
             PlaceBlade(new Vector3(x, 0, z) + Utils.GetDirection(GetRatioInt(0, 360)) * GameLogic.GetEntityDataArgs<float>("SkillAlone1009605", "range"));
     }
 
-    private void PlaceBlade(Vector3 place)
+    private void PlaceBlade(Vector3 position)
     {
-        var hit = GetHiratio(1) is not 0 and var own ? own : 1;
+        var hit = GetHiratio(1) is not 0 and var ratio ? ratio : 1;
         var more = m_Entity.TryGetEffect<SkillAlone1000609>(Stronger)?.Ratio ?? 0;
         var size = Data.GetBigSawtooth() is > 0 and var big ? big : GetFloat("size", 1);
         var time = (Data.GetMoreSawtooth() is > 0 and var longer ? longer : GetFloat("time", 4)) + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone1009622", "time"));
-        GameLogic.PlaceArea<SawtoothHit>(GetInt("effectid"), place, m_Entity, mSkillLevel, mSkillType, hit, size, time, more, GetFloat("delta", 0.25f));
+        GameLogic.PlaceArea<SawtoothHit>(GetInt("effectid"), position, m_Entity, mSkillLevel, mSkillType, hit, size, time, more, GetFloat("delta", 0.25f));
     }
 }
 

@@ -204,8 +204,8 @@ public sealed class SkillAlone1000920 : SkillAloneBase
         Save.BattleIn?.SkillAlone1000920_IsActive = true;
         if (!Holds(HeldWeapon.Spear))
             return;
-        var less = Save.Notes[Reduced] is not 0 and var known
-            ? known : (int)(GetFloat("reduceHpMaxPecent", 0.5f) * (Data.attribute.HPValue.ValuePercent + 10000) / 100);
+        var less = Save.Notes[Reduced] is not 0 and var noted
+            ? noted : (int)(GetFloat("reduceHpMaxPecent", 0.5f) * (Data.attribute.HPValue.ValuePercent + 10000) / 100);
         if (less <= 0)
             return;
         Save.Notes[Reduced] += less;

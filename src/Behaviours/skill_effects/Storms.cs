@@ -34,11 +34,11 @@ public sealed class SkillAlone9003002 : SkillAloneBase
         if (canHit || LocalModelManager.Instance.Fx_fx.GetBeanById(GetInt("effectid", 1000929)) is not { Path: { } path } row)
             return;
         var range = GetRange(3);
-        var place = endPos + new Vector3(GetRatioFloat(-range, range), 0, GetRatioFloat(-range, range));
+        var position = endPos + new Vector3(GetRatioFloat(-range, range), 0, GetRatioFloat(-range, range));
         GameLogic.EffectGet(path, bolt =>
         {
-            bolt.Transform.Position = place;
-            GameLogic.PlayEffectSound(row.SoundID, place, bolt);
+            bolt.Transform.Position = position;
+            GameLogic.PlayEffectSound(row.SoundID, position, bolt);
             if (bolt.GetComponentInChildren<ThunderHit>(alsoInactive: true) is not { } hits)
                 return;
             hits.Init(m_Entity, mSkillLevel, mSkillType, GetHiratio(1));

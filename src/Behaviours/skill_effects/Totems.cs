@@ -66,11 +66,11 @@ public sealed class SkillAlone1021035 : SkillAloneBase
 
     private TuTen CreateTuTen(string colours)
     {
-        var place = GetCreatePos();
-        for (var draws = 1; posList.Contains(place) && draws < MostDraws; draws++)
-            place = GetCreatePos();
-        posList.Add(place);
-        return new(m_Entity, $"Game/Effects/totem@{colours}", place);
+        var position = GetCreatePos();
+        for (var draws = 1; posList.Contains(position) && draws < MostDraws; draws++)
+            position = GetCreatePos();
+        posList.Add(position);
+        return new(m_Entity, $"Game/Effects/totem@{colours}", position);
     }
 
     private Vector3 GetCreatePos()
@@ -93,9 +93,9 @@ public sealed class SkillAlone1021035 : SkillAloneBase
     private TuTen? GetNearlyTuTen()
     {
         TuTen? best = null;
-        foreach (var one in (ReadOnlySpan<TuTen?>)[snake, leopard, bear])
-            if (one?.IsActive == true && (best is null || one.GetDistence() < best.GetDistence()))
-                best = one;
+        foreach (var totem in (ReadOnlySpan<TuTen?>)[snake, leopard, bear])
+            if (totem?.IsActive == true && (best is null || totem.GetDistence() < best.GetDistence()))
+                best = totem;
         return best;
     }
 
@@ -150,11 +150,11 @@ public sealed class SkillAlone1021035 : SkillAloneBase
         private int hitCount;
         private float flight, flown;
 
-        public TuTen(EntityBase hero, string template, Vector3 place)
+        public TuTen(EntityBase hero, string template, Vector3 position)
         {
             this.hero = hero;
             shown = GameLogic.Release.Effect.Take(template, GameNode.m_PoolParent, active: true);
-            shown.Transform.Position = place;
+            shown.Transform.Position = position;
             line = shown.GetComponentInChildren<FireLineCtrl>(alsoInactive: true);
             spark = shown.Find("Spark");
             paw = shown.Find("Paw");

@@ -40,7 +40,7 @@ public sealed class SkillAlone9001015() : TrailEffect("Effect/Monster/Eft_RongHu
     /// <summary>The fighter is gone by then, so the room remembers the burst.</summary>
     private void Burst()
     {
-        var place = m_Entity.position;
+        var position = m_Entity.position;
         var scale = GetFloat("scale", 3);
         var seconds = GetFloat("warntime", 3);
         var ratio = GetHiratio(1);
@@ -48,8 +48,8 @@ public sealed class SkillAlone9001015() : TrailEffect("Effect/Monster/Eft_RongHu
         var damage = GameLogic.GetEntityBeforehit(m_Entity, ratio);
         var kind = GameLogic.GetWeaponDamageType(GameLogic.GetDefaultWeapon(m_Entity));
         var fighter = m_Entity;
-        GameLogic.EffectCache(GameLogic.PlayEffect(GetInt("warnid", 3500058), place), seconds);
-        if (GameLogic.PlayEffect(GetInt("circleid", 3500075), place) is { } circle)
+        GameLogic.EffectCache(GameLogic.PlayEffect(GetInt("warnid", 3500058), position), seconds);
+        if (GameLogic.PlayEffect(GetInt("circleid", 3500075), position) is { } circle)
         {
             GameLogic.EffectCache(circle, seconds);
             Tweens.New().RealTime().Change(seconds, part => circle.Transform.LocalScale = new(part * scale));
@@ -57,7 +57,7 @@ public sealed class SkillAlone9001015() : TrailEffect("Effect/Monster/Eft_RongHu
 
         GameLogic.Release.MapCreatorCtrl.After(seconds, () =>
         {
-            if (GameLogic.PlaceArea(blast, place, fighter.Exists() ? fighter : null, ratio, size: scale) is not { } area)
+            if (GameLogic.PlaceArea(blast, position, fighter.Exists() ? fighter : null, ratio, size: scale) is not { } area)
                 return;
             area.SetHitType(kind);
             area.SetEntityBeforehit(-damage, false);
@@ -119,7 +119,7 @@ public abstract class TrailEffect(
         look = isMoreTime ? GetStr("respath", shown) : null;
         var companion = look is null ? Accompany(GetStr("respath", shown)) : null;
         ctrl.Init(m_Entity, this, GetStr("respathctrl", ground), GetFloat("distance", distance));
-        On(fighter => ref fighter.Event_PositionBy, way =>
+        On(fighter => ref fighter.Event_PositionBy, step =>
         {
             if (companion is not null && !m_Entity.IsChargeBody())
             {
@@ -127,7 +127,7 @@ public abstract class TrailEffect(
                 companion.Transform.Position = m_Entity.position;
             }
 
-            ctrl.OnPositionBy(way);
+            ctrl.OnPositionBy(step);
         });
         OnNextRoom(_ =>
         {
@@ -171,7 +171,7 @@ public sealed class SkillAlone1014Ctrl
         if (respath.Length == 0 || currentdis < createdis)
             return;
         currentdis -= createdis;
-        CreateOne();
+        CreateField();
     }
 
     public void RemoveGoods()
@@ -184,7 +184,7 @@ public sealed class SkillAlone1014Ctrl
         }
     }
 
-    private void CreateOne()
+    private void CreateField()
     {
         if (!entity.Exists() || entity.GetIsDead())
             return;

@@ -45,7 +45,7 @@ public abstract class BombWeapon(int least, int most, int range, [IdOf("Fx_fx")]
     }
 
     /// <summary>A bomb has gone off.</summary>
-    protected virtual void OnBlast(Vector3 place)
+    protected virtual void OnBlast(Vector3 position)
     {
     }
 }
@@ -97,7 +97,7 @@ public abstract class CircleBombs(int rancount) : BombWeapon(rancount, rancount,
         bomb.SetOverDis(() => GameLogic.PlayEffect(Circle, end, onLoaded: circle => Grow(circle, end, bomb)));
     }
 
-    private void Grow(SceneObject circle, Vector3 place, BulletBombDodge bomb)
+    private void Grow(SceneObject circle, Vector3 position, BulletBombDodge bomb)
     {
         var area = circle.GetComponent<BulletTriggerCtrl>();
         if (area is not null)
@@ -107,26 +107,26 @@ public abstract class CircleBombs(int rancount) : BombWeapon(rancount, rancount,
             power.GiveTo(area);
             area.SetDestroyAction(() =>
             {
-                power.Blast(Explosion, place, m_Entity);
+                power.Blast(Explosion, position, m_Entity);
                 bomb.BulletDestroy();
             });
         }
 
         circle.Transform.LocalScale = Vector3.Zero;
         // It bursts whatever becomes of its thrower, who may have another weapon by then, and of the fight, unless the room ends first.
-        var own = new OwnEffect();
-        own.ShowInRoom(circle);
+        var ownEffect = new OwnEffect();
+        ownEffect.ShowInRoom(circle);
         Tweens.New().Change(Grows, part =>
         {
-            if (own.Shown.Exists())
+            if (ownEffect.Shown.Exists())
                 circle.Transform.LocalScale = new(Size * part);
         }, Ease.Linear).Call(() =>
         {
-            if (!own.Shown.Exists())
+            if (!ownEffect.Shown.Exists())
                 return;
             area?.SetDestroyAction(null);
-            power.Blast(Explosion, place, m_Entity);
-            own.End();
+            power.Blast(Explosion, position, m_Entity);
+            ownEffect.End();
         });
     }
 }
@@ -141,9 +141,9 @@ public abstract class PulseBombs(int least, int most, [IdOf("Fx_fx")] int effect
     private const int Pulses = 5, Pulse = 1000949;
     private const float Size = 3, Beat = 1;
 
-    protected override void OnBlast(Vector3 place) => CreatePulse(place with { Y = 0.5f }, 1, BlastPower.Of(m_Entity));
+    protected override void OnBlast(Vector3 position) => CreatePulse(position with { Y = 0.5f }, 1, BlastPower.Of(m_Entity));
 
-    private void CreatePulse(Vector3 place, int number, BlastPower power) => GameLogic.PlayEffect(Pulse, place, onLoaded: effect =>
+    private void CreatePulse(Vector3 position, int number, BlastPower power) => GameLogic.PlayEffect(Pulse, position, onLoaded: effect =>
     {
         if (effect.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
             return;
@@ -154,9 +154,9 @@ public abstract class PulseBombs(int least, int most, [IdOf("Fx_fx")] int effect
         area.SetDestroyAction(() =>
         {
             if (number < Pulses)
-                CreatePulse(place, number + 1, power);
+                CreatePulse(position, number + 1, power);
             else
-                power.Blast(effectid, place with { Y = 0 }, m_Entity);
+                power.Blast(effectid, position with { Y = 0 }, m_Entity);
         });
     });
 }
@@ -182,9 +182,9 @@ internal readonly record struct BlastPower(long Beforehit, int DamageType)
         area.SetEntityBeforehit(-Beforehit, force: false);
     }
 
-    public void Blast([IdOf("Fx_fx")] int effect, Vector3 place, EntityBase thrower)
+    public void Blast([IdOf("Fx_fx")] int effect, Vector3 position, EntityBase thrower)
     {
-        if (GameLogic.PlayEffect(effect, place)?.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true) is not { } area)
+        if (GameLogic.PlayEffect(effect, position)?.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true) is not { } area)
             return;
         area.Init(thrower, 1, 0, 1f);
         GiveTo(area);

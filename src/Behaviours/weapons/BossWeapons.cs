@@ -17,12 +17,12 @@ public class Weapon6291() : ChargeWeapon(RingGlow)
             order.Insert(GameRandom.Range(0, order.Count + 1), i);
         for (var i = 0; i < Pairs; i++)
         {
-            var one = 30 * order[i];
-            var other = 30 * order[i + Pairs];
+            var firstAngle = 30 * order[i];
+            var secondAngle = 30 * order[i + Pairs];
             action.AddActionDelegate(() =>
             {
-                GameLogic.Release.Bullet.CreateBullet(m_Entity, 6291, from, one);
-                GameLogic.Release.Bullet.CreateBullet(m_Entity, 6291, from, other);
+                GameLogic.Release.Bullet.CreateBullet(m_Entity, 6291, from, firstAngle);
+                GameLogic.Release.Bullet.CreateBullet(m_Entity, 6291, from, secondAngle);
             });
             action.AddActionWait(0.5f);
         }

@@ -105,15 +105,15 @@ public abstract class BarrageWeapon(int maxCount, bool useEndPos = false) : Weap
     protected new virtual void CreateBullets()
     {
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
-        foreach (var place in posList)
+        foreach (var position in posList)
         {
             if (CreateBulletOverride() is not BulletParabolaFollow bullet)
                 continue;
             bullet.SetArgs(scale);
             bullet.SetParabolaMaxHeight(Height);
             bullet.SetTarget(null, 1);
-            bullet.SetStartPos(useEndPos ? place : m_Entity.position);
-            bullet.SetEndPos(place, 1);
+            bullet.SetStartPos(useEndPos ? position : m_Entity.position);
+            bullet.SetEndPos(position, 1);
             bullet.OnArgs();
         }
     }
@@ -125,19 +125,19 @@ public abstract class BarrageWeapon(int maxCount, bool useEndPos = false) : Weap
         posList.Clear();
         for (var i = 0; i < maxCount; i++)
         {
-            posList.Add(i < targets.Count ? targets[i].position : FreePlace());
+            posList.Add(i < targets.Count ? targets[i].position : FreePosition());
             Show(posList[i], allTime, effect => effect.Transform.LocalScale = new(scale));
             Show(posList[i], warningTime, effect => mSeqPool.Get().Change(warningTime, part => effect.Transform.LocalScale = new(float.Lerp(1, scale, part)), Ease.Linear));
         }
     }
 
-    private static Vector3 FreePlace()
+    private static Vector3 FreePosition()
     {
         GameLogic.Release.MapCreatorCtrl.RandomItem(Vector3.Zero, (int)Sight, out float x, out float z);
         return new(x, 0, z);
     }
 
-    private void Show(Vector3 place, float time, Action<SceneObject> stretch) => m_Entity.PlayEffect(effectid, place, onLoaded: effect =>
+    private void Show(Vector3 position, float time, Action<SceneObject> stretch) => m_Entity.PlayEffect(effectid, position, onLoaded: effect =>
     {
         if (effect is null)
             return;
@@ -153,8 +153,8 @@ public class Weapon1272() : BarrageWeapon(1, useEndPos: true)
 {
     protected override void CreateBullets()
     {
-        foreach (var place in posList)
-            Flashes.Draw(m_Entity, m_Entity.position, place);
+        foreach (var position in posList)
+            Flashes.Draw(m_Entity, m_Entity.position, position);
         base.CreateBullets();
     }
 }

@@ -9,12 +9,12 @@ public abstract class RamWeapon([IdOf("Weapon_weapon")] int id, float distance, 
     {
         if (buff == 0 || m_Entity.m_HatredTarget is not { } target || !target.Exists())
             return;
-        var way = System.Numerics.Vector3.Distance(m_Entity.position, target.position);
-        if (way < Near)
+        var gap = System.Numerics.Vector3.Distance(m_Entity.position, target.position);
+        if (gap < Near)
         {
             var ahead = m_Entity.m_MoveCtrl?.GetForwardDir() ?? default;
             // Walls stop it, or it would stand in them.
-            target.SetPositionBy((m_Entity.position + ahead * 2 * way - target.position) with { Y = 0 });
+            target.SetPositionBy((m_Entity.position + ahead * 2 * gap - target.position) with { Y = 0 });
             GameLogic.SendBuff(target, m_Entity, buff, 1, 0);
         }
 

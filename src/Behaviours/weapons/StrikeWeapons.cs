@@ -117,8 +117,8 @@ public abstract class PlacedStrikes(int count, float pause = 0) : BurstWeapon(co
 
     protected override void Salvo(int number)
     {
-        if (Place(number) is { } place)
-            PlaceBullet(place);
+        if (Place(number) is { } position)
+            PlaceBullet(position);
     }
 }
 
@@ -203,8 +203,8 @@ public class Weapon5113 : WeaponBase
 {
     protected override void OnStartAttack()
     {
-        foreach (var place in GameLogic.Release.MapCreatorCtrl.RandomOutPositions(7))
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, BulletID, place + Vector3.UnitY, Utils.getAngle(m_Entity.position - place));
+        foreach (var position in GameLogic.Release.MapCreatorCtrl.RandomOutPositions(7))
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, BulletID, position + Vector3.UnitY, Utils.getAngle(m_Entity.position - position));
     }
 }
 
@@ -221,7 +221,7 @@ public class Weapon6289 : WeaponBase
         for (int i = 0, count = GameRandom.Range(5, 9); i < count; i++)
         {
             var places = map.GetRoundNotSame(start, Range, count);
-            var end = i < places.Count ? places[i] : FreePlace(start);
+            var end = i < places.Count ? places[i] : FreePosition(start);
             if (GameLogic.Release.Bullet.CreateBullet(m_Entity, BulletID, start, 0) is not BulletParabolaFollow lob)
                 continue;
             lob.SetParabolaMaxHeight(Height);
@@ -232,7 +232,7 @@ public class Weapon6289 : WeaponBase
         }
     }
 
-    private static Vector3 FreePlace(Vector3 start)
+    private static Vector3 FreePosition(Vector3 start)
     {
         GameLogic.Release.MapCreatorCtrl.RandomItem(start, Range, out float x, out float z);
         return new(x, 0, z);

@@ -30,7 +30,7 @@ public class Weapon6256() : WarnedDash(6256, 0)
 
     protected override void OnAttackStartStart()
     {
-        distance = Math.Max(0, FreeWay(Utils.GetDirection(m_Entity.eulerAngles.Y)) - (co?.Radius ?? 0));
+        distance = Math.Max(0, FreeDistance(Utils.GetDirection(m_Entity.eulerAngles.Y)) - (co?.Radius ?? 0));
         base.OnAttackStartStart();
     }
 
@@ -49,10 +49,10 @@ public class Weapon6256() : WarnedDash(6256, 0)
     private void Hurt(bool value) => co?.Enabled = value;
 
     /// <summary>Without an obstacle in sight it dashes as far as it sees.</summary>
-    private float FreeWay(Vector3 way)
+    private float FreeDistance(Vector3 direction)
     {
         var hits = ListPool<CastHit>.Get();
-        var free = Singletons.Get<CollisionWorld>().RayCast(m_Entity.position, way, checkDis, Obstacles, hits) > 0 ? hits[0].Distance : checkDis;
+        var free = Singletons.Get<CollisionWorld>().RayCast(m_Entity.position, direction, checkDis, Obstacles, hits) > 0 ? hits[0].Distance : checkDis;
         ListPool<CastHit>.Release(hits);
         return free;
     }

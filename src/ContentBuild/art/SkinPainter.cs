@@ -171,10 +171,10 @@ internal sealed class SkinPainter(Theme theme, string skin)
         var last = measure.GetPosition(0);
         for (var at = 0f; at < measure.Length; at += 0.25f)
         {
-            var place = measure.GetPosition(at);
-            if (Crosses(last.X, place.X, r.Left + left) || Crosses(last.X, place.X, r.Right - right) || Crosses(last.Y, place.Y, r.Top + top) || Crosses(last.Y, place.Y, r.Bottom - bottom))
+            var point = measure.GetPosition(at);
+            if (Crosses(last.X, point.X, r.Left + left) || Crosses(last.X, point.X, r.Right - right) || Crosses(last.Y, point.Y, r.Top + top) || Crosses(last.Y, point.Y, r.Bottom - bottom))
                 cuts.Add(at);
-            last = place;
+            last = point;
         }
 
         paint.Style = SKPaintStyle.Stroke;

@@ -22,10 +22,10 @@ public static class BuiltFiles
         foreach (var name in files)
         {
             var fresh = Path.Combine(made, name);
-            var place = Path.Combine(folder, name);
-            Directory.CreateDirectory(Path.GetDirectoryName(place)!);
-            if (!IsSame(fresh, place))
-                File.Move(fresh, place, overwrite: true);
+            var target = Path.Combine(folder, name);
+            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+            if (!IsSame(fresh, target))
+                File.Move(fresh, target, overwrite: true);
         }
 
         if (alone && Directory.Exists(folder))
@@ -36,6 +36,6 @@ public static class BuiltFiles
 
     private static List<string> Names(string folder) => [.. Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(folder, file))];
 
-    private static bool IsSame(string one, string other) =>
-        File.Exists(other) && new FileInfo(one).Length == new FileInfo(other).Length && File.ReadAllBytes(one).AsSpan().SequenceEqual(File.ReadAllBytes(other));
+    private static bool IsSame(string file, string other) =>
+        File.Exists(other) && new FileInfo(file).Length == new FileInfo(other).Length && File.ReadAllBytes(file).AsSpan().SequenceEqual(File.ReadAllBytes(other));
 }

@@ -80,14 +80,14 @@ public sealed class ContentJob
     public void Error(string file, int line, string text, int column = 1) => errors.Add($"{file}({Math.Max(1, line)},{column}): error CONTENT: {text.ReplaceLineEndings(" ")}");
 
     /// <summary>Changes with every path and every byte of some folders and files.</summary>
-    private static string Stamp(IEnumerable<string> places)
+    private static string Stamp(IEnumerable<string> paths)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (var place in places)
-            foreach (var file in Directory.Exists(place) ? Directory.EnumerateFiles(place, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
-                : File.Exists(place) ? [place] : Enumerable.Empty<string>())
+        foreach (var path in paths)
+            foreach (var file in Directory.Exists(path) ? Directory.EnumerateFiles(path, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+                : File.Exists(path) ? [path] : Enumerable.Empty<string>())
             {
-                hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(place, file)));
+                hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(path, file)));
                 hash.AppendData(SHA256.HashData(File.ReadAllBytes(file)));
             }
 

@@ -50,5 +50,5 @@ internal sealed class FindListChecks(LocalModelManager tables)
     private IEnumerable<int> InJourney(int drop, int journey) => In(tables.Drop_Drop.GetBeanById(drop * JourneyDigit + journey) is { } later ? later.DropID : drop);
 
     private IEnumerable<int> In(int drop) => tables.Drop_Drop.GetBeanById(drop) is { } found
-        ? found.All.Concat(found.Groups.SelectMany(static group => group.list)).Select(static entry => entry.Reward(1)).Where(static thing => thing.type == 0).Select(static thing => thing.id) : [];
+        ? found.All.Concat(found.Groups.SelectMany(static group => group.list)).Select(static entry => entry.Reward(1)).Where(static reward => reward.type == 0).Select(static reward => reward.id) : [];
 }

@@ -26,7 +26,7 @@ internal sealed record ScriptTable(string Name, string Key, ConfigTable[] Tables
         var plain = new ScriptCells(isCompact: false);
         return $$"""
             DBCConfig = DBCConfig or {}
-            local __default_values ={{{string.Join(", ", usual.Select(one => $"[{one.Key.valueHash}]={plain.Source(one.Value.Row, one.Key)}"))}}}
+            local __default_values ={{{string.Join(", ", usual.Select(entry => $"[{entry.Key.valueHash}]={plain.Source(entry.Value.Row, entry.Key)}"))}}}
             {{cells.Shared}}DBCConfig[{{Key}}]= {
             {{rows}}}
             local base = {
@@ -40,12 +40,12 @@ internal sealed record ScriptTable(string Name, string Key, ConfigTable[] Tables
     }
 
     private string Join(RowData row, Func<ValueInfo, string?> cell) =>
-        string.Join(", ", Columns.Select(column => (column.valueHash, Cell: cell(column))).Where(static one => one.Cell is not null).Select(static one => $"[{one.valueHash}]={one.Cell}"));
+        string.Join(", ", Columns.Select(column => (column.valueHash, Cell: cell(column))).Where(static entry => entry.Cell is not null).Select(static entry => $"[{entry.valueHash}]={entry.Cell}"));
 
     /// <summary>The value that most rows have in a column. It would also be read where a cell is empty, so such columns have none.</summary>
     private Dictionary<ValueInfo, (string Cell, RowData Row)> Usual(ScriptCells cells)
     {
-        var all = Tables.SelectMany(RowsOf).Select(static one => one.Row).ToArray();
+        var all = Tables.SelectMany(RowsOf).Select(static entry => entry.Row).ToArray();
         var usual = new Dictionary<ValueInfo, (string, RowData)>();
         foreach (var column in Columns)
             if (all.GroupBy(row => cells.Source(row, column)).ToArray() is var values && !Array.Exists(values, static value => value.Key is null)

@@ -61,7 +61,7 @@ internal static class StructureChecks
             && tables.Stage_Level_activity.GetBeanById(row.ID - 1) is null ? $"Challenges are counted from {FirstChallenge} without a gap." : null),
         .. Each(tables.Level_main, "ChildID", room => room.StationType == 0 && room.ChildID > 0 && room.StageType != Beside
             && tables.GetStageLevelChapter(room.StageID)?.Count < room.ChildID
-            && !tables.Level_main.GetAllBeans().Exists(way => way.StageID == room.StageID && way.WizardChildID == room.ChildID)
+            && !tables.Level_main.GetAllBeans().Exists(otherRoom => otherRoom.StageID == room.StageID && otherRoom.WizardChildID == room.ChildID)
             ? $"The table Stage_Level_chapter{room.StageID} has no row for room {room.ChildID}." : null),
         .. Each(tables.Level_main, "WayNum", room => room.WayNum < 1 ? "A room needs a way out: WayNum is at least 1." : null),
         .. Each(tables.Level_map, "MapID", row => SizeFault(tables.Level_map.GetMapList(row.MapID)!, row)),

@@ -102,7 +102,7 @@ internal sealed class ThingChecks(LocalModelManager tables)
     [
         .. Each(tables.Equip_equip, "NewItemID", piece => piece.StageUpID > 0 && piece.StepLevel > LastJourney + tables.Config_config.GetValue<int>(Tuning.EarlierStages)
             ? "No journey is late enough for this stage." : null),
-        .. Each(tables.FestivalShop, "CarnivalID", offer => offer.RewardList.Rewards().Exists(thing => thing.type == Item && SeasonBlessing(thing.id)) && !SeasonEdition.All.Any(season => season.Play == offer.CarnivalID)
+        .. Each(tables.FestivalShop, "CarnivalID", offer => offer.RewardList.Rewards().Exists(reward => reward.type == Item && SeasonBlessing(reward.id)) && !SeasonEdition.All.Any(season => season.Play == offer.CarnivalID)
             ? "Blessings are of use only while their season is played." : null),
         .. Each(tables.Fashion_fashion, "ComsumeLevelUp", outfit => outfit.PayType == Won && outfit.QualityCosts.Costs().Exists(price => (price.type, price.id) == (Item, outfit.ItemID))
             && gifts.FindAll(gift => gift.Thing == (Item, outfit.ItemID)).TrueForAll(static gift => once.Contains(gift.Table))
@@ -125,22 +125,22 @@ internal sealed class ThingChecks(LocalModelManager tables)
 
     private void Read(string table, RowData row, ValueInfo header, FieldInfo field)
     {
-        var place = (table, header.valueName);
+        var column = (table, header.valueName);
         if (header.valueType == ConfigDataType.SET)
         {
             foreach (var gift in row.GetDBCList(header.valueName).Rewards())
-                (told.Contains(place) ? wishes : gifts).Add(new((gift.type, gift.id), table, row, header.valueName));
-            foreach (var price in noUse.Contains(place) ? [] : row.GetDBCList(header.valueName).Costs())
+                (told.Contains(column) ? wishes : gifts).Add(new((gift.type, gift.id), table, row, header.valueName));
+            foreach (var price in noUse.Contains(column) ? [] : row.GetDBCList(header.valueName).Costs())
                 Take((price.type, price.id), table, row, header.valueName);
         }
 
-        if (field.GetCustomAttribute<IdOfAttribute>()?.Table != "Equip_equip" || making.Contains(place))
+        if (field.GetCustomAttribute<IdOfAttribute>()?.Table != "Equip_equip" || making.Contains(column))
             return;
         foreach (var item in CellChecks.NumbersIn(row, header.valueName, field).Where(static id => id > 0))
-            if (taking.Contains(place))
+            if (taking.Contains(column))
                 Take((Item, item), table, row, header.valueName);
             else
-                (giving.Contains(place) ? gifts : wishes).Add(new((Item, item), table, row, header.valueName));
+                (giving.Contains(column) ? gifts : wishes).Add(new((Item, item), table, row, header.valueName));
     }
 
     private void Take((int, int) thing, string table, RowData row, string column)
@@ -215,7 +215,7 @@ internal sealed class ThingChecks(LocalModelManager tables)
         }
 
         foreach (var recipe in tables.ItemCompound.GetAllBeans())
-            if (recipe.MaterialSet.Costs() is { Count: > 0 } price && price.TrueForAll(thing => thing.type == Money || had.Contains((thing.type, thing.id)))
+            if (recipe.MaterialSet.Costs() is { Count: > 0 } price && price.TrueForAll(cost => cost.type == Money || had.Contains((cost.type, cost.id)))
                 && (recipe.SrcMaterialItemID is not { Length: > 0 } pieces || pieces.Any(piece => had.Contains((Item, piece.IntValue)))))
                 had.Add((Item, recipe.MainItemID));
         // Who buys an outfit again gets the parcel that promotes it.

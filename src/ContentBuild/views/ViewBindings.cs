@@ -27,13 +27,13 @@ internal sealed class ViewBindings
             foreach (var (field, optional) in fields)
                 if (!optional && !Spellings(field).Any(scope.Names.ContainsKey))
                     faults.Add(new(scope.Source.File, scope.Source.Line, $"{scope.Class!.Name} looks for '{field}', which no node here is called"));
-            var known = fields.Keys.SelectMany(Spellings).ToHashSet();
+            var spellings = fields.Keys.SelectMany(Spellings).ToHashSet();
             foreach (var (name, node) in scope.Names)
-                if (!known.Contains(name) && !known.Contains(name.Split('[')[0] + "[0]"))
+                if (!spellings.Contains(name) && !spellings.Contains(name.Split('[')[0] + "[0]"))
                 {
                     // A prefab's node gets its name from the view that uses it.
-                    var place = node.File == "prefabs.xml" ? scope.Source : node;
-                    faults.Add(new(place.File, place.Line, $"{scope.Class!.Name} has no field '{name}'; what is found by path is written id"));
+                    var source = node.File == "prefabs.xml" ? scope.Source : node;
+                    faults.Add(new(source.File, source.Line, $"{scope.Class!.Name} has no field '{name}'; what is found by path is written id"));
                 }
         }
 

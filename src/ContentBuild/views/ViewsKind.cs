@@ -46,7 +46,7 @@ public sealed class ViewsKind : IContentKind
                from name in $"{node.Get("component")} {node.Get("controller")}".Split(' ', StringSplitOptions.RemoveEmptyEntries)
                where !written.Contains(name)
                // A prefab's node gets its class from the view that uses it.
-               let place = node.File == "prefabs.xml" ? view : node
-               select new ViewFault(place.File, place.Line, $"There is no class '{name}': write it, or name one that there is");
+               let source = node.File == "prefabs.xml" ? view : node
+               select new ViewFault(source.File, source.Line, $"There is no class '{name}': write it, or name one that there is");
     }
 }

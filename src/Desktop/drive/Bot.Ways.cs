@@ -10,7 +10,7 @@ public sealed partial class Bot
     /// <summary>Who comes no nearer to his goal, as between two trapdoors, tries it from somewhere else.</summary>
     private Vector3 Detour(Vector3 at, Vector3 goal)
     {
-        if (aside is { } place && (Vector3.Distance(place, at) < Arrived || GameTime.Real - neared > Lost))
+        if (aside is { } detour && (Vector3.Distance(detour, at) < Arrived || GameTime.Real - neared > Lost))
         {
             aside = null;
             gap = float.MaxValue;
@@ -44,8 +44,8 @@ public sealed partial class Bot
         if (enemies.Select(static enemy => (enemy as EntityCallBase)?.GetAI()).OfType<AI5118>().FirstOrDefault()?.Shelter is not { } angle)
             return null;
         var (x, z) = MathF.SinCos(angle * MathF.PI / 180);
-        var way = new Vector3(x, 0, z);
-        return way * Math.Clamp(Vector3.Dot(way, at), Aside, Far);
+        var direction = new Vector3(x, 0, z);
+        return direction * Math.Clamp(Vector3.Dot(direction, at), Aside, Far);
     }
 
     /// <summary>A rival waits for his farewell; then come things that open a window, and the doors at last.</summary>
@@ -54,9 +54,9 @@ public sealed partial class Bot
         if (!Map.CanHuntingOpen() && Map.GetSkywalker() is { } rival && rival.Exists())
             return rival.position;
         // A trader may not open the doors: whatever else waits comes first.
-        if (Visible().Where(Waits).MinBy(static thing => thing.GetComponent<EventWindowNewCtrl>() is not null) is { } thing)
-            return thing.Transform.Position;
-        if (Visible().Select(static o => o.GetComponent<Sleeper>()).FirstOrDefault(one => one is { IsAwake: true } && !visited.Contains(one)) is { } host)
+        if (Visible().Where(Waits).MinBy(static thing => thing.GetComponent<EventWindowNewCtrl>() is not null) is { } sceneObject)
+            return sceneObject.Transform.Position;
+        if (Visible().Select(static o => o.GetComponent<Sleeper>()).FirstOrDefault(sleeper => sleeper is { IsAwake: true } && !visited.Contains(sleeper)) is { } host)
             return Visit(host);
         if (GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() != true)
             return null;
@@ -66,39 +66,39 @@ public sealed partial class Bot
     /// <summary>Goes to somebody who can be met again and again, but only once.</summary>
     private Vector3 Visit(Sleeper host)
     {
-        var place = host.Transform.Position;
-        if (GameLogic.Self is { } hero && Vector3.Distance(hero.Transform.Position, place) < Touching)
+        var position = host.Transform.Position;
+        if (GameLogic.Self is { } hero && Vector3.Distance(hero.Transform.Position, position) < Touching)
             visited.Add(host);
-        return place;
+        return position;
     }
 
     /// <summary>Whether something in the room has to be touched before the hero goes on.</summary>
-    private static bool Waits(SceneObject thing) =>
-        (thing.GetComponent<EventWindowBase>() is { IsRunning: true } and not Sleeper
-            && !(thing.GetComponent<EventWindowNewCtrl>() is not null && GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() == true))
-            || thing.GetComponent<HellBox>() is { IsRunning: true } || thing.GetComponent<EventSkywalkerCtrl>() is { IsRunning: true }
-            || thing.GetComponent<Goods7050>() is { HasPage: true };
+    private static bool Waits(SceneObject sceneObject) =>
+        (sceneObject.GetComponent<EventWindowBase>() is { IsRunning: true } and not Sleeper
+            && !(sceneObject.GetComponent<EventWindowNewCtrl>() is not null && GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() == true))
+            || sceneObject.GetComponent<HellBox>() is { IsRunning: true } || sceneObject.GetComponent<EventSkywalkerCtrl>() is { IsRunning: true }
+            || sceneObject.GetComponent<Goods7050>() is { HasPage: true };
 
     /// <summary>Around the obstacles; the last step goes straight.</summary>
     private static Vector2 Toward(Vector3 at, Vector3 goal)
     {
         // Beside an obstacle one can stand in its cell: from there, the way leads through the free cell that is nearest. Between two fences that is one across the corner.
         if (GameLogic.Release.Path.grid.getItem(at) is { isWall: true } && Map.GetEmptyPositionList() is { Count: > 0 } free)
-            return Aim(free.Select(Map.GetWorldPosition).MinBy(place => Vector3.Distance(place, at)) - at);
+            return Aim(free.Select(Map.GetWorldPosition).MinBy(position => Vector3.Distance(position, at)) - at);
         // Doors lie outside of what can be walked on.
         var edge = (Map.height / 2f - 0.5f) * GameLogic.RoomScaleZ;
         var inside = goal with { Z = Math.Clamp(goal.Z, -edge, edge) };
-        var way = goal - at;
+        var direction = goal - at;
         if (Path(at, inside) is [var cell, _, ..])
-            way = Step(at, Map.GetWorldPosition(cell.x, cell.y));
-        return Aim(way);
+            direction = Step(at, Map.GetWorldPosition(cell.x, cell.y));
+        return Aim(direction);
     }
 
     /// <summary>Around trapdoors too, as long as there is a way around them.</summary>
     private static List<Grid.NodeItem> Path(Vector3 at, Vector3 goal)
     {
         var path = GameLogic.Release.Path;
-        var doors = Map.mGoodsList.Where(static thing => thing.Exists() && thing.GetComponent<TrapDoor>() is not null).Select(static door => Map.GetRoomXY(door.Transform.Position)).ToList();
+        var doors = Map.mGoodsList.Where(static goods => goods.Exists() && goods.GetComponent<TrapDoor>() is not null).Select(static door => Map.GetRoomXY(door.Transform.Position)).ToList();
         if (doors.Count > 0 && Map.GetFindPathRect()?.Clone() is int[,] cells)
         {
             foreach (var (x, y) in doors.Where(door => door != Map.GetRoomXY(goal)))
@@ -114,10 +114,10 @@ public sealed partial class Bot
     }
 
     /// <summary>How the stick has to be held for a way through the room.</summary>
-    private static Vector2 Aim(Vector3 way)
+    private static Vector2 Aim(Vector3 direction)
     {
-        way.Z /= GameLogic.RoomScaleZ;
-        return way.Length() < 0.05f ? default : Vector2.Normalize(new(way.X, way.Z));
+        direction.Z /= GameLogic.RoomScaleZ;
+        return direction.Length() < 0.05f ? default : Vector2.Normalize(new(direction.X, direction.Z));
     }
 
     /// <summary>
@@ -128,10 +128,10 @@ public sealed partial class Bot
     {
         var (x, y) = Map.GetRoomXY(at);
         var here = Map.GetWorldPosition(x, y);
-        var way = next - at;
+        var direction = next - at;
         var isAside = MathF.Abs(next.X - here.X) > MathF.Abs(next.Z - here.Z);
-        var off = isAside ? way with { X = 0 } : way with { Z = 0 };
+        var off = isAside ? direction with { X = 0 } : direction with { Z = 0 };
         var near = MathF.Max(0.25f, 0.6f * Think * GameLogic.RoomScaleZ * (GameLogic.Self?.m_EntityData.GetSpeed() ?? 0));
-        return off.Length() > near ? here - at : way;
+        return off.Length() > near ? here - at : direction;
     }
 }

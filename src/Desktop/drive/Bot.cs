@@ -73,7 +73,7 @@ public sealed partial class Bot(Hands hands, float glance)
                 }
                 else if (Stick() is { } stick && !IsStuck())
                 {
-                    hands.Pull(stick, Way());
+                    hands.Pull(stick, Direction());
                 }
                 else
                 {
@@ -133,7 +133,7 @@ public sealed partial class Bot(Hands hands, float glance)
     }
 
     /// <summary>Where the hero should go now; 0 to stand.</summary>
-    private Vector2 Way()
+    private Vector2 Direction()
     {
         if (GameLogic.Self is not { } hero)
             return default;
@@ -156,8 +156,8 @@ public sealed partial class Bot(Hands hands, float glance)
         // Who calls others from behind a stone would do so for ever.
         if (glance < 0 && post is null && GameTime.Real - began < LongestStand)
             return default;
-        if (post is { } place && Vector3.Distance(place, at) > Arrived)
-            return Toward(at, place);
+        if (post is { } position && Vector3.Distance(position, at) > Arrived)
+            return Toward(at, position);
         // Who stands still steps out of nothing's way, even on his way to a post.
         if (glance >= 0 && GameTime.Real >= looked + glance)
         {
@@ -197,7 +197,7 @@ public sealed partial class Bot(Hands hands, float glance)
             lastHit = GameTime.Real;
         }
         // Not everybody stays where he was.
-        if (post is { } place && nearest is { } now && Vector3.Distance(place, now) > Range && Vector3.Distance(target, now) > Touching)
+        if (post is { } position && nearest is { } now && Vector3.Distance(position, now) > Range && Vector3.Distance(target, now) > Touching)
             post = null;
     }
 
@@ -205,9 +205,9 @@ public sealed partial class Bot(Hands hands, float glance)
     private static Vector3? Post(Vector3 foe, int number)
     {
         var free = Map.GetEmptyPositionList().Select(Map.GetWorldPosition).ToList();
-        var open = free.Where(place => Vector3.Distance(place, foe) < Range && IsOpen(place, foe)).OrderBy(place => MathF.Abs(Vector3.Distance(place, foe) - BodyRange - 1)).ToList();
-        var places = open.Count > 0 ? open : free;
-        return places.Count > 0 ? places[number % places.Count] : null;
+        var open = free.Where(position => Vector3.Distance(position, foe) < Range && IsOpen(position, foe)).OrderBy(position => MathF.Abs(Vector3.Distance(position, foe) - BodyRange - 1)).ToList();
+        var positions = open.Count > 0 ? open : free;
+        return positions.Count > 0 ? positions[number % positions.Count] : null;
     }
 
     private static bool IsOpen(Vector3 from, Vector3 to)
@@ -242,11 +242,11 @@ public sealed partial class Bot(Hands hands, float glance)
     private static Vector2 Dodge(Vector3 at, Vector3 shot, Vector3 flight)
     {
         var gap = new Vector2(at.X - shot.X, at.Z - shot.Z);
-        var way = new Vector2(flight.X, flight.Z);
-        if (way.Length() < 0.01f || gap.Length() > ShotRange || Vector2.Dot(gap, way) <= 0)
+        var direction = new Vector2(flight.X, flight.Z);
+        if (direction.Length() < 0.01f || gap.Length() > ShotRange || Vector2.Dot(gap, direction) <= 0)
             return default;
-        way = Vector2.Normalize(way);
-        var side = new Vector2(-way.Y, way.X);
+        direction = Vector2.Normalize(direction);
+        var side = new Vector2(-direction.Y, direction.X);
         var miss = Vector2.Dot(gap, side);
         return MathF.Abs(miss) > ShotWidth ? default : side * (miss < 0 ? -1 : 1);
     }

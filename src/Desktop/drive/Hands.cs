@@ -25,20 +25,20 @@ public sealed class Hands
     }
 
     /// <summary>Moves a finger in a straight line, stays there for a while and lets go.</summary>
-    public IEnumerable<float> Drag(Vector2 from, Vector2 way, float seconds, float stay)
+    public IEnumerable<float> Drag(Vector2 from, Vector2 offset, float seconds, float stay)
     {
         Push(InputKind.PointerDown, from);
         yield return 0;
         var frames = Math.Max(1, (int)(seconds / GameTime.Frame));
         for (var i = 1; i <= frames; i++)
         {
-            Push(InputKind.PointerMove, from + way * i / frames);
+            Push(InputKind.PointerMove, from + offset * i / frames);
             yield return 0;
         }
 
         if (stay > 0)
             yield return stay;
-        Push(InputKind.PointerUp, from + way);
+        Push(InputKind.PointerUp, from + offset);
         yield return 0;
     }
 
@@ -51,7 +51,7 @@ public sealed class Hands
     }
 
     /// <summary>Holds a stick in a direction from now on; lets go of it for 0.</summary>
-    public void Pull(IStick stick, Vector2 way) => thumb.Pull(stick, way);
+    public void Pull(IStick stick, Vector2 direction) => thumb.Pull(stick, direction);
 
     public void Let() => thumb.Let();
 

@@ -25,7 +25,7 @@ public sealed class Nodes
             return only;
         return found switch
         {
-            [var one] => one,
+            [var match] => match,
             [] => throw new StepException($"there is no visible '{path}'.", mayCome: true),
             _ => throw new StepException($"'{path}' may be {string.Join(" or ", found.Take(4).Select(o => o.Path))}.", mayCome: true),
         };
@@ -79,14 +79,14 @@ public sealed class Nodes
     {
         var order = node.GetComponentInParent<Canvas>()?.Order;
         var otherOrder = other.GetComponentInParent<Canvas>()?.Order;
-        return order == otherOrder ? Place(node).SequenceCompareTo(Place(other)) > 0 : order > otherOrder;
+        return order == otherOrder ? IndexPath(node).SequenceCompareTo(IndexPath(other)) > 0 : order > otherOrder;
 
-        static ReadOnlySpan<int> Place(SceneObject node)
+        static ReadOnlySpan<int> IndexPath(SceneObject node)
         {
-            var place = new List<int>();
+            var indexes = new List<int>();
             for (var at = node.Transform; at.Parent is not null; at = at.Parent)
-                place.Insert(0, at.SiblingIndex);
-            return place.ToArray();
+                indexes.Insert(0, at.SiblingIndex);
+            return indexes.ToArray();
         }
     }
 

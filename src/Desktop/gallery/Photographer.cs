@@ -25,10 +25,10 @@ public sealed class Photographer(Exhibition exhibition, Host host, string folder
             foreach (var (number, pieces) in hall.Chunk(hall.Key.Moments.Count > 1 ? Rows + 2 : Columns * Rows).Index())
                 SaveSheet(Path.Combine(folder, $"{hall.Key.Name}-{number + 1}.png"), pieces);
         if (halls.Count == 0)
-            SaveOne(name);
+            SavePiece(name);
     }
 
-    private void SaveOne(string name)
+    private void SavePiece(string name)
     {
         var file = Path.Combine(folder, Path.GetFileName(name) + ".png");
         exhibition.Open(name);

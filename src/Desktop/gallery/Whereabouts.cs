@@ -79,10 +79,10 @@ public sealed partial class Whereabouts(SourceTree sources)
     private void TellClass(string name) => Tell($"class {name}", sources.ClassPlace(name));
 
     /// <returns>Whether that is new.</returns>
-    private bool Tell(string what, string? place)
+    private bool Tell(string what, string? location)
     {
-        var line = $"  {what,-28} {place}";
-        if (place is null || told.Contains(line))
+        var line = $"  {what,-28} {location}";
+        if (location is null || told.Contains(line))
             return false;
         told.Add(line);
         return true;

@@ -11,17 +11,17 @@ public static class Data
     {
         var data = Singletons.Get<DataFolder>();
         var driven = options.Headless || options.Drive is not null || options.Gallery is not null;
-        var own = options.Data ?? (driven ? null : Own());
-        if (own is not null)
-            data.Root = own;
+        var ownFolder = options.Data ?? (driven ? null : UserFolder());
+        if (ownFolder is not null)
+            data.Root = ownFolder;
         var folder = data.Root;
         try
         {
-            if (options.Fresh && own is not null && Directory.Exists(own))
+            if (options.Fresh && ownFolder is not null && Directory.Exists(ownFolder))
             {
                 Claim(data);
                 data.Leave();
-                SetAside(own);
+                SetAside(ownFolder);
             }
 
             Directory.CreateDirectory(folder);
@@ -48,7 +48,7 @@ public static class Data
             throw new FatalException($"The game is running already. A second one needs a folder of its own (--data DIR), other than {data.Root}.");
     }
 
-    private static string Own() => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Mirel");
+    private static string UserFolder() => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Mirel");
 
     private static void SetAside(string folder)
     {

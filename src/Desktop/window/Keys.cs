@@ -16,12 +16,12 @@ public static class Keys
             SDL_Keycode.SDLK_C => Key.Copy,
             SDL_Keycode.SDLK_X => Key.Cut,
             SDL_Keycode.SDLK_V => Key.Paste,
-            _ => Place(e.scancode),
+            _ => KeyAt(e.scancode),
         }
-        : Place(e.scancode);
+        : KeyAt(e.scancode);
 
     /// <summary>By its place on the keyboard, so that W, A, S, D lie together on every layout.</summary>
-    private static Key Place(SDL_Scancode code) => code switch
+    private static Key KeyAt(SDL_Scancode code) => code switch
     {
         SDL_Scancode.SDL_SCANCODE_LEFT => Key.Left,
         SDL_Scancode.SDL_SCANCODE_RIGHT => Key.Right,

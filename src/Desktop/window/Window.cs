@@ -60,7 +60,7 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>From a place in parts of the window to parts of the picture; beside it they are below 0 or above 1.</summary>
-    public Vector2 ToPicture(Vector2 place) => place with { X = (place.X * (Graphics.Width + 2 * Graphics.Edge) - Graphics.Edge) / Graphics.Width };
+    public Vector2 ToPicture(Vector2 point) => point with { X = (point.X * (Graphics.Width + 2 * Graphics.Edge) - Graphics.Edge) / Graphics.Width };
 
     public void Show()
     {

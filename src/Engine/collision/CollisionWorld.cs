@@ -133,9 +133,9 @@ public sealed class CollisionWorld
             var pair = Pair(body, other);
             if (ignored.Count > 0 && ignored.Contains(pair))
                 continue;
-            ref var seen = ref CollectionsMarshal.GetValueRefOrAddDefault(contacts, pair, out var known);
+            ref var seen = ref CollectionsMarshal.GetValueRefOrAddDefault(contacts, pair, out var wasTouching);
             seen = step;
-            if (!known)
+            if (!wasTouching)
                 events.Add((pair.First, pair.Second, true));
         }
     }
@@ -158,10 +158,10 @@ public sealed class CollisionWorld
     {
         if (!own.Exists())
             return;
-        var thing = own.SceneObject;
-        for (var i = 0; i < thing.Components.Length; i++)
+        var sceneObject = own.SceneObject;
+        for (var i = 0; i < sceneObject.Components.Length; i++)
         {
-            if (thing.Components[i] is not IContacts listener || !thing.Components[i].IsRunning)
+            if (sceneObject.Components[i] is not IContacts listener || !sceneObject.Components[i].IsRunning)
                 continue;
             try
             {

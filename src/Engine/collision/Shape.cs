@@ -52,26 +52,26 @@ internal static class ShapeTests
         distance = 0;
         point = at;
         normal = -direction;
-        var way = at - from;
+        var offset = at - from;
         // Where one ends below the other, only their round ends can touch.
-        var rise = MathF.CopySign(Math.Max(0, MathF.Abs(way.Y) - a.Half.Y - b.Half.Y), way.Y);
-        way.Y = 0;
+        var rise = MathF.CopySign(Math.Max(0, MathF.Abs(offset.Y) - a.Half.Y - b.Half.Y), offset.Y);
+        offset.Y = 0;
         var reach = a.Radius + b.Radius;
-        var ahead = Vector3.Dot(way, direction);
-        var gap = way.LengthSquared() + rise * rise - reach * reach;
+        var ahead = Vector3.Dot(offset, direction);
+        var gap = offset.LengthSquared() + rise * rise - reach * reach;
         if (gap >= 0)
         {
             var part = ahead * ahead - gap;
             if (ahead < 0 || part <= 0)
                 return false;
             distance = ahead - MathF.Sqrt(part);
-            way -= direction * distance;
-            normal = -(way with { Y = rise }) / reach;
+            offset -= direction * distance;
+            normal = -(offset with { Y = rise }) / reach;
         }
 
         // Between both, as their sizes are.
         point.Y = Math.Clamp(from.Y, at.Y - b.Half.Y, at.Y + b.Half.Y);
-        point -= (way with { Y = rise }) * (b.Radius / reach);
+        point -= (offset with { Y = rise }) * (b.Radius / reach);
         return distance <= length;
     }
 
@@ -87,8 +87,8 @@ internal static class ShapeTests
     /// <summary>Whether the middle of a thin shape lies in the other one, grown by both radii.</summary>
     private static bool IsNear(in Shape thin, in Pose at, in Shape other, in Pose atOther)
     {
-        var way = Vector3.Transform(at.Position - atOther.Position, Quaternion.Conjugate(atOther.Rotation));
-        var gap = Vector3.Max(Vector3.Zero, Vector3.Abs(way) - other.Half - thin.Half);
+        var offset = Vector3.Transform(at.Position - atOther.Position, Quaternion.Conjugate(atOther.Rotation));
+        var gap = Vector3.Max(Vector3.Zero, Vector3.Abs(offset) - other.Half - thin.Half);
         var reach = thin.Radius + other.Radius;
         return gap.LengthSquared() <= reach * reach;
     }

@@ -30,7 +30,7 @@ public sealed class NrbfObject(string type, string[] names, NrbfValue[] values)
         ? value as T ?? throw new InvalidDataException($"the member {name} of {type} is a {value.GetType().Name}.") : null;
 
     private NrbfValue Get(string name) =>
-        Array.IndexOf(names, name) is >= 0 and var place ? values[place] : throw new InvalidDataException($"{type} has no {name}.");
+        Array.IndexOf(names, name) is >= 0 and var index ? values[index] : throw new InvalidDataException($"{type} has no {name}.");
 }
 
 /// <summary>
@@ -105,7 +105,7 @@ public sealed class NrbfReader
                     return true;
                 case 9:
                     id = Int();
-                    value = objects.TryGetValue(id, out var known) ? new(known) : new(later, id);
+                    value = objects.TryGetValue(id, out var referenced) ? new(referenced) : new(later, id);
                     return true;
                 case 10:
                     value = default;

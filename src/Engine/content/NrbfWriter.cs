@@ -317,14 +317,14 @@ public sealed class NrbfWriter(Stream output)
 
     private List<Member> MembersOf(Type type)
     {
-        if (members.TryGetValue(type, out var known))
-            return known;
+        if (members.TryGetValue(type, out var cached))
+            return cached;
         if (!type.IsEnum && !type.IsDefined(typeof(SerializableAttribute), false))
             throw new System.Runtime.Serialization.SerializationException($"{type.FullName} is not marked serialisable.");
         return members[type] =
             type.IsEnum ? [new("value__", Enum.GetUnderlyingType(type), value => Convert.ChangeType(value, Enum.GetUnderlyingType(type)))]
             : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>) ? MapMembers(type)
-            : [.. FieldsOf(type).Select(static one => new Member(one.Name, one.Field.FieldType, one.Field.GetValue))];
+            : [.. FieldsOf(type).Select(static entry => new Member(entry.Name, entry.Field.FieldType, entry.Field.GetValue))];
     }
 
     /// <summary>Maps do not write their fields, but these four members.</summary>
@@ -348,9 +348,9 @@ public sealed class NrbfWriter(Stream output)
     /// <summary>What is written of a class, each field under the name that it has in the stream.</summary>
     public static IEnumerable<(string Name, FieldInfo Field)> FieldsOf(Type type)
     {
-        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        const BindingFlags flags = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (var part = type; part is not null && part != typeof(object) && part != typeof(ValueType); part = part.BaseType)
-            foreach (var field in part.GetFields(own))
+            foreach (var field in part.GetFields(flags))
                 if (!field.IsDefined(typeof(NonSerializedAttribute)))
                     yield return (part != type && field.IsPrivate ? $"{part.Name}+{field.Name}" : field.Name, field);
     }

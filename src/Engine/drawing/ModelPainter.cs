@@ -35,10 +35,10 @@ public sealed class ModelPainter
     }
 
     /// <summary>Draws an object of the scene as it is now, with all that hangs on it, as large as its model allows.</summary>
-    public void Draw(SceneObject thing, float heading, int width, int height, float zoom = 1)
+    public void Draw(SceneObject sceneObject, float heading, int width, int height, float zoom = 1)
     {
         figures.Clear();
-        thing.GetComponentsInChildren(figures);
+        sceneObject.GetComponentsInChildren(figures);
         if (figures.Count == 0)
             return;
         var root = figures[0].Transform.World;

@@ -9,13 +9,13 @@ public sealed class ModelPicture : IDisposable
 {
     private readonly Target? picture;
     private double start = GameTime.Real;
-    private readonly SceneObject? thing;
+    private readonly SceneObject? sceneObject;
 
     /// <summary>Shows a model by itself.</summary>
     public ModelPicture(string model, int width, int height) : this(width, height) => Model = model;
 
     /// <summary>Shows an object of the scene as it moves, with all that hangs on it; the world shows it no more.</summary>
-    public ModelPicture(SceneObject thing, int width, int height) : this(width, height) => this.thing = thing;
+    public ModelPicture(SceneObject sceneObject, int width, int height) : this(width, height) => this.sceneObject = sceneObject;
 
     private ModelPicture(int width, int height)
     {
@@ -43,7 +43,7 @@ public sealed class ModelPicture : IDisposable
     /// <summary>Off while nobody sees it: then it costs nothing. The object of a closed window is not seen either.</summary>
     public bool Visible
     {
-        get => field && (!thing.Exists() || thing!.ActiveInHierarchy);
+        get => field && (!sceneObject.Exists() || sceneObject!.ActiveInHierarchy);
         set;
     } = true;
 
@@ -58,9 +58,9 @@ public sealed class ModelPicture : IDisposable
     internal void Draw(ModelPainter painter, SharedCanvas canvas)
     {
         var (width, height) = canvas.Use(picture!);
-        if (thing.Exists())
-            painter.Draw(thing, Heading, width, height, Zoom);
-        else if (thing is null)
+        if (sceneObject.Exists())
+            painter.Draw(sceneObject, Heading, width, height, Zoom);
+        else if (sceneObject is null)
             painter.Draw(Model, Clip, (float)(GameTime.Real - start), Heading, width, height, Zoom);
         canvas.ShrinkInto(picture!);
     }

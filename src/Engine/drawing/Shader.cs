@@ -8,7 +8,7 @@ public sealed unsafe class Shader : IDisposable
 {
     private readonly GL gl;
     private readonly uint id;
-    private readonly Dictionary<string, int> places = [];
+    private readonly Dictionary<string, int> locations = [];
 
     /// <param name="kind">A word that the files can ask for, with or without a value: a cheaper kind leaves out what it never shows.</param>
     public Shader(Graphics graphics, string vertex, string fragment, string kind = "PLAIN")
@@ -24,29 +24,29 @@ public sealed unsafe class Shader : IDisposable
 
     public void Use() => gl.UseProgram(id);
 
-    public void Set(string name, Matrix4x4 value) => gl.UniformMatrix4(Place(name), 1, false, (float*)&value);
+    public void Set(string name, Matrix4x4 value) => gl.UniformMatrix4(Location(name), 1, false, (float*)&value);
 
-    public void Set(string name, Vector4 value) => gl.Uniform4(Place(name), value);
+    public void Set(string name, Vector4 value) => gl.Uniform4(Location(name), value);
 
-    public void Set(string name, Vector3 value) => gl.Uniform3(Place(name), value);
+    public void Set(string name, Vector3 value) => gl.Uniform3(Location(name), value);
 
-    public void Set(string name, Vector2 value) => gl.Uniform2(Place(name), value);
+    public void Set(string name, Vector2 value) => gl.Uniform2(Location(name), value);
 
-    public void Set(string name, float value) => gl.Uniform1(Place(name), value);
+    public void Set(string name, float value) => gl.Uniform1(Location(name), value);
 
-    public void Set(string name, int value) => gl.Uniform1(Place(name), value);
+    public void Set(string name, int value) => gl.Uniform1(Location(name), value);
 
     /// <summary>Binds a texture to a unit and tells the sampler of that name.</summary>
     public void Set(string name, int unit, Texture texture)
     {
         gl.ActiveTexture(TextureUnit.Texture0 + unit);
         gl.BindTexture(TextureTarget.Texture2D, texture.Id);
-        gl.Uniform1(Place(name), unit);
+        gl.Uniform1(Location(name), unit);
     }
 
     public void Dispose() => gl.DeleteProgram(id);
 
-    private int Place(string name) => places.TryGetValue(name, out var at) ? at : places[name] = gl.GetUniformLocation(id, name);
+    private int Location(string name) => locations.TryGetValue(name, out var at) ? at : locations[name] = gl.GetUniformLocation(id, name);
 
     private void Attach(ShaderType type, string file, string kind)
     {

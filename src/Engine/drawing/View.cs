@@ -46,15 +46,15 @@ public readonly record struct View(Vector3 Centre, float HalfHeight, int Width, 
     /// <summary>Where a point shows, in pixels from the lower left.</summary>
     public Vector2 ToPixels(Vector3 point)
     {
-        var way = point - Centre;
-        return new(Width / 2f + way.X * Unit, Height / 2f + Vector3.Dot(way, Up) * Unit);
+        var offset = point - Centre;
+        return new(Width / 2f + offset.X * Unit, Height / 2f + Vector3.Dot(offset, Up) * Unit);
     }
 
     /// <summary>Whether something is at least partly in the picture.</summary>
     public bool Sees(Vector3 point, float radius)
     {
-        var way = point - Centre;
-        return MathF.Abs(way.X) < HalfHeight * Width / Height + radius && MathF.Abs(Vector3.Dot(way, Up)) < HalfHeight + radius;
+        var offset = point - Centre;
+        return MathF.Abs(offset.X) < HalfHeight * Width / Height + radius && MathF.Abs(Vector3.Dot(offset, Up)) < HalfHeight + radius;
     }
 
     public static bool IsJump(Vector3 from, Vector3 to) => Vector3.DistanceSquared(from, to) > Jump * Jump;

@@ -34,8 +34,8 @@ public sealed class WorldCamera
     /// <summary>Where a point of the world shows, in parts of the window: from the lower left (0, 0) to the upper right (1, 1).</summary>
     public Vector2 ToWindow(Vector3 point)
     {
-        var way = point - Centre - Shake;
-        return new(0.5f + way.X / (2 * Height * Aspect), 0.5f + Vector3.Dot(way, View.Up) / (2 * Height));
+        var offset = point - Centre - Shake;
+        return new(0.5f + offset.X / (2 * Height * Aspect), 0.5f + Vector3.Dot(offset, View.Up) / (2 * Height));
     }
 
     /// <summary>The point on the ground that shows at a place of the window.</summary>

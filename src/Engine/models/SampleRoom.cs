@@ -21,11 +21,11 @@ public static class SampleRoom
     /// <summary>Puts a model on the floor; heading 180 looks down the screen.</summary>
     public static SceneObject Put(string template, SceneObject room, float x, float z, float heading = 0, string clip = "")
     {
-        var thing = Singletons.Get<Templates>().Make(template, room);
-        thing.Transform.LocalPosition = new Vector3(x, 0, z);
-        thing.Transform.LocalEulerAngles = new(0, heading, 0);
+        var sceneObject = Singletons.Get<Templates>().Make(template, room);
+        sceneObject.Transform.LocalPosition = new Vector3(x, 0, z);
+        sceneObject.Transform.LocalEulerAngles = new(0, heading, 0);
         if (clip != "")
-            thing.GetComponentInChildren<ClipPlayer>()?.Play(clip);
-        return thing;
+            sceneObject.GetComponentInChildren<ClipPlayer>()?.Play(clip);
+        return sceneObject;
     }
 }

@@ -80,16 +80,16 @@ internal sealed class SkinBuilder
 
         var start = corners.Count;
         var seamStart = seams.Count;
-        var known = new int[mesh.Places.Count];
+        var cornerNumbers = new int[mesh.Places.Count];
         int Put(int i)
         {
-            if (known[i] == 0)
+            if (cornerNumbers[i] == 0)
             {
                 corners.Add(Corner(piece, i, away[places[i]], low, high, shade));
-                known[i] = corners.Count;
+                cornerNumbers[i] = corners.Count;
             }
 
-            return known[i] - 1;
+            return cornerNumbers[i] - 1;
         }
 
         // Sides that still lack their second triangle.
@@ -121,14 +121,14 @@ internal sealed class SkinBuilder
     {
         var mesh = piece.Mesh;
         var paint = piece.Node.Paint;
-        var place = Vector3.Transform(mesh.Places[i], piece.ToModel);
+        var position = Vector3.Transform(mesh.Places[i], piece.ToModel);
         var normal = Vector3.Normalize(Vector3.TransformNormal(mesh.Normals[i], piece.ToModel));
-        var up = high - low < 0.001f ? 1 : (place.Y - low) / (high - low);
+        var up = high - low < 0.001f ? 1 : (position.Y - low) / (high - low);
         var colour = Vector3.Lerp(Ink.Rgb(paint.Low), Ink.Rgb(paint.Colour), up * up * (3 - 2 * up));
         if (paint is { Glow: 0, Shade: > 0 })
-            colour *= Vector3.Lerp(Vector3.One, ContactShade.Dusk, paint.Shade * shade.At(place + normal * 0.012f, normal));
-        heights = (Math.Min(heights.Low, place.Y), Math.Max(heights.High, place.Y));
-        radius = Math.Max(radius, new Vector2(place.X, place.Z).Length());
+            colour *= Vector3.Lerp(Vector3.One, ContactShade.Dusk, paint.Shade * shade.At(position + normal * 0.012f, normal));
+        heights = (Math.Min(heights.Low, position.Y), Math.Max(heights.High, position.Y));
+        radius = Math.Max(radius, new Vector2(position.X, position.Z).Length());
         return new(
             Vector3.Transform(mesh.Places[i], piece.ToBone),
             Vector3.Normalize(Vector3.TransformNormal(mesh.Normals[i], piece.ToBone)),
@@ -166,8 +166,8 @@ internal sealed class SkinBuilder
 
     private static bool Holds(List<(Mesh Mesh, Matrix4x4 Way)> rivals, Vector3 point)
     {
-        foreach (var (mesh, way) in rivals)
-            if (mesh.Holds(Vector3.Transform(point, way)))
+        foreach (var (mesh, toRival) in rivals)
+            if (mesh.Holds(Vector3.Transform(point, toRival)))
                 return true;
         return false;
     }

@@ -22,8 +22,8 @@ public sealed class Scene
     {
         var cut = path.IndexOf('/');
         var first = cut < 0 ? path : path[..cut];
-        foreach (var thing in objects)
-            if (thing.Transform.Parent is null && first.SequenceEqual(thing.Name) && (cut < 0 ? thing : thing.Find(path[(cut + 1)..])) is { } found)
+        foreach (var sceneObject in objects)
+            if (sceneObject.Transform.Parent is null && first.SequenceEqual(sceneObject.Name) && (cut < 0 ? sceneObject : sceneObject.Find(path[(cut + 1)..])) is { } found)
                 return found;
         return null;
     }
@@ -38,9 +38,9 @@ public sealed class Scene
 
     internal int NextInstanceID() => ++lastInstanceID;
 
-    internal void Add(SceneObject thing) => objects.Add(thing);
+    internal void Add(SceneObject sceneObject) => objects.Add(sceneObject);
 
-    internal void Remove(SceneObject thing) => objects.Remove(thing);
+    internal void Remove(SceneObject sceneObject) => objects.Remove(sceneObject);
 
     internal void Enter(Component component)
     {
@@ -66,7 +66,7 @@ public sealed class Scene
             lateUpdates.Remove(l);
     }
 
-    internal void DestroyLater(SceneObject thing, float after) => doomed.Add((thing, GameTime.Now + after));
+    internal void DestroyLater(SceneObject sceneObject, float after) => doomed.Add((sceneObject, GameTime.Now + after));
 
     internal void DestroyLater(Component component) => doomedComponents.Add(component);
 

@@ -22,8 +22,8 @@ public sealed partial class SceneObject
     /// <summary>The first object of that name anywhere below this one, nearest level first along each branch.</summary>
     public SceneObject? FindDeep(ReadOnlySpan<char> name)
     {
-        if (Child(name) is { } own)
-            return own;
+        if (Child(name) is { } child)
+            return child;
         for (var i = 0; i < Transform.ChildCount; i++)
             if (Transform.GetChild(i).SceneObject.FindDeep(name) is { } deep)
                 return deep;
@@ -45,8 +45,8 @@ public sealed partial class SceneObject
     {
         if (!alsoInactive && !ActiveInHierarchy)
             return null;
-        if (GetComponent<T>() is { } own)
-            return own;
+        if (GetComponent<T>() is { } component)
+            return component;
         for (var i = 0; i < Transform.ChildCount; i++)
             if (Transform.GetChild(i).SceneObject.GetComponentInChildren<T>(alsoInactive) is { } deep)
                 return deep;

@@ -159,7 +159,7 @@ public sealed partial class SceneObject
 /// <summary>Whether something kept from earlier is still there.</summary>
 public static class Existence
 {
-    public static bool Exists([NotNullWhen(true)] this SceneObject? thing) => thing is { Alive: true };
+    public static bool Exists([NotNullWhen(true)] this SceneObject? sceneObject) => sceneObject is { Alive: true };
 
     public static bool Exists([NotNullWhen(true)] this Component? component) => component is { Alive: true };
 

@@ -90,9 +90,9 @@ public sealed class AudioSource : Component, ILateUpdate
         var side = 0f;
         if (Spatial)
         {
-            var way = Transform.Position - mixer.Ear;
-            loud /= 1 + way.LengthSquared() / (HalfLoud * HalfLoud);
-            side = Math.Clamp(way.X / HalfLoud, -0.7f, 0.7f);
+            var offset = Transform.Position - mixer.Ear;
+            loud /= 1 + offset.LengthSquared() / (HalfLoud * HalfLoud);
+            side = Math.Clamp(offset.X / HalfLoud, -0.7f, 0.7f);
         }
 
         to.Left = loud * (1 - Math.Max(0, side));

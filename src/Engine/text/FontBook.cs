@@ -27,8 +27,8 @@ public sealed class FontBook
 
     public Glyph Find(int code)
     {
-        if (glyphs.TryGetValue(code, out var known))
-            return known;
+        if (glyphs.TryGetValue(code, out var glyph))
+            return glyph;
         foreach (var lazy in fonts)
             if (lazy.Value is { } font && font.IndexOf(code) is > 0 and var index)
                 return glyphs[code] = new(font, code, index, font.Advance(index));

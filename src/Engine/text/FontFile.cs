@@ -61,8 +61,8 @@ public sealed unsafe class FontFile
             return false;
         for (var i = 0; i < tables; i++)
         {
-            var place = data[(12 + i * 16 + 8)..];
-            if (BinaryPrimitives.ReadUInt32BigEndian(place) + (long)BinaryPrimitives.ReadUInt32BigEndian(place[4..]) > data.Length)
+            var entry = data[(12 + i * 16 + 8)..];
+            if (BinaryPrimitives.ReadUInt32BigEndian(entry) + (long)BinaryPrimitives.ReadUInt32BigEndian(entry[4..]) > data.Length)
                 return false;
         }
 

@@ -9,10 +9,10 @@ public static class Smooth
         var omega = 2 / MathF.Max(0.0001f, time);
         var x = omega * delta;
         var decay = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
-        var way = from - to;
-        var push = (speed + omega * way) * delta;
+        var difference = from - to;
+        var push = (speed + omega * difference) * delta;
         speed = (speed - omega * push) * decay;
-        var next = to + (way + push) * decay;
+        var next = to + (difference + push) * decay;
         if (to > from != next > to)
             return next;
         speed = 0;

@@ -54,10 +54,10 @@ internal static class Bargains
             throw new Refusal(RefusalCode.Taken, "the trader of this room has shown what he has");
         memory.OfferRoom = r.Player.Journey.Room;
         memory.Offers.CleanUp();
-        for (byte place = 0; place < MostOffers; place++)
-            if (r.Server.Rules.Shop_MysticShop.GetBeanById(r.Number((byte)(place + 2), -1, int.MaxValue)) is { } row
+        for (byte slot = 0; slot < MostOffers; slot++)
+            if (r.Server.Rules.Shop_MysticShop.GetBeanById(r.Number((byte)(slot + 2), -1, int.MaxValue)) is { } row
                 && row.Stage.Contains(r.Player.Run.RunStage))
-                memory.Offers.Set(place, row.ID);
+                memory.Offers.Set(slot, row.ID);
     }
 
     private static void Buy(Request r)
@@ -65,13 +65,13 @@ internal static class Bargains
         CheckRoom(r);
         var offers = r.Player.Memory.Offers;
         var id = r.Number(1, 0, int.MaxValue);
-        var place = Array.IndexOf(offers.ToArray(), id);
-        if (place < 0 || r.Player.Memory.OfferRoom != r.Player.Journey.Room || r.Server.Rules.Shop_MysticShop.GetBeanById(id) is not { Price: > 0 } row)
+        var slot = Array.IndexOf(offers.ToArray(), id);
+        if (slot < 0 || r.Player.Memory.OfferRoom != r.Player.Journey.Room || r.Server.Rules.Shop_MysticShop.GetBeanById(id) is not { Price: > 0 } row)
             throw new Refusal(RefusalCode.SoldOut, $"the trader has no {id}");
         r.Pay(row.PriceType, row.PriceIn(r.Player.Run.RunIsElite));
-        var thing = r.Give([new(row.ProductType == Rewards.Money ? Rewards.Money : Rewards.Item, row.ProductId, row.ProductNum)])[0];
-        offers.Set((byte)place, -1);
-        r.Answer(GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, 0, 0, 0, 0, 0, 0, 0, (long)thing);
+        var itemGuid = r.Give([new(row.ProductType == Rewards.Money ? Rewards.Money : Rewards.Item, row.ProductId, row.ProductNum)])[0];
+        offers.Set((byte)slot, -1);
+        r.Answer(GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, 0, 0, 0, 0, 0, 0, 0, (long)itemGuid);
     }
 
     private static void Drink(Request r)

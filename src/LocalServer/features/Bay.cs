@@ -54,10 +54,10 @@ internal static class Bay
     private static bool UseLure(Request r)
     {
         var price = (r.Server.Rules.Fish.GetBeanById(Lure)?.ConsumeList).Costs();
-        var hasOne = price.Count > 0 && price.TrueForAll(thing => r.Player.Bag.GetItemCount((uint)thing.id) >= thing.count);
-        if (hasOne)
+        var hasLure = price.Count > 0 && price.TrueForAll(cost => r.Player.Bag.GetItemCount((uint)cost.id) >= cost.count);
+        if (hasLure)
             r.Pay(price);
-        return hasOne;
+        return hasLure;
     }
 
     private static int Pick(Character player, int[] chances)

@@ -8,7 +8,7 @@ namespace LocalServer;
 internal static class Calendar
 {
     /// <summary>Clients know no other events. What lies beyond only the server counts.</summary>
-    private const int Known = 128;
+    private const int KnownEvents = 128;
 
     /// <summary>Brings a player's events to his day. Each run begins once, whether he is here or comes later.</summary>
     /// <param name="server">Whose time it is.</param>
@@ -48,7 +48,7 @@ internal static class Calendar
         // Editions take turns with the same records, so all happens in the order in which he would have seen it.
         foreach (var turn in turns.OrderBy(static turn => turn.Time).ThenBy(static turn => turn.IsBegin))
             turn.Do();
-        foreach (var (row, before) in changed.Where(static change => change.Row.ID < Known))
+        foreach (var (row, before) in changed.Where(static change => change.Row.ID < KnownEvents))
             session?.Tell<PDCarnivalStatus>(GAME_PACKET_LIST.PE_CARNIVAL_STATUS_SC, r =>
             {
                 r.OldStatus.CopyFrom(Describe(row, player, before));
@@ -66,7 +66,7 @@ internal static class Calendar
     /// <summary>The state of all events, each at its own place.</summary>
     public static void Describe(PDCarnivalStatusList r, GameServer server, Character player)
     {
-        for (var id = 0; id < Known; id++)
+        for (var id = 0; id < KnownEvents; id++)
             r.StatusList.Update(id, server.Rules.EventCalendar.GetBeanById(id) is { } row ? Describe(row, player, player.Events.Opened[id]) : new());
     }
 

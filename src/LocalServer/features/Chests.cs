@@ -35,10 +35,10 @@ public static class Chests
             }
 
             var chest = r.Number(0, Small, Great);
-            var way = r.Number(1, Free, ForVideo);
+            var payment = r.Number(1, Free, ForVideo);
             var row = (chest == Small ? r.Server.Rules.Box_SilverNormalBox : r.Server.Rules.Box_SilverBox).GetBeanById(1)
                 ?? throw new Refusal(RefusalCode.Closed, $"there is no chest {chest}");
-            var draws = Pay(r, chest, way, row);
+            var draws = Pay(r, chest, payment, row);
             List<RewardData> goods = [.. Enumerable.Range(0, draws).SelectMany(_ => Open(r, row))];
             if (draws == 10)
                 goods.AddRange(KeepPromise(r, row, goods));
@@ -46,7 +46,7 @@ public static class Chests
             if (chest == Great)
                 Wish(r, draws);
             var run = r.Player.Run;
-            r.Answer(Told.CMD_CHARGE_WISHING, chest, way, goods.Find(thing => thing.type == Rewards.Item)?.id ?? 0, 0, r.Server.Now,
+            r.Answer(Told.CMD_CHARGE_WISHING, chest, payment, goods.Find(reward => reward.type == Rewards.Item)?.id ?? 0, 0, r.Server.Now,
                 run.WishingingLotteryBigCount1, run.WishingingLotteryBigCount2, run.WishingingLotteryBigCount3);
             r.Count(Deed.Draw, draws);
             r.Count(Deed.Wish, draws, what: chest);
@@ -93,15 +93,15 @@ public static class Chests
     }
 
     private static bool HasPiece(Request r, List<RewardData> goods, int quality) =>
-        goods.Exists(thing => thing.type == Rewards.Item && r.Server.Rules.Equip_equip.GetBeanById(thing.id) is { PropType: 0 } piece && piece.Quality >= quality);
+        goods.Exists(reward => reward.type == Rewards.Item && r.Server.Rules.Equip_equip.GetBeanById(reward.id) is { PropType: 0 } piece && piece.Quality >= quality);
 
     /// <summary>How many draws are paid for. Prices go by the player's highest journey.</summary>
-    private static int Pay(Request r, int chest, int way, Box_SilverBox row)
+    private static int Pay(Request r, int chest, int payment, Box_SilverBox row)
     {
         var run = r.Player.Run;
         var isSmall = chest == Small;
         var week = r.Player.Run.GetMaxWeeks(Station.Story);
-        switch (way)
+        switch (payment)
         {
             case Free:
                 ref var last = ref isSmall ? ref run.LotteryType1FreeTime : ref run.LotteryType2FreeTime;
@@ -110,7 +110,7 @@ public static class Chests
                 last = (int)r.Server.Now;
                 return 1;
             case ForDraw or TenForDraws:
-                var count = way == ForDraw ? 1 : 10;
+                var count = payment == ForDraw ? 1 : 10;
                 r.Pay(isSmall ? SmallDraws : GreatDraws, count);
                 return count;
             case ForDiamonds:
@@ -143,8 +143,8 @@ public static class Chests
     {
         r.Count(Deed.OakWish, draws);
         r.Earn(ChestPoints, draws * PointsAWish);
-        foreach (var thing in FestivalGoods.OfWishes(r.Player, draws))
-            r.Earn(thing.id, thing.count, Rewards.Handed);
+        foreach (var reward in FestivalGoods.OfWishes(r.Player, draws))
+            r.Earn(reward.id, reward.count, Rewards.Handed);
         var run = r.Player.Run;
         foreach (var (number, carnival) in (ReadOnlySpan<(int, int)>)[(0, GameEvent.KiteWishes), (1, GameEvent.BlossomWishes), (2, GameEvent.DrumWishes)])
             if (r.Player.Events.IsOpen(carnival))

@@ -24,10 +24,10 @@ internal static class Exchange
             throw new Refusal(RefusalCode.Closed, $"offer {id} is not open");
         var bought = Count(r.Player.Shop.FestivalItemList, offer, times);
         r.Pay(offer.ConsumeSet.Costs().Select(cost => cost.Times(times)));
-        ulong thing = 0;
+        ulong itemGuid = 0;
         foreach (var part in offer.RewardList.Rewards())
             if (part.type == Rewards.Item)
-                thing = Goods.Give(r, part.id, part.Times(times).count, Rewards.Handed);
+                itemGuid = Goods.Give(r, part.id, part.Times(times).count, Rewards.Handed);
             else
                 r.Earn(part.id, part.Times(times).count, Rewards.Handed);
         r.Session.Tell<PDShopItem>(GAME_PACKET_LIST.PE_SHOP_ITEM_SC, a =>
@@ -37,7 +37,7 @@ internal static class Exchange
             a.ItemInfo.ItemNum = bought.ItemNum;
             a.ItemInfo.TotalNum = bought.TotalNum;
         });
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_FESTIVAL_SHOP_BUY_ITEM, 0, id, times, 0, 0, (long)thing);
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_FESTIVAL_SHOP_BUY_ITEM, 0, id, times, 0, 0, (long)itemGuid);
     }
 
     /// <summary>Whether the tribe hands it out to who has defended it so well, on this day of the attack.</summary>
@@ -47,10 +47,10 @@ internal static class Exchange
     private static ShopItemInfoEx Count(CustomArray<ShopItemInfoEx> list, FestivalShop offer, int times)
     {
         var key = new ShopItemInfoEx { ShopID = (ushort)offer.ID };
-        var place = list.Find(key) is >= 0 and var known ? known : list.Add(key);
-        if (place < 0 || offer.LeftOf(list[place].ItemNum, list[place].TotalNum) < times)
+        var index = list.Find(key) is >= 0 and var existing ? existing : list.Add(key);
+        if (index < 0 || offer.LeftOf(list[index].ItemNum, list[index].TotalNum) < times)
             throw new Refusal(RefusalCode.SoldOut, $"offer {offer.ID} is not to be had {times} times more");
-        var bought = list[place];
+        var bought = list[index];
         bought.ItemNum += times;
         bought.TotalNum += times;
         return bought;

@@ -25,7 +25,7 @@ internal static class Fashions
         });
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION, r =>
         {
-            var id = Own(r, 2).Key;
+            var id = OwnedFashion(r, 2).Key;
             var isWorn = r.Flag(3);
             var variant = (byte)(r.Number(4, None, 1) & byte.MaxValue);
             var box = r.Player.Run.FashionBox;
@@ -45,7 +45,7 @@ internal static class Fashions
         });
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP, r =>
         {
-            var fashion = Own(r, 2);
+            var fashion = OwnedFashion(r, 2);
             var row = Row(r, 2).Row;
             if (!row.LevelUpConsume.TryGetValue(fashion.Value, out var price) || fashion.Value >= r.Player.Progress.Level)
                 throw new Refusal(RefusalCode.Highest, $"fashion {fashion.Key} cannot rise from level {fashion.Value}");
@@ -55,7 +55,7 @@ internal static class Fashions
         });
         on.Command(GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY, r =>
         {
-            var id = Own(r, 1).Key;
+            var id = OwnedFashion(r, 1).Key;
             var row = Row(r, 1).Row;
             var list = r.Player.Run.FashionBox.FashionChildInfoList;
             if (list.Find(new PlayerFashionChildInfo { FashionID = id }) >= 0 || row.QualityLevel <= 1)
@@ -66,27 +66,27 @@ internal static class Fashions
         });
         on.Command(GAME_BUILD_LIST_OPTION_UNLOCK_FASHION_ASSIST, r =>
         {
-            var place = r.Number(1, 0, 7);
+            var slot = r.Number(1, 0, 7);
             var open = r.Player.Run.FashionBox.AsssistOpenFlag;
-            var row = r.Server.Rules.Store.GetRow("FashionSlot", place) ?? throw new Refusal(RefusalCode.Closed, $"there is no place {place}");
-            if (open[place])
-                throw new Refusal(RefusalCode.Taken, $"place {place} is open");
+            var row = r.Server.Rules.Store.GetRow("FashionSlot", slot) ?? throw new Refusal(RefusalCode.Closed, $"there is no place {slot}");
+            if (open[slot])
+                throw new Refusal(RefusalCode.Taken, $"place {slot} is open");
             r.Pay(row.GetDBCList("MatCondSET").Costs());
-            open[place] = true;
-            r.Answer(GAME_BUILD_LIST_OPTION_UNLOCK_FASHION_ASSIST, place);
+            open[slot] = true;
+            r.Answer(GAME_BUILD_LIST_OPTION_UNLOCK_FASHION_ASSIST, slot);
         });
         on.Command(GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST, r =>
         {
-            var place = (byte)r.Number(1, 0, 7);
+            var slot = (byte)r.Number(1, 0, 7);
             var box = r.Player.Run.FashionBox;
             var id = (int)r.Raw(2);
-            if (id != None && (!box.AsssistOpenFlag[place] || Own(r, 2).Key == box.UseFashionID || box.FashionChildInfoList.Find(new PlayerFashionChildInfo { FashionID = id }) < 0))
-                throw new Refusal(RefusalCode.Argument, $"fashion {id} cannot help from place {place}");
+            if (id != None && (!box.AsssistOpenFlag[slot] || OwnedFashion(r, 2).Key == box.UseFashionID || box.FashionChildInfoList.Find(new PlayerFashionChildInfo { FashionID = id }) < 0))
+                throw new Refusal(RefusalCode.Argument, $"fashion {id} cannot help from place {slot}");
             // It leaves the place that it had.
             if (id != None)
                 box.StopHelp(id);
-            box.AssistList.Set(place, id);
-            r.Answer(GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST, place, id);
+            box.AssistList.Set(slot, id);
+            r.Answer(GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST, slot, id);
         });
     }
 
@@ -147,7 +147,7 @@ internal static class Fashions
         return (id, r.Server.Rules.Fashion_fashion.GetBeanById(id) ?? throw new Refusal(RefusalCode.Closed, $"there is no fashion {id}"));
     }
 
-    private static DGameKeyValue Own(Request r, byte argument) =>
+    private static DGameKeyValue OwnedFashion(Request r, byte argument) =>
         Find(r, r.Number(argument, 0, int.MaxValue)) ?? throw new Refusal(RefusalCode.NotDone, $"fashion {r.Raw(argument)} is not the player's");
 
     private static DGameKeyValue? Find(Request r, int id)

@@ -19,13 +19,13 @@ internal static class GiftCodes
 
     public static void Register(HandlerTable on) => on.Command(CMD_USE_INVATE_CODE, static r =>
     {
-        var place = Array.FindIndex(all, code => code.Code.Equals(r.Text.Trim(), StringComparison.OrdinalIgnoreCase));
-        if (place < 0)
+        var index = Array.FindIndex(all, code => code.Code.Equals(r.Text.Trim(), StringComparison.OrdinalIgnoreCase));
+        if (index < 0)
             throw new Refusal(RefusalCode.CodeUnknown, $"nobody has given out the code '{r.Text}'");
-        if ((r.Player.Progress.GiftCodes & 1 << place) != 0)
+        if ((r.Player.Progress.GiftCodes & 1 << index) != 0)
             throw new Refusal(RefusalCode.CodeUsed, $"the code '{r.Text}' was used");
-        r.Player.Progress.GiftCodes |= 1 << place;
-        r.Hand([all[place].Gift]);
+        r.Player.Progress.GiftCodes |= 1 << index;
+        r.Hand([all[index].Gift]);
         r.Session.Refuse(Success);
     });
 }

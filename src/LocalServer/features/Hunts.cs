@@ -63,6 +63,6 @@ internal static class Hunts
         for (var hours = seconds / TimeOfDay.Hour; hours > 0; hours--)
             goods.AddRange(Drops.Open(r, Finds));
         goods.AddRange(FestivalGoods.OfHunt(r.Player, seconds / TimeOfDay.Hour));
-        return [.. goods.GroupBy(static thing => (thing.type, thing.id), static (key, things) => new RewardData(key.type, key.id, things.Sum(static thing => thing.count)))];
+        return [.. goods.GroupBy(static reward => (reward.type, reward.id), static (key, things) => new RewardData(key.type, key.id, things.Sum(static reward => reward.count)))];
     }
 }

@@ -19,10 +19,10 @@ internal static class Leftovers
             SwapLetters(run, prices);
         foreach (var (type, id, price) in prices)
         {
-            gold += price * (rest.Where(IsMeant).Sum(static thing => thing.count) + TakeAll(run, type, id));
+            gold += price * (rest.Where(IsMeant).Sum(static reward => reward.count) + TakeAll(run, type, id));
             rest.RemoveAll(IsMeant);
 
-            bool IsMeant(RewardData thing) => (thing.type, thing.id) == (type, id);
+            bool IsMeant(RewardData reward) => (reward.type, reward.id) == (type, id);
         }
 
         if (gold > 0)
@@ -55,11 +55,11 @@ internal static class Leftovers
             var things = new CustomArray<MailItemInfo>(mail.MailItemList.GetMaxNum());
             things.CopyFrom(mail.MailItemList);
             mail.MailItemList.CleanUp();
-            foreach (var thing in things.AsSpan())
-                if (thing.Item.ItemID == id)
-                    count += thing.Item.StackCount;
+            foreach (var mailItem in things.AsSpan())
+                if (mailItem.Item.ItemID == id)
+                    count += mailItem.Item.StackCount;
                 else
-                    mail.MailItemList.Add(thing);
+                    mail.MailItemList.Add(mailItem);
             return count;
         }
 

@@ -34,7 +34,7 @@ internal static class Letters
 
     /// <summary>Nothing that was reached is lost: what was not taken in time comes home.</summary>
     public static void SendRest(GameServer server, Character player, Session? session, IEnumerable<RewardData> rest) => Send(server, player, session, "mail_rest",
-        [.. rest.GroupBy(static thing => (thing.type, thing.id)).Select(static same => new RewardData(same.Key.type, same.Key.id, same.Sum(static thing => thing.count)))]);
+        [.. rest.GroupBy(static reward => (reward.type, reward.id)).Select(static same => new RewardData(same.Key.type, same.Key.id, same.Sum(static reward => reward.count)))]);
 
     /// <summary>What the bag had no room for comes after its owner.</summary>
     public static void SendAfter(Request r, IEnumerable<RewardData> things) => Send(r.Server, r.Player, r.Session, "mail_full", [.. things]);
@@ -57,8 +57,8 @@ internal static class Letters
     /// <param name="cause">What the client does when the goods are taken; all ones for nothing.</param>
     private static void Send(GameServer server, Character player, Session? session, string text, RewardData[] goods, byte cause = byte.MaxValue)
     {
-        var things = goods.Where(static thing => thing.type != Rewards.Money).Chunk(MostThings).ToList();
-        var money = goods.Where(static thing => thing.type == Rewards.Money).Chunk(MostMoney).ToList();
+        var things = goods.Where(static reward => reward.type != Rewards.Money).Chunk(MostThings).ToList();
+        var money = goods.Where(static reward => reward.type == Rewards.Money).Chunk(MostMoney).ToList();
         for (var i = 0; i < Math.Max(things.Count, money.Count); i++)
         {
             var mail = server.Post.Send(player.Id, text, text + "_text", [.. things.ElementAtOrDefault(i) ?? [], .. money.ElementAtOrDefault(i) ?? []]);

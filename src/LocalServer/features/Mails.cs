@@ -9,7 +9,7 @@ namespace LocalServer;
 /// <summary>Mails wait in the store until their player deletes them. What comes with one is taken once.</summary>
 internal static class Mails
 {
-    private const int MostInOnePart = 20;
+    private const int MailsPerPart = 20;
     private const byte Experience = 14;
 
     public static void Register(HandlerTable on)
@@ -21,7 +21,7 @@ internal static class Mails
     public static void TellAll(GameServer server, Session session, Character player)
     {
         Tell(session, INS_START, []);
-        foreach (var part in server.Post.ListOf(player.Id).Chunk(MostInOnePart))
+        foreach (var part in server.Post.ListOf(player.Id).Chunk(MailsPerPart))
             Tell(session, INS_RECEIVE, part);
         Tell(session, INS_COMPLETE, []);
     }
@@ -60,8 +60,8 @@ internal static class Mails
                 r.Earn(mail.MoneyType[i], mail.MoneyValue[i]);
         if (mail.Exp > 0)
             Levels.Earn(r, (int)mail.Exp);
-        foreach (var thing in mail.MailItemList.AsSpan())
-            Goods.Give(r, (int)thing.Item.ItemID, thing.Item.StackCount);
+        foreach (var mailItem in mail.MailItemList.AsSpan())
+            Goods.Give(r, (int)mailItem.Item.ItemID, mailItem.Item.StackCount);
     }
 
     private static bool HasGoods(DMailInfo mail) =>

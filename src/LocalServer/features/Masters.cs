@@ -59,12 +59,12 @@ internal static class Masters
         Check(r);
         var list = r.Player.Buildings.List;
         var type = r.Number(1, 0, 15);
-        if (list.Find(new BuildListInfo { BuildType = type }) is not (>= 0 and var place) || list[place].Level > 0)
+        if (list.Find(new BuildListInfo { BuildType = type }) is not (>= 0 and var index) || list[index].Level > 0)
             throw new Refusal(RefusalCode.Taken, $"there is no place for building {type}, or it stands");
-        list[place].Level = 1;
-        list[place].LevelUpTime = 0;
-        list[place].UpdateTime = (int)r.Server.Now;
-        r.Answer(GAME_BUILD_LIST_OPTION_OPEN_BUILD, type, 0, 0, 0, 0, place, list[place].UpdateTime);
+        list[index].Level = 1;
+        list[index].LevelUpTime = 0;
+        list[index].UpdateTime = (int)r.Server.Now;
+        r.Answer(GAME_BUILD_LIST_OPTION_OPEN_BUILD, type, 0, 0, 0, 0, index, list[index].UpdateTime);
         Tribe.Welcome(r, type);
     }
 
@@ -84,10 +84,10 @@ internal static class Masters
         Check(r);
         var kitchen = r.Player.Run.CookingBox;
         var dish = new BuildCookingInfo { CookingID = r.Number(2, 0, int.MaxValue) };
-        if (kitchen.CookingList.Find(dish) is var place && place < 0 && (place = kitchen.CookingList.Add(dish)) < 0)
+        if (kitchen.CookingList.Find(dish) is var index && index < 0 && (index = kitchen.CookingList.Add(dish)) < 0)
             throw new Refusal(RefusalCode.BagFull, "the kitchen has no room for another dish");
-        dish = kitchen.CookingList[place];
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION, r.Raw(1), dish.CookingID, 0, 0, 0, r.Server.Now, place, ++kitchen.CookingNum);
+        dish = kitchen.CookingList[index];
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION, r.Raw(1), dish.CookingID, 0, 0, 0, r.Server.Now, index, ++kitchen.CookingNum);
         r.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_COMPLETE, r.Raw(1), 0, dish.CookingID, ++dish.HaveNum, kitchen.CookingNum);
     }
 

@@ -63,14 +63,14 @@ internal static class Modes
     }
 
     /// <summary>How many visits to the realm the souls of pets will have given today when this battle has begun.</summary>
-    public static int SoulDreams(Request r, int mode) => r.Player.Run.BabyData.BabySecretTimes + (mode == Realm.Mode && DreamWay(r) == Dream.OfSouls ? 1 : 0);
+    public static int SoulDreams(Request r, int mode) => r.Player.Run.BabyData.BabySecretTimes + (mode == Realm.Mode && DreamPayment(r) == Dream.OfSouls ? 1 : 0);
 
     private static IEnumerable<LocalSave.RewardData> Price(Request r, int mode)
     {
         var run = r.Player.Run;
         return (STATION_TYPE)mode switch
         {
-            SECRET => DreamWay(r) switch
+            SECRET => DreamPayment(r) switch
             {
                 Dream.ForKeys => [new(Rewards.Item, r.Server.Constant(Tuning.RealmKey), r.Server.Constant(Tuning.RealmKeys))],
                 Dream.ForDiamonds => [new(Rewards.Money, Currency.Diamonds, r.Server.Constant(Tuning.RealmPrice(run.SecretPayTimes)))],
@@ -85,7 +85,7 @@ internal static class Modes
     }
 
     /// <summary>A free visit to the realm, if one is left today, also from the souls of pets; else a key, and diamonds when there is none.</summary>
-    private static Dream DreamWay(Request r)
+    private static Dream DreamPayment(Request r)
     {
         var run = r.Player.Run;
         return run.IsSecretFreeTime(r.Server.Now) ? Dream.Free
@@ -96,7 +96,7 @@ internal static class Modes
     private static void CountDream(Request r)
     {
         var run = r.Player.Run;
-        switch (DreamWay(r))
+        switch (DreamPayment(r))
         {
             case Dream.Free: run.SecretFreeTime = (int)(r.Server.Now - r.Server.Now % TimeOfDay.Day); break;
             case Dream.OfSouls: run.BabyData.BabySecretTimes++; break;

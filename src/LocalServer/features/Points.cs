@@ -18,7 +18,7 @@ internal static class Points
             session?.Result(CMD_UPDATE_MONEY, points, player.Purse.GetAmount(points), 0);
         }
 
-        return goods.FindAll(static thing => !IsPoint(thing));
+        return goods.FindAll(static reward => !IsPoint(reward));
     }
 
     /// <summary>Nobody has points of the last run in the list of this one.</summary>
@@ -30,5 +30,5 @@ internal static class Points
 
     public static bool IsPoint(int currency) => all.Contains(currency);
 
-    private static bool IsPoint(RewardData thing) => thing.type == Rewards.Money && IsPoint(thing.id);
+    private static bool IsPoint(RewardData reward) => reward.type == Rewards.Money && IsPoint(reward.id);
 }

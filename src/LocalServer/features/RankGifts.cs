@@ -40,14 +40,14 @@ internal static class RankGifts
         on.Command(Ask.CMD_GIVE_RANK_REWARD, r =>
         {
             var type = (byte)r.Number(0, 0, r.Player.Places.Lists.GetSize() - 1);
-            var place = r.Player.Places.Lists[type];
+            var standing = r.Player.Places.Lists[type];
             var gifts = type == RankList.Race ? SettleSeason(r.Server, r.Player)
-                : RowOf(r.Server, r.Player, type) is { } row && r.Server.Now < place.RewardTime + row.RewardKeepDay * TimeOfDay.Day ? row.RewardSet.Rewards() : [];
-            if (place.Rewarded != 0)
+                : RowOf(r.Server, r.Player, type) is { } row && r.Server.Now < standing.RewardTime + row.RewardKeepDay * TimeOfDay.Day ? row.RewardSet.Rewards() : [];
+            if (standing.Rewarded != 0)
                 throw new Refusal(RefusalCode.Taken, $"the reward of list {type} was claimed");
             if (gifts.Count == 0)
                 throw new Refusal(RefusalCode.NotDone, $"list {type} has no reward for this player");
-            place.Rewarded = 1;
+            standing.Rewarded = 1;
             if (type == RankList.Race)
                 r.Give(gifts); // they fly out of the window that shows them
             else
@@ -74,12 +74,12 @@ internal static class RankGifts
     {
         if (!ends.TryGetValue(run.Event, out var type))
             return;
-        var place = run.Player.Places.Lists[type];
-        place.CleanUp();
+        var standing = run.Player.Places.Lists[type];
+        standing.CleanUp();
         if (Ranks.LastPlace(run.Server, run.Player, type) is > 0 and var last)
         {
-            place.RewardTime = run.Server.Now;
-            place.Ranking = (ushort)last;
+            standing.RewardTime = run.Server.Now;
+            standing.Ranking = (ushort)last;
         }
         if (run.Session is { } session)
             Tell(session, run.Player, type);
@@ -90,9 +90,9 @@ internal static class RankGifts
     {
         var rest = new List<RewardData>();
         foreach (var type in ends.Where(list => list.Key == run.Event || Ranks.EventOf(list.Value) == run.Event).Select(static list => list.Value))
-            if (run.Player.Places.Lists[type] is { Rewarded: 0 } place && RowOf(run.Server, run.Player, type) is { } row)
+            if (run.Player.Places.Lists[type] is { Rewarded: 0 } standing && RowOf(run.Server, run.Player, type) is { } row)
             {
-                place.Rewarded = 1;
+                standing.Rewarded = 1;
                 rest.AddRange(row.RewardSet.Rewards());
             }
 
@@ -104,13 +104,13 @@ internal static class RankGifts
     public static List<RewardData> RestOfSeason(GameServer server, Character player, uint last)
     {
         var season = RankSeason.At(last * TimeOfDay.Day, server.OpenTime);
-        var place = player.Places.Lists[RankList.Race];
+        var standing = player.Places.Lists[RankList.Race];
         var ends = season.EndsAt(server.OpenTime);
         if (last < player.Progress.FirstDay || server.Now < ends)
             return [];
-        if (place.RewardTime != ends)
+        if (standing.RewardTime != ends)
             return season.RewardsOf(Ranks.LastPlace(server, player, RankList.Race, ends - TimeOfDay.Day), server.Rules);
-        return place.Rewarded == 0 ? season.RewardsOf(place.Ranking, server.Rules) : [];
+        return standing.Rewarded == 0 ? season.RewardsOf(standing.Ranking, server.Rules) : [];
     }
 
     /// <summary>Seasons follow each other without an event: whoever asks first on the last day has his place settled.</summary>
@@ -120,28 +120,28 @@ internal static class RankGifts
         // The player's own day counts. Until the next one has begun for him, the last one goes on: it may still have to be paid. And when his clock is set back, none comes again.
         var today = player.Progress.Day * TimeOfDay.Day;
         var season = RankSeason.At(Math.Clamp(server.Now, today, today + TimeOfDay.Day - 1), server.OpenTime);
-        var place = player.Places.Lists[RankList.Race];
+        var standing = player.Places.Lists[RankList.Race];
         var ends = season.EndsAt(server.OpenTime);
-        if (!season.IsOver || place.RewardTime != ends)
-            place.CleanUp();
-        if (season.IsOver && place.RewardTime != ends && Ranks.LastPlace(server, player, RankList.Race) is > 0 and var last)
+        if (!season.IsOver || standing.RewardTime != ends)
+            standing.CleanUp();
+        if (season.IsOver && standing.RewardTime != ends && Ranks.LastPlace(server, player, RankList.Race) is > 0 and var last)
         {
-            place.RewardTime = (uint)ends;
-            place.Ranking = (ushort)last;
+            standing.RewardTime = (uint)ends;
+            standing.Ranking = (ushort)last;
         }
-        return season.IsOver && place.RewardTime == ends ? season.RewardsOf(place.Ranking, server.Rules) : [];
+        return season.IsOver && standing.RewardTime == ends ? season.RewardsOf(standing.Ranking, server.Rules) : [];
     }
 
-    private static Rank_3? RowOf(GameServer server, Character player, byte type) => player.Places.Lists[type] is { RewardTime: not uint.MaxValue, Ranking: var place }
-        ? server.Rules.Rank_3.GetAllBeans().Find(row => row.RankType == type && row.MinRanking <= place && place <= row.MaxRanking && row.RewardKeepDay > 0) : null;
+    private static Rank_3? RowOf(GameServer server, Character player, byte type) => player.Places.Lists[type] is { RewardTime: not uint.MaxValue, Ranking: var rank }
+        ? server.Rules.Rank_3.GetAllBeans().Find(row => row.RankType == type && row.MinRanking <= rank && rank <= row.MaxRanking && row.RewardKeepDay > 0) : null;
 
     private static void Tell(Session session, Character player, byte type) => session.Tell<PDGetRankRewardResult>(PE_GET_RANK_REWARD_RESULT_SC, a =>
     {
         a.RankType = type;
-        if (type < player.Places.Lists.GetSize() && player.Places.Lists[type] is { RewardTime: not uint.MaxValue } place)
+        if (type < player.Places.Lists.GetSize() && player.Places.Lists[type] is { RewardTime: not uint.MaxValue } standing)
         {
             var told = new PDRankRewardInfo();
-            told.CopyFrom(place);
+            told.CopyFrom(standing);
             a.RankData.Add(told);
         }
     });

@@ -39,8 +39,8 @@ internal static class Ranks
             a.RankType = ask.RankType;
             a.LastUpdateTime = r.Server.Now;
             var type = ask.RankType;
-            foreach (var (name, value) in WayRanks.Has(type) ? WayRanks.Of(r, type) : Now(r, type).Select(one =>
-                (one.Name, new InputRankValue(one.Id, type, (ushort)one.Place, one.Score, 0, 0, r.Server.Now))))
+            foreach (var (name, value) in WayRanks.Has(type) ? WayRanks.Of(r, type) : Now(r, type).Select(entry =>
+                (entry.Name, new InputRankValue(entry.Id, type, (ushort)entry.Place, entry.Score, 0, 0, r.Server.Now))))
             {
                 var line = new PlayerRankClientDataBase();
                 line.CharName.SetString(name);
@@ -58,7 +58,7 @@ internal static class Ranks
     /// <summary>The player's place when a list ends, from 1; 0 without a point.</summary>
     /// <param name="ended">When that was, if it was not just now.</param>
     public static int LastPlace(GameServer server, Character player, byte type, long? ended = null) =>
-        lists.ContainsKey(type) ? Places(server, player, type, 1, ended).FirstOrDefault(one => one.Id == player.Id).Place : 0;
+        lists.ContainsKey(type) ? Places(server, player, type, 1, ended).FirstOrDefault(entry => entry.Id == player.Id).Place : 0;
 
     private static long Sum(CArray<int> points) => points.GetBuf().Sum(static value => (long)value);
 
@@ -84,11 +84,11 @@ internal static class Ranks
     private static IEnumerable<(string Name, long Id, long Score, int Place)> Places(GameServer server, Character player, byte type, float share, long? time = null)
     {
         var list = lists[type];
-        var place = 0;
+        var rank = 0;
         var asked = server.Rules.Rank_3.GetAllBeans().FindAll(row => row.RankType == type && row.NeedValue > 0);
         return Villagers.Names.Select((name, i) => (Name: name, Id: Villagers.IdOf(i), Score: type == RankList.Race ? Villagers.Way(server, i, time) : (long)MathF.Ceiling(list.Most * share * ShareOf(i))))
-            .Append((player.Name, player.Id, Score: list.Own(player))).Where(static one => one.Score > 0).OrderByDescending(static one => one.Score).ThenByDescending(one => one.Id == player.Id)
-            .Select(one => (one.Name, one.Id, one.Score, place = Math.Max(place + 1, FirstFor(one.Score))));
+            .Append((player.Name, player.Id, Score: list.Own(player))).Where(static entry => entry.Score > 0).OrderByDescending(static entry => entry.Score).ThenByDescending(entry => entry.Id == player.Id)
+            .Select(entry => (entry.Name, entry.Id, entry.Score, rank = Math.Max(rank + 1, FirstFor(entry.Score))));
 
         int FirstFor(long score) => asked.Count == 0 ? 1 : asked.Find(row => row.NeedValue <= score)?.MinRanking ?? asked[^1].MaxRanking + 1;
     }

@@ -19,7 +19,7 @@ internal static class Realm
             var god = r.Number(1, 0, int.MaxValue);
             var add = r.Flag(2);
             var row = r.Server.Rules.Skill_gods.GetBeanById(god) ?? throw new Refusal(RefusalCode.Argument, $"there is no god {god}");
-            var chosen = run.SkillGodsList.FirstOrNull(one => one.Key == god);
+            var chosen = run.SkillGodsList.FirstOrNull(entry => entry.Key == god);
             var before = chosen?.Value ?? 0;
             var after = row.Next(before, add);
             if (after == before)

@@ -27,9 +27,9 @@ internal static class Shops
         var isForVideo = r.Flag(4);
         var box = r.Player.Shop;
         var rules = r.Server.Rules.Store.GetRow("RandShop", type);
-        if (box.RandShopList.Find(new RandShopInfo { ShopType = type }) is var place && place < 0)
-            place = box.RandShopList.Add(new RandShopInfo { ShopType = type });
-        var shop = box.RandShopList[place];
+        if (box.RandShopList.Find(new RandShopInfo { ShopType = type }) is var index && index < 0)
+            index = box.RandShopList.Add(new RandShopInfo { ShopType = type });
+        var shop = box.RandShopList[index];
         if (isForVideo)
         {
             r.SpendVideo(VideoFor.NewGoods);

@@ -78,8 +78,8 @@ internal static class Treasures
             throw new Refusal(RefusalCode.NotDone, $"the way to box {number} is not done");
         if (isForVideo)
             r.SpendVideo(VideoFor.WayBox);
-        foreach (var thing in Rewards.Read(box.Reward.ElementAtOrDefault(week.WeeksID)))
-            r.Give(thing.type, thing.id, isForVideo ? checked(2 * thing.count) : thing.count);
+        foreach (var reward in Rewards.Read(box.Reward.ElementAtOrDefault(week.WeeksID)))
+            r.Give(reward.type, reward.id, isForVideo ? checked(2 * reward.count) : reward.count);
         week.GetStageNum = box.Chapter;
         r.Answer(Told.CMD_HALLGREAT_SECTION_REWARD, number, week.WeeksID, week.GetStageNum);
     }

@@ -121,7 +121,7 @@ internal static class Tribe
     {
         var type = r.Number(1, 0, 15);
         var list = r.Player.Buildings.List;
-        var building = list.FirstOrNull(one => one.BuildType == type);
+        var building = list.FirstOrNull(entry => entry.BuildType == type);
         return building is not null && r.Server.Rules.BuildList.GetBuildDictByType(type).TryGetValue(building.Level, out var row)
             ? (building, row)
             : throw new Refusal(RefusalCode.Closed, $"the tribe has no building {type}");

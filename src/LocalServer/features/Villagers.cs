@@ -99,10 +99,10 @@ internal static class Villagers
         var building = Math.Min(1 + chapters / 4, 10);
         foreach (var type in (int[])[Building.PetHouse, Building.TalentAltar])
             run.BuildList.Add(new BuildListInfo { BuildType = type, Level = building });
-        foreach (var (place, pet) in server.Rules.Character_Baby.GetAllBeans().OrderBy(static row => row.Sort).Skip(number % 4).Take(1 + building).Index())
+        foreach (var (index, pet) in server.Rules.Character_Baby.GetAllBeans().OrderBy(static row => row.Sort).Skip(number % 4).Take(1 + building).Index())
         {
-            run.BabyList.Add(new DPlayerBabyInfo { BabyID = pet.BabyID, Level = Math.Clamp(level - place, 1, pet.UpLevelMax), Star = Math.Clamp(building - place, 0, pet.TalentMaxLevel) });
-            if (place < 2)
+            run.BabyList.Add(new DPlayerBabyInfo { BabyID = pet.BabyID, Level = Math.Clamp(level - index, 1, pet.UpLevelMax), Star = Math.Clamp(building - index, 0, pet.TalentMaxLevel) });
+            if (index < 2)
                 run.BabyCombatList.Add(pet.BabyID);
         }
 
@@ -113,16 +113,16 @@ internal static class Villagers
 
     private static void Dress(DItemBox worn, GameServer server, int number, int quality, int level)
     {
-        for (var place = 0; place < Pieces.Places; place++)
+        for (var slot = 0; slot < Pieces.Places; slot++)
         {
-            var choice = server.Rules.Equip_equip.GetAllBeans().Where(row => row.PropType == 0 && row.Position == place && row.Quality == quality).ToList();
+            var choice = server.Rules.Equip_equip.GetAllBeans().Where(row => row.PropType == 0 && row.Position == slot && row.Quality == quality).ToList();
             if (choice.Count == 0)
                 continue;
             var piece = choice[number % choice.Count];
-            var item = new DItem { ItemGUID = (ulong)(IdOf(number) << 8) + (ulong)place, ItemID = (uint)piece.Id, StackCount = 1, WearIndex = place };
+            var item = new DItem { ItemGUID = (ulong)(IdOf(number) << 8) + (ulong)slot, ItemID = (uint)piece.Id, StackCount = 1, WearIndex = slot };
             piece.TeachTo(item);
-            worn.Add(item, (uint)place);
-            worn.SetLevel(place, Math.Max(0, level - 2 - place % 3));
+            worn.Add(item, (uint)slot);
+            worn.SetLevel(slot, Math.Max(0, level - 2 - slot % 3));
         }
     }
 }

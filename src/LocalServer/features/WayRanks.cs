@@ -10,11 +10,11 @@ internal static class WayRanks
 
     public static IEnumerable<(string Name, InputRankValue Value)> Of(Request r, byte type) =>
         Villagers.Names.Select((name, i) => (Name: name, Id: Villagers.IdOf(i), Place: Villager(r, type, i, Villagers.Chapters(r.Server, i))))
-            .Append((r.Player.Name, r.Player.Id, Place: Own(r, type))).Where(static one => one.Place != default)
-            .OrderByDescending(static one => one.Place.First).ThenBy(one => type == RankList.Realm ? one.Place.Second : -one.Place.Second).ThenBy(static one => one.Place.Seconds)
-            .Select((one, index) => (one.Name, new InputRankValue(one.Id, type, (ushort)(index + 1), one.Place.First, one.Place.Second, one.Place.Seconds, r.Server.Now)));
+            .Append((r.Player.Name, r.Player.Id, Place: OwnProgress(r, type))).Where(static entry => entry.Place != default)
+            .OrderByDescending(static entry => entry.Place.First).ThenBy(entry => type == RankList.Realm ? entry.Place.Second : -entry.Place.Second).ThenBy(static entry => entry.Place.Seconds)
+            .Select((entry, index) => (entry.Name, new InputRankValue(entry.Id, type, (ushort)(index + 1), entry.Place.First, entry.Place.Second, entry.Place.Seconds, r.Server.Now)));
 
-    private static (long First, long Second, long Seconds) Own(Request r, byte type)
+    private static (long First, long Second, long Seconds) OwnProgress(Request r, byte type)
     {
         if (type == RankList.Realm)
             return Enumerable.Range(0, 256).TakeWhile(step => r.Player.Run.SkillGodsRewardList[step]).Count() is > 0 and var steps ? (steps, r.Player.Memory.DreamSeconds, 0) : default;

@@ -40,8 +40,8 @@ internal sealed class ProgramForms : RecordForms
         stream.Init(bytes, bytes.Length);
         sample.Write(stream);
         var start = Classes[name].Take(field).Sum(SizeOf);
-        var one = Classes[name][field];
-        return bytes.AsSpan(start, SizeOf(one))[(one.IsCounted ? 0 : item * SizeOfItem(one))..];
+        var definition = Classes[name][field];
+        return bytes.AsSpan(start, SizeOf(definition))[(definition.IsCounted ? 0 : item * SizeOfItem(definition))..];
     }
 
     /// <summary>The bytes of a new record.</summary>

@@ -13,11 +13,11 @@ internal static class RecordCheck
             var now = program.Classes.GetValueOrDefault(name);
             if (now is null)
                 continue; // whoever held it is told
-            var place = fields.Index().FirstOrDefault(one => now.ElementAtOrDefault(one.Index)?.IsGrown(one.Item) != true, (-1, null!)).Index;
-            if (place < 0)
+            var index = fields.Index().FirstOrDefault(field => now.ElementAtOrDefault(field.Index)?.IsGrown(field.Item) != true, (-1, null!)).Index;
+            if (index < 0)
                 continue;
-            var line = Array.IndexOf(text.ReplaceLineEndings("\n").Split('\n'), name) + place + 2;
-            Console.WriteLine($"{file}({line}): error MIREL050: Players have stored '{fields[place]}' as field {place + 1} of {name}, where the code has '{now.ElementAtOrDefault(place)?.ToString() ?? "nothing"}' now. "
+            var line = Array.IndexOf(text.ReplaceLineEndings("\n").Split('\n'), name) + index + 2;
+            Console.WriteLine($"{file}({line}): error MIREL050: Players have stored '{fields[index]}' as field {index + 1} of {name}, where the code has '{now.ElementAtOrDefault(index)?.ToString() ?? "nothing"}' now. "
                 + $"New fields go behind all others of {name}. If this one is only called otherwise, or nobody has stored it yet, change the list here.");
             return 1;
         }

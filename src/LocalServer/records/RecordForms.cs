@@ -46,5 +46,5 @@ internal class RecordForms
             && (Classes.ContainsKey(had.Item) ? other.Classes.ContainsKey(has.Item) && CanBecome(had.Item, other, has.Item) : had.Item == has.Item);
     });
 
-    public override string ToString() => string.Join("\n\n", Classes.Select(static one => string.Join("\n\t", [one.Key, .. one.Value]))) + "\n";
+    public override string ToString() => string.Join("\n\n", Classes.Select(static entry => string.Join("\n\t", [entry.Key, .. entry.Value]))) + "\n";
 }

@@ -33,12 +33,12 @@ internal sealed class RecordRewriter(RecordForms old, ProgramForms now)
     {
         var older = old.Classes[had];
         var newer = has is null ? [] : now.Classes[has];
-        var known = 0;
+        var index = 0;
         // Versions before the first form may have ended sooner.
-        for (; known < older.Count && at < data.Length; known++)
-            Field(older[known], newer.ElementAtOrDefault(known), kept => now.Blank(has!, known, kept));
-        for (; known < newer.Count; known++)
-            made.Write(now.Blank(has!, known, 0));
+        for (; index < older.Count && at < data.Length; index++)
+            Field(older[index], newer.ElementAtOrDefault(index), kept => now.Blank(has!, index, kept));
+        for (; index < newer.Count; index++)
+            made.Write(now.Blank(has!, index, 0));
     }
 
     /// <param name="blank">What a new record has there from one of its items on.</param>

@@ -16,15 +16,15 @@ internal static class StoredRecords
     /// <summary>Brings them into the form of this program.</summary>
     public static void Renew(Store store, TimeProvider clock)
     {
-        var known = Encoding.UTF8.GetString(store.Find<byte[]>($"select data from part where {Form}") ?? []);
-        if (known.StartsWith(build, StringComparison.Ordinal))
+        var storedForm = Encoding.UTF8.GetString(store.Find<byte[]>($"select data from part where {Form}") ?? []);
+        if (storedForm.StartsWith(build, StringComparison.Ordinal))
             return;
         var rows = store.List($"select character, name, data from part where not ({Form}) union all select id, '{ProgramForms.Mail}', data from mail",
             static r => (Id: r.GetInt64(0), Kind: r.GetString(1), Data: (byte[])r[2]));
         var now = ProgramForms.Instance;
         store.Run("replace into part values(0, 'form', $form)", ("$form", Encoding.UTF8.GetBytes(build + now.Text)));
         // The first versions did not say what they wrote; nor does a file that has lost it.
-        RecordRewriter[] rewriters = known.Length > 0 ? [new(new(known[build.Length..]), now)] : [new(RecordForms.OfFirstVersion(), now), new(now, now)];
+        RecordRewriter[] rewriters = storedForm.Length > 0 ? [new(new(storedForm[build.Length..]), now)] : [new(RecordForms.OfFirstVersion(), now), new(now, now)];
         foreach (var (id, kind, data) in rows)
             if (rewriters.Select(rewriter => rewriter.Rewrite(kind, data)).FirstOrDefault(static made => made is not null) is not { } made)
                 SetAside(store, clock, id, kind, data);

@@ -6,9 +6,9 @@ internal static class Chance
     /// <summary>Draws one thing out of a pool, which then lacks it.</summary>
     public static T Take<T>(this Character player, List<T> pool)
     {
-        var place = player.Draw(0, pool.Count - 1);
-        var drawn = pool[place];
-        pool.RemoveAt(place);
+        var index = player.Draw(0, pool.Count - 1);
+        var drawn = pool[index];
+        pool.RemoveAt(index);
         return drawn;
     }
 

@@ -29,21 +29,21 @@ internal static class Goods
         ulong last = 0;
         for (var left = count; left > 0; left -= isStack ? count : 1)
         {
-            var thing = new DItem
+            var newItem = new DItem
             {
                 ItemGUID = last = NewNumber(r), ItemID = (uint)item, IsNew = true,
                 StackCount = isStack ? count : 1,
             };
-            Recasts.Roll(r, row, thing);
-            row.TeachTo(thing, Pieces.DrawLuck(r.Player));
-            var slot = bag.Add(thing);
+            Recasts.Roll(r, row, newItem);
+            row.TeachTo(newItem, Pieces.DrawLuck(r.Player));
+            var slot = bag.Add(newItem);
             if (slot == uint.MaxValue)
                 throw new Refusal(RefusalCode.BagFull, "the bag is full");
             r.Session.Tell<PDAddItem>(PE_ITEM_ADD_SC, a =>
             {
                 a.BoxPos = new(Bag, slot);
                 a.Source = source;
-                a.Item.CopyFrom(thing);
+                a.Item.CopyFrom(newItem);
             });
         }
 

@@ -19,23 +19,23 @@ internal static class Loot
     {
         var player = r.Player;
         var pay = mode == HeroRoad.Mode ? HeroPay : 1;
-        List<LocalSave.RewardData> things =
+        List<LocalSave.RewardData> rewards =
         [
             new(Rewards.Money, Currency.Gold, (int)(pay * player.Draw(8 + room, 14 + 2 * room) * stage.GoldRate)),
             new(Rewards.Experience, 0, pay * Experience(player, stage, room)),
         ];
         // The first finds are the same for everyone; later ones come with the last room and now and then before.
         if (player.Progress.Finds < 2 || room >= stage.ArgsOpen || player.Draw(1, 4000) <= 1000 * (1 + Finds.Luck(r)))
-            things.AddRange(Finds.Draw(r, stage.EquipDropID));
-        things.Add(new(Rewards.Money, Currency.Offerings, player.Draw(6 + room, 10 + 2 * room)));
+            rewards.AddRange(Finds.Draw(r, stage.EquipDropID));
+        rewards.Add(new(Rewards.Money, Currency.Offerings, player.Draw(6 + room, 10 + 2 * room)));
         if (player.Draw(1, RoomsWithMore) == 1)
-            things.Add(new(Rewards.Money, Currency.Pearls, 1));
+            rewards.Add(new(Rewards.Money, Currency.Pearls, 1));
         if (player.Events.IsOpen(GameEvent.Baking) && player.Draw(1, RoomsWithMore) == 1)
-            things.Add(new(Rewards.Money, Currency.Cookies, player.Draw(2, 5)));
+            rewards.Add(new(Rewards.Money, Currency.Cookies, player.Draw(2, 5)));
         if (player.Draw(1, RoomsWithMore) == 1)
-            things.Add(new(Rewards.Money, materials[player.Draw(0, materials.Length - 1)], player.Draw(1, 3)));
-        things.AddRange(FestivalGoods.InRoom(player, isEndless: player.Run.RunIsElite == Station.Endless, room));
-        return things.Where(static thing => thing.count > 0);
+            rewards.Add(new(Rewards.Money, materials[player.Draw(0, materials.Length - 1)], player.Draw(1, 3)));
+        rewards.AddRange(FestivalGoods.InRoom(player, isEndless: player.Run.RunIsElite == Station.Endless, room));
+        return rewards.Where(static reward => reward.count > 0);
     }
 
     /// <summary>Nobody gets a new level in the empty room where a run may begin: what it is worth comes with the first fight.</summary>

@@ -39,8 +39,8 @@ public sealed class Accounts(Store store)
             return LoginResult.Accepted;
         }
 
-        var (known, hash) = found[0];
-        return CryptographicOperations.FixedTimeEquals(Digest(password, known), hash) ? LoginResult.Accepted : LoginResult.WrongPassword;
+        var (storedSalt, hash) = found[0];
+        return CryptographicOperations.FixedTimeEquals(Digest(password, storedSalt), hash) ? LoginResult.Accepted : LoginResult.WrongPassword;
     }
 
     private static byte[] Digest(ReadOnlySpan<byte> password, byte[] salt) =>

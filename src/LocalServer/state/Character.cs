@@ -192,9 +192,9 @@ public sealed partial class Buildings
 
     public int LevelOf(int building)
     {
-        foreach (var one in List.AsSpan())
-            if (one.BuildType == building)
-                return one.Level;
+        foreach (var built in List.AsSpan())
+            if (built.BuildType == building)
+                return built.Level;
         return 0;
     }
 }

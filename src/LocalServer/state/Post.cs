@@ -18,14 +18,14 @@ public sealed class Post(Store store, TimeProvider clock)
         mail.MailMsg.SetString(message);
         byte money = 0;
         ulong items = 0;
-        foreach (var thing in goods)
-            if (thing.type == Rewards.Money)
+        foreach (var reward in goods)
+            if (reward.type == Rewards.Money)
             {
-                mail.MoneyType[money] = (byte)thing.id;
-                mail.MoneyValue[money++] = thing.count;
+                mail.MoneyType[money] = (byte)reward.id;
+                mail.MoneyValue[money++] = reward.count;
             }
             else
-                mail.MailItemList.Add(new MailItemInfo { Item = { ItemGUID = ++items, ItemID = (uint)thing.id, StackCount = thing.count } });
+                mail.MailItemList.Add(new MailItemInfo { Item = { ItemGUID = ++items, ItemID = (uint)reward.id, StackCount = reward.count } });
         mail.MailID = store.Add("insert into mail(character, data) values($character, $data)",
             ("$character", character), ("$data", Array.Empty<byte>()));
         Keep(mail);

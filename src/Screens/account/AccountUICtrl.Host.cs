@@ -71,7 +71,7 @@ public sealed partial class AccountUICtrl
     {
         if (!(answer?.Length > 0) || HTTPJsonData.Read(answer) is not { } news || Game is not { } game)
             return;
-        game.AllJsonData = game.AllJsonData is { } known ? known with { Notice = news.Notice } : news;
+        game.AllJsonData = game.AllJsonData is { } current ? current with { Notice = news.Notice } : news;
         OnNotice(keepButton: false);
     });
 }

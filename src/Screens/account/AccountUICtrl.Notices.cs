@@ -86,9 +86,9 @@ public sealed partial class AccountUICtrl
     {
         if (HTTPJsonData?.getGroupVersion.Split('|') is not [{ Length: > 0 } version, { Length: > 0 } page, var news, ..])
             return;
-        var own = BaseInterface.GetAppVersion();
-        Debug.Log($"Local app version:{own},Need update version:{version}");
-        if (AssetsPath.CompareVersion(own, version, includeEquality: false))
+        var installedVersion = BaseInterface.GetAppVersion();
+        Debug.Log($"Local app version:{installedVersion},Need update version:{version}");
+        if (AssetsPath.CompareVersion(installedVersion, version, includeEquality: false))
             WindowUI.Ask(new()
             {
                 title = Text("客户端版本更新1"), content = Text(news), isShowCanel = false, isForceShow = true,

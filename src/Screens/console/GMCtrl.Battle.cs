@@ -70,9 +70,9 @@ public sealed partial class GMCtrl
             var cells = Map.GetNearEmptyList(default, out _, Math.Min(Map.width, Map.height), 1);
             if (cells.Count > 0)
             {
-                var place = Map.GetWorldPosition(cells[GameRandom.Range(0, cells.Count)]);
-                data.x = place.X;
-                data.y = place.Z;
+                var position = Map.GetWorldPosition(cells[GameRandom.Range(0, cells.Count)]);
+                data.x = position.X;
+                data.y = position.Z;
             }
 
             if (MapCreator.GetGoodType((int)monster) == MapCreator.MapGoodType.Soldier)

@@ -75,10 +75,10 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     }
 
     /// <summary>Greets who comes to the outpost.</summary>
-    public void OnPlayShaoZhanEffect(Transform place) => outpost.PlayUIEffect(10009117, place);
+    public void OnPlayShaoZhanEffect(Transform parent) => outpost.PlayUIEffect(10009117, parent);
 
     /// <summary>The attackers are chased away without a battle.</summary>
-    public void OnPlayXiJiEffect(Transform place) => raid.PlayUIEffect(10009118, place);
+    public void OnPlayXiJiEffect(Transform parent) => raid.PlayUIEffect(10009118, parent);
 
     protected override void OnInit()
     {
@@ -123,10 +123,10 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
 
     protected override void Show(bool isOpening)
     {
-        var place = Defence.ProcessType;
-        SpriteManager.GetCard(place switch { 1 => "type_senlin", 2 => "type_pingyuan", 3 => "type_yougu", _ => "type_xueshan" }, TaskBgImg);
-        ShaoZhanNameText.Text = Text($"哨站名称_{place}");
-        DesText.Text = Text($"哨站故事_{place}");
+        var region = Defence.ProcessType;
+        SpriteManager.GetCard(region switch { 1 => "type_senlin", 2 => "type_pingyuan", 3 => "type_yougu", _ => "type_xueshan" }, TaskBgImg);
+        ShaoZhanNameText.Text = Text($"哨站名称_{region}");
+        DesText.Text = Text($"哨站故事_{region}");
         rewards.Show(Rules?.ServerRewardSet.Rewards() ?? []);
         OnUpdateTaskInfo();
         ShowRounds();

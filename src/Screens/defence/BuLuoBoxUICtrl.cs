@@ -44,13 +44,13 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
             return;
         Text_Title.Text = item.NameOnlyString;
         Text_Title.Color = LocalSave.QualityColors(item.Quality);
-        var own = $"装备信息描述{item.EquipID}";
-        Text_Des.Text = Text(LanguageManager.Instance.IshaveStrByID(own) ? own : "打开宝箱有几率获得以下物品：");
+        var textKey = $"装备信息描述{item.EquipID}";
+        Text_Des.Text = Text(LanguageManager.Instance.IshaveStrByID(textKey) ? textKey : "打开宝箱有几率获得以下物品：");
         var row = Tables.Treasure.GetBeanById(item.EquipID);
         rows.Show(row?.RID ?? [], (cell, entry) =>
         {
-            if (new[] { entry }.Rewards() is [var thing])
-                cell.Init(thing with { count = 0 }, (entry.GetArg(2, 0) / (float)Math.Max(1, row!.DIVISOR)).ToString(CultureInfo.InvariantCulture) + "%");
+            if (new[] { entry }.Rewards() is [var reward])
+                cell.Init(reward with { count = 0 }, (entry.GetArg(2, 0) / (float)Math.Max(1, row!.DIVISOR)).ToString(CultureInfo.InvariantCulture) + "%");
         });
         ShowPrices();
         if (Tables.FestivalShop.GetBeanById(box.BuyBuLuoShopID) is { } offer && Spoils.SecondsUntil(offer) is > 0 and var seconds)
@@ -67,7 +67,7 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
         var isOpen = offer is not null && day is null && Spoils.IsKnownEnough(offer);
         var left = limit < 1 ? int.MaxValue : limit - box.BuLuoBoxNowBuyCount;
         LimitText.Text = day ?? (limit < 1 ? "" : Text("剩余可兑换：%s1", left < 1 ? Spoils.Red("0") : left));
-        BuLuoLimitText.Text = offer is null ? "" : Spoils.Renown(offer, tellsOwn: true) ?? "";
+        BuLuoLimitText.Text = offer is null ? "" : Spoils.Renown(offer, showsCurrent: true) ?? "";
         foreach (var (index, count) in counts.Index())
         {
             List<LocalSave.RewardData> price = [.. offer?.ConsumeSet.Costs().Select(cost => cost.Times(count)) ?? []];

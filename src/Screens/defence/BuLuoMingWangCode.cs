@@ -75,7 +75,7 @@ public sealed partial class BuLuoMingWangCode() : DefencePage("名望", "部落�
 
     protected override void Show(bool isOpening)
     {
-        var renown = Defence.RenownLevel.FirstOrNull(static one => one.RenownType == 0);
+        var renown = Defence.RenownLevel.FirstOrNull(static entry => entry.RenownType == 0);
         mInfinity.Show(mCopyItem, Tables.GuardTribeRenownLevel.GetAllBeans().FindAll(static level => level.Type == 0),
             (row, level) =>
             {

@@ -79,9 +79,9 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
         [
             .. from item in Save.mEquip.equipbag_box.GetItemList()
                where item.IsValid() && spare.Contains((int)item.ItemID)
-               let one = Save.GetEquipOneByDitem(item, false)
-               orderby one.Quality descending, one.data?.SubQuality descending, one.data?.StepLevel descending, one.Position, one.Type, one.EquipID
-               select one,
+               let piece = Save.GetEquipOneByDitem(item, false)
+               orderby piece.Quality descending, piece.data?.SubQuality descending, piece.data?.StepLevel descending, piece.Position, piece.Type, piece.EquipID
+               select piece,
         ];
         chosen.Clear();
         mInfinity.SetItemCount(items.Count);

@@ -67,8 +67,8 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
         base.OnHandleNotification(notification);
         if (notification is not { Name: NotifyConst.On_GuardTribeLogistics_Unlock_OnCall, Body: int id })
             return;
-        if (Helps.ToList().FindIndex(help => help.ID == id) is >= 0 and var place)
-            helps.Shown.ElementAt(place).Cheer();
+        if (Helps.ToList().FindIndex(help => help.ID == id) is >= 0 and var index)
+            helps.Shown.ElementAt(index).Cheer();
         if (marks.Shown.ElementAtOrDefault(Defence.LogisticsTimes - 1) is { } star)
             mark.PlayUIEffect(MarkEffect, star.Transform);
     }
@@ -89,7 +89,7 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
         var last = Defence.Logistics.ToArray().Select(static help => help.LogisticsID).Append(0).Max();
         helps.Show(Helps, (cell, help) => cell.Show(help.ID, IsGiven(help), isLocked: help.ID > last + 1, help == next));
         marks.Show([.. Enumerable.Range(0, Math.Max(0, (IsFirst ? settings?.Times : settings?.Times2) ?? 0))],
-            static (mark, place) => mark.SceneObject.Find("Checked")!.SetActive(place < Defence.LogisticsTimes));
+            static (mark, index) => mark.SceneObject.Find("Checked")!.SetActive(index < Defence.LogisticsTimes));
         gift.Show((IsFirst ? settings?.Reward : settings?.Reward2).Rewards(), taken: Defence.LogisticsRewardTime != Unclaimed);
         GoldNUmText.Text = Text("货币图标大小", Save.CurrencyData[Currency.Supplies], Currency.Supplies, 30);
 

@@ -8,15 +8,15 @@ internal static class Spoils
     public static bool IsKnownEnough(FestivalShop offer) => Save.Badges.GiftsForRenown() >= offer.Renown;
 
     /// <summary>How well the tribe must know the player; null where that does not matter.</summary>
-    /// <param name="tellsOwn">Set: who is not known well enough reads also how well he is known.</param>
-    public static string? Renown(FestivalShop offer, bool tellsOwn = false)
+    /// <param name="showsCurrent">Set: who is not known well enough reads also how well he is known.</param>
+    public static string? Renown(FestivalShop offer, bool showsCurrent = false)
     {
         if (offer.NeedWeek?.FirstOrDefault(static need => need.KeyStr == "[部落名望]") is not { } need)
             return null;
         var outpost = Text($"哨站名称_{need.GetArg(0, 0)}");
         var level = Text($"哨站名望等级_{offer.Renown}");
         var isKnown = IsKnownEnough(offer);
-        return tellsOwn && !isKnown ? Text("%s1名望：%s2 当前名望：%s3", outpost, Red(level), Text($"哨站名望等级_{Save.Badges.GiftsForRenown()}"))
+        return showsCurrent && !isKnown ? Text("%s1名望：%s2 当前名望：%s3", outpost, Red(level), Text($"哨站名望等级_{Save.Badges.GiftsForRenown()}"))
             : Text("%s1名望：%s2", outpost, isKnown ? level : Red(level));
     }
 

@@ -119,10 +119,10 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
 
     private static Tab Of(CHILD_TYPE type, Toggle button, string name, Func<TabPage?> page, Func<bool>? isDue = null) => new((int)type, button, page) { Name = name, IsDue = isDue };
 
-    private Tab Weekend(CHILD_TYPE type, Toggle button, string name, WeekendSale sale, int place)
+    private Tab Weekend(CHILD_TYPE type, Toggle button, string name, WeekendSale sale, int index)
     {
-        var page = new TabPage(sale.View, SalesParent, page => ((WeekendTab)page).Place = place);
-        return Of(type, button, name, () => IsOpen(sale.Event) && sale.Pack(place) is not null ? page : null);
+        var page = new TabPage(sale.View, SalesParent, page => ((WeekendTab)page).Place = index);
+        return Of(type, button, name, () => IsOpen(sale.Event) && sale.Pack(index) is not null ? page : null);
     }
 
     /// <summary>It is for those who have come far.</summary>

@@ -66,9 +66,9 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
     {
         if (thanks.CondSet is not [{ IntArray: [var mode, var week, var chapter, ..] }, ..])
             return "";
-        var known = Save.RunData.GetWeeksInfo(mode, week);
+        var progress = Save.RunData.GetWeeksInfo(mode, week);
         var rooms = Tables.Stage_Level_stagechapter.GetCurrentMaxLevelNew(chapter);
-        return $"{(known.CurStage == chapter ? Math.Min(known.StageNum, rooms) : 0)}/{rooms}";
+        return $"{(progress.CurStage == chapter ? Math.Min(progress.StageNum, rooms) : 0)}/{rooms}";
     }
 
     public override void OnLanguageChange()
@@ -106,7 +106,7 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
     /// <summary>All that the chapters won so far would bring, money first.</summary>
     private static List<LocalSave.RewardData> GetRewardDataList() =>
     [
-        .. PropCells.Sum(Tables.Feedback.GetAllBeans().Where(IsWon).SelectMany(static thanks => thanks.RewardSet.Rewards())).OrderByDescending(static thing => thing.type == (int)PropType.eCurrency),
+        .. PropCells.Sum(Tables.Feedback.GetAllBeans().Where(IsWon).SelectMany(static thanks => thanks.RewardSet.Rewards())).OrderByDescending(static reward => reward.type == (int)PropType.eCurrency),
     ];
 
     private void ShowBuyTips()

@@ -15,12 +15,12 @@ public sealed partial class DayDiscountItem : WareCard
     }
 }
 
-/// <param name="place">Its place on the page; each has a light of its own.</param>
-public sealed class DayPack(PayGift row, int place) : Pack(row)
+/// <param name="index">Its place on the page; each has a light of its own.</param>
+public sealed class DayPack(PayGift row, int index) : Pack(row)
 {
     private const int FirstLight = 10008208;
 
-    public override int Effect => FirstLight + place;
+    public override int Effect => FirstLight + index;
 }
 
 /// <summary>Something that can be put into the packs of the day.</summary>
@@ -39,15 +39,15 @@ public sealed partial class DayGiftChangeItem : Component
     /// <param name="explain">Tells what a pet can learn; null for other things.</param>
     public void InitData(DayDiscountItemKey choice, Action look, Action choose, Action? explain)
     {
-        var thing = new LocalSave.RewardData(0, choice.ItemID, 1);
+        var reward = new LocalSave.RewardData(0, choice.ItemID, 1);
         keyNum = choice.ID;
         light.Show(choice.EffectID > 0, choice.EffectID, Transform);
         RuleTipsBtn.SceneObject.SetActive(explain is not null);
         RuleTipsBtn.onClick = explain;
-        RewardCopyItem.InitData(thing);
+        RewardCopyItem.InitData(reward);
         RewardCopyItem.OnClick = look;
         SureBtn.onClick = choose;
-        NameText.Text = thing.Name();
+        NameText.Text = reward.Name();
         SureText.Text = Text("确定");
         BiaoqianText.Text = Text("已选择");
     }

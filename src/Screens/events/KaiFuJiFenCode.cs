@@ -88,7 +88,7 @@ public sealed partial class KaiFuJiFenCode : EventTab
         var isGiven = Save.Badges.HasOpeningBox((ushort)Edition);
         packs.Show([.. offers.Index()], (cell, offer) =>
             cell.Show(offer.Item, isGiven && offer.Index == 0, Left(Edition) > 0, () => SceneObject.GetComponentInParent<EventHub>()?.Leave()));
-        var box = offers.SelectMany(static offer => offer.Rewards).FirstOrDefault(static thing => thing.type == 0);
+        var box = offers.SelectMany(static offer => offer.Rewards).FirstOrDefault(static reward => reward.type == 0);
         var row = Tables.KaiFuRewardBox.GetBeanById(box?.id ?? -1);
         things = (row?.RewardSet).Rewards();
         pictures = [.. row?.RewardIconSet?.Select(static picture => picture.StrValue ?? "") ?? []];

@@ -11,10 +11,10 @@ public sealed record WeekendSale([IdOf("EventCalendar")] int Event, [IdOf("Confi
     string Letter, string View)
 {
     /// <summary>Null when there is no such pack on sale.</summary>
-    public Pack? Pack(int place) => Tables.Config_config.GetValueList(List).Distinct().ElementAtOrDefault(place) is > 0 and var id
-        && Tables.PayGift.GetBeanById(id) is { } row && new SalePack(row, this, place) is { IsOnSale: true } pack ? pack : null;
+    public Pack? Pack(int index) => Tables.Config_config.GetValueList(List).Distinct().ElementAtOrDefault(index) is > 0 and var id
+        && Tables.PayGift.GetBeanById(id) is { } row && new SalePack(row, this, index) is { IsOnSale: true } pack ? pack : null;
 
-    private sealed class SalePack(PayGift row, WeekendSale sale, int place) : Pack(row)
+    private sealed class SalePack(PayGift row, WeekendSale sale, int index) : Pack(row)
     {
         public override string? Icon => SpriteOf(sale.Pictures) ?? base.Icon;
 
@@ -26,7 +26,7 @@ public sealed record WeekendSale([IdOf("EventCalendar")] int Event, [IdOf("Confi
 
         public override string LimitText => Left == 0 && !ComesAgain ? "" : base.LimitText;
 
-        private string? SpriteOf([IdOf("Config_config")] int sprites) => Tables.Config_config.GetDBCKeyValueList(sprites).ElementAtOrDefault(place)?.StrValue;
+        private string? SpriteOf([IdOf("Config_config")] int sprites) => Tables.Config_config.GetDBCKeyValueList(sprites).ElementAtOrDefault(index)?.StrValue;
     }
 }
 

@@ -13,10 +13,10 @@ public sealed class TouTaoBaoLiItem : TaskRow
     /// <summary>Red as long as it is short.</summary>
     protected override string Progress(int done, int target) => done < target ? $"<color=#FF0009>{base.Progress(done, target)}</color>" : base.Progress(done, target);
 
-    protected override void ShowButton(int state, GoTo way)
+    protected override void ShowButton(int state, GoTo link)
     {
         if (state is QuestSource.Done or QuestSource.Taken)
-            base.ShowButton(state, way);
+            base.ShowButton(state, link);
         else
             ShowButton("未完成", isOn: false, hasBadge: false);
     }

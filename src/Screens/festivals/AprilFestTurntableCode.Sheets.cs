@@ -72,6 +72,6 @@ public sealed partial class AprilFestTurntableCode
         var weights = (Wheel?.SingleDrop0).ByKey(static entry => entry.IntValue);
         var prizes = (Wheel?.ShowRewardList ?? []).Where(entry => weights.ContainsKey(entry.KeyInt)).OrderBy(static entry => entry.KeyInt).ToArray();
         var things = prizes.Rewards();
-        chances.Show(things, place => $"{Text("数量：%s1", things[place].count)}   {weights[prizes[place].KeyInt] / 100}%");
+        chances.Show(things, index => $"{Text("数量：%s1", things[index].count)}   {weights[prizes[index].KeyInt] / 100}%");
     }
 }

@@ -71,8 +71,8 @@ public sealed partial class AprilFestTurntableCode : EventTab
             Refresh();
         };
         RewardCopyItem.SceneObject.SetActive(false);
-        foreach (var place in RewardTranList)
-            fields.Add(RewardCopyItem.SceneObject.Copy(place).GetComponent<WheelField>()!);
+        foreach (var holder in RewardTranList)
+            fields.Add(RewardCopyItem.SceneObject.Copy(holder).GetComponent<WheelField>()!);
     }
 
     protected override void OnOpen()
@@ -81,11 +81,11 @@ public sealed partial class AprilFestTurntableCode : EventTab
         Save.Videos.Load(VideoFor.PetalWheel);
         RuleToggle.IsOn = true;
         var prizes = (Wheel?.ShowRewardList ?? []).OrderBy(static entry => entry.KeyInt).ToArray().Rewards();
-        foreach (var (place, field) in fields.Index())
+        foreach (var (index, field) in fields.Index())
         {
-            field.SceneObject.SetActive(place < prizes.Count);
-            if (place < prizes.Count)
-                field.Show(prizes[place]);
+            field.SceneObject.SetActive(index < prizes.Count);
+            if (index < prizes.Count)
+                field.Show(prizes[index]);
         }
 
         base.OnOpen();
@@ -162,9 +162,9 @@ public sealed partial class AprilFestTurntableCode : EventTab
     private void Turn(int spin)
     {
         var from = (TurntableRect.LocalEulerAngles.Z % 360 + 360) % 360;
-        var way = Field * won[spin] - from - Rounds;
+        var rotation = Field * won[spin] - from - Rounds;
         SoundManager.Instance?.PlayUI(Sounds.WheelSpins);
-        turning = Tweens.New().RealTime().With(this).Change(TurnTime, part => TurntableRect.LocalEulerAngles = new(0, 0, from + way * part), Ease.OutCirc).Call(() =>
+        turning = Tweens.New().RealTime().With(this).Change(TurnTime, part => TurntableRect.LocalEulerAngles = new(0, 0, from + rotation * part), Ease.OutCirc).Call(() =>
         {
             SoundManager.Instance?.PlayUI(Sounds.WheelStops);
             fields.ElementAtOrDefault(won[spin])?.Land(LandLight);
@@ -204,7 +204,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
         turning?.Kill();
         PanelMask.SetActive(false);
         ArrowAnim.Enabled = false;
-        var rewards = PropCells.Sum(Loot.Noticed().Where(static thing => thing.id >= 0));
+        var rewards = PropCells.Sum(Loot.Noticed().Where(static reward => reward.id >= 0));
         Save.item_lg.GetNoticeItem(0).ClientItemList.Clear();
         if (rewards.Count > 0)
             WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward, new ShowLieRewardProxy(new() { RewardDataList = rewards }));

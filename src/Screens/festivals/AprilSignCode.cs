@@ -15,7 +15,7 @@ public sealed class AprilSignCode : SignTab
 
     protected override IReadOnlyList<int> Days => [.. source.Quests.Where(static quest => quest.Type == 0).OrderBy(static quest => quest.Sort).Select(static quest => quest.ID)];
 
-    protected override string Describe(int place, int day) => Text(string.Format(source.Words, day));
+    protected override string Describe(int index, int day) => Text(string.Format(source.Words, day));
 
     protected override bool IsLit(int state) => state == QuestSource.Done;
 

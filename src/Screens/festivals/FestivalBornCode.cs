@@ -31,18 +31,18 @@ public sealed partial class FestivalBornItem : Component
         Lead(new(source.PageType, source.OpenPanel, source.ChildIndex, source.BuildType), null, host);
     }
 
-    private void Lead(GoTo way, Action? turn, WindowID host)
+    private void Lead(GoTo link, Action? turn, WindowID host)
     {
         GotoBtnText.Text = Text("前往");
-        GotoBtn.SceneObject.SetActive(way.Exists || turn is not null);
+        GotoBtn.SceneObject.SetActive(link.Exists || turn is not null);
         GotoBtn.onClick = () =>
         {
             if (turn is not null)
                 turn();
-            else if (way.IsOpen)
-                way.Follow(host);
+            else if (link.IsOpen)
+                link.Follow(host);
             else
-                TipsUIManager.Instance.Show(Text("%s1暂未开启", Text($"Tribe_{way.BuildType}")));
+                TipsUIManager.Instance.Show(Text("%s1暂未开启", Text($"Tribe_{link.BuildType}")));
         };
     }
 }

@@ -82,8 +82,8 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
     /// <summary>Pictures of what comes beside the points.</summary>
     private static string Brings(IReadOnlyList<LocalSave.RewardData> goods)
     {
-        var things = goods.Where(static thing => thing is { type: (int)PropType.eCurrency, id: not Currency.FestivalPoints }).ToList();
-        return things.Count == 0 ? "" : Text("可获得%s1", string.Concat(things.Select(static thing => Text("货币图标大小", "", Save.GetFestivalCurrencyType(thing.id), 34))));
+        var things = goods.Where(static reward => reward is { type: (int)PropType.eCurrency, id: not Currency.FestivalPoints }).ToList();
+        return things.Count == 0 ? "" : Text("可获得%s1", string.Concat(things.Select(static reward => Text("货币图标大小", "", Save.GetFestivalCurrencyType(reward.id), 34))));
     }
 
     private void SetRankRedInfo() => UpdateRedNode(RankBtnRed, RankKind.CanClaim(Edition.PointRank), RedNodeType.eWarning);

@@ -88,7 +88,7 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
     private void OpenBagTipsParent()
     {
         bag.Open();
-        bagLines.Show([.. goods.Select(static money => new LocalSave.RewardData((int)PropType.eCurrency, money))], static place => Save.CurrencyData[goods[place]].ToString());
+        bagLines.Show([.. goods.Select(static money => new LocalSave.RewardData((int)PropType.eCurrency, money))], static index => Save.CurrencyData[goods[index]].ToString());
     }
 
     private void Prepare(MediatorCtrlBase page)

@@ -24,16 +24,16 @@ public sealed partial class AprilGiftCode : WareTab
 
     protected override EventPage About { get; } = new(GameEvent.BlossomPacks, "小节日特惠活动", "小节日特惠活动广告语", RuleText: "小节日特惠活动文字描述", Effect: 10008355);
 
-    protected override Ware? Ware => Offers is { Count: > 0 } offers ? offers[PlaceIn(offers)] : null;
+    protected override Ware? Ware => Offers is { Count: > 0 } offers ? offers[ShownIndex(offers)] : null;
 
     private static List<Offer> Offers => [.. Offer.Open(Kind).OrderByDescending(static offer => offer.Row.Sort)];
 
     protected override void Fill(bool isOpening)
     {
         base.Fill(isOpening);
-        BiaoQianIcon.Color = colours[PlaceIn(Offers) % colours.Length];
+        BiaoQianIcon.Color = colours[ShownIndex(Offers) % colours.Length];
     }
 
     /// <summary>The first that is left; the last one when all are sold out.</summary>
-    private static int PlaceIn(List<Offer> offers) => offers.FindIndex(static offer => offer.Left != 0) is >= 0 and var first ? first : Math.Max(0, offers.Count - 1);
+    private static int ShownIndex(List<Offer> offers) => offers.FindIndex(static offer => offer.Left != 0) is >= 0 and var first ? first : Math.Max(0, offers.Count - 1);
 }

@@ -9,18 +9,18 @@ public sealed class HighTrailItem : ShiLianQuestItem
 
     private static bool HasLane => PassKind.HighTrail.HasLane;
 
-    protected override void ShowButton(int state, GoTo way)
+    protected override void ShowButton(int state, GoTo link)
     {
         if (Quest.Type == FollowUp && state != QuestSource.Taken)
             ShowButton("继续领取", isOn: true, hasBadge: HasLane);
         else
-            base.ShowButton(state, way);
+            base.ShowButton(state, link);
     }
 
-    protected override void Press(GoTo way, WindowID host)
+    protected override void Press(GoTo link, WindowID host)
     {
         if (Quest.Type != FollowUp)
-            base.Press(way, host);
+            base.Press(link, host);
         else if (Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Done && HasLane)
             Claim();
         else if (!HasLane)
@@ -95,9 +95,9 @@ public sealed partial class XianFengShiLian2Code() : PassTab(PassKind.HighTrail,
     {
         foreach (var quest in QuestSource.HighTrail.Quests)
         {
-            if (quest.Type != 0 || quest.DelayDay > today || QuestSource.HighTrail.Find(Save.RunData, quest.ID) is not { } known)
+            if (quest.Type != 0 || quest.DelayDay > today || QuestSource.HighTrail.Find(Save.RunData, quest.ID) is not { } progress)
                 continue;
-            if (known.State != QuestSource.Taken)
+            if (progress.State != QuestSource.Taken)
                 yield return quest;
             else if (QuestSource.HighTrail.Find(Save.RunData, quest.NextID) is not null && Tables.PassportQuest.GetBeanById(quest.NextID) is { } next)
                 yield return next;

@@ -27,8 +27,8 @@ public sealed partial class ChongWuBaoKuUICtrl
     {
         var random = new XRandom();
         var mixed = new List<T>();
-        foreach (var thing in listT)
-            mixed.Insert(random.nextInt(mixed.Count + 1), thing);
+        foreach (var item in listT)
+            mixed.Insert(random.nextInt(mixed.Count + 1), item);
         return mixed;
     }
 
@@ -50,7 +50,7 @@ public sealed partial class ChongWuBaoKuUICtrl
         EndRewards();
         ShowButtons(false);
         UpdateEffectAction(Drawing);
-        seq = Tweens.New().RealTime().Wait(Suspense).Call(() => ShowRewards(RandomSortList([.. all.Where(static thing => !IsExtra(thing))]), [.. all.Where(IsExtra)], wishNum == 1));
+        seq = Tweens.New().RealTime().Wait(Suspense).Call(() => ShowRewards(RandomSortList([.. all.Where(static reward => !IsExtra(reward))]), [.. all.Where(IsExtra)], wishNum == 1));
     }
 
     /// <param name="type">What the egg does: it waits, or it holds its breath before somebody comes.</param>
@@ -71,17 +71,17 @@ public sealed partial class ChongWuBaoKuUICtrl
         var cells = isSingle ? single : many;
         single.Clear();
         many.Clear();
-        cells.Show(things, static (cell, thing) => cell.InitData(thing));
-        extra.Show(besides, static (cell, thing) => cell.InitData(thing));
+        cells.Show(things, static (cell, reward) => cell.InitData(reward));
+        extra.Show(besides, static (cell, reward) => cell.InitData(reward));
         foreach (var cell in cells.Shown.Concat(extra.Shown))
             cell.SceneObject.SetActive(false);
         ExtraRewardTips.Text = "";
         seq = Tweens.New().RealTime();
-        foreach (var (cell, thing) in cells.Shown.Zip(things))
+        foreach (var (cell, reward) in cells.Shown.Zip(things))
             seq = seq.Call(() =>
             {
                 cell.SceneObject.SetActive(true);
-                if (LightOf(thing) is > 0 and var light)
+                if (LightOf(reward) is > 0 and var light)
                     cell.PlayXiYouEffect(light);
             }).Wait(Pause);
         seq.Call(() =>
@@ -111,8 +111,8 @@ public sealed partial class ChongWuBaoKuUICtrl
 
     private void ShowButtons(bool areShown) => Buttons.SetActive(areShown);
 
-    private static bool IsExtra(LocalSave.RewardData thing) => thing is { type: (int)PropType.eCurrency, id: Currency.PetPoints or Currency.SeasonLoot };
+    private static bool IsExtra(LocalSave.RewardData reward) => reward is { type: (int)PropType.eCurrency, id: Currency.PetPoints or Currency.SeasonLoot };
 
-    private static int LightOf(LocalSave.RewardData thing) => thing.type != 0 || Tables.Equip_equip.GetBeanById(thing.id) is not { } row ? 0
-        : row.PropType == Gem ? GemLight : thing.id == Fuel.Tinder ? TinderLight : row.Quality <= Rare ? 0 : thing.count > Many ? ManyLight : RareLight;
+    private static int LightOf(LocalSave.RewardData reward) => reward.type != 0 || Tables.Equip_equip.GetBeanById(reward.id) is not { } row ? 0
+        : row.PropType == Gem ? GemLight : reward.id == Fuel.Tinder ? TinderLight : row.Quality <= Rare ? 0 : reward.count > Many ? ManyLight : RareLight;
 }

@@ -117,7 +117,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     }
 
     /// <summary>Asks before it takes draws; who has too few can buy them.</summary>
-    private void Draw(int way, int price)
+    private void Draw(int option, int price)
     {
         List<LocalSave.RewardData> costs = price > 0 ? [new((int)PropType.eCurrency, Currency.PetDraws, price)] : [];
         if (Save.Missing(costs).Count > 0)
@@ -125,7 +125,7 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         else
             OpenPrayTipsPanel(Ask, Currency.PetDraws, price);
 
-        void Ask() => Save.base_lg.Charge_Wishing(Pets, way, 1);
+        void Ask() => Save.base_lg.Charge_Wishing(Pets, option, 1);
     }
 
     /// <summary>Acts once the player agrees to the price, or at once where he is not asked.</summary>

@@ -33,22 +33,22 @@ internal sealed class LineUp
         first?.Show([.. Enumerable.Range(0, fighting)], Fill);
         second?.Show([.. Enumerable.Range(fighting, Game.App.GameConfig.GetValue<int>(HelpingPlaces))], Fill);
 
-        void Fill(PetSoltItemOne cell, int place)
+        void Fill(PetSoltItemOne cell, int slot)
         {
-            cell.SceneObject.Name = $"Place{place}";
-            cell.InitData(place, Save.RunData.BabyOpenFlag[place], pets(place));
-            cell.OnClickCall = tap is null ? null : () => tap(place);
+            cell.SceneObject.Name = $"Place{slot}";
+            cell.InitData(slot, Save.RunData.BabyOpenFlag[slot], pets(slot));
+            cell.OnClickCall = tap is null ? null : () => tap(slot);
         }
     }
 
     /// <summary>The cell of a place; null where it is not shown.</summary>
-    public PetSoltItemOne? At(int place) => Cells.ElementAtOrDefault(place);
+    public PetSoltItemOne? At(int slot) => Cells.ElementAtOrDefault(slot);
 
     /// <summary>A pet has just come to its place.</summary>
     public void Greet(int pet)
     {
-        foreach (var (place, cell) in Cells.Index())
-            if (pet > 0 && petAt(place) == pet)
+        foreach (var (slot, cell) in Cells.Index())
+            if (pet > 0 && petAt(slot) == pet)
                 cell.PlaySlotEffect();
     }
 

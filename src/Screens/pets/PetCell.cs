@@ -52,12 +52,12 @@ public abstract partial class PetCell : Component
             && (Save.PetCare.CanFeed(row) || Save.PetCare.CanUnlock(row) || Save.PetCare.CanWakeTalent(mBabyID, false) || Save.PetCare.CanWakeSecond(mBabyID, false) || Save.PetCare.CanAwake(mBabyID, false)));
     }
 
-    /// <param name="place">Where it stands in the line-up; -1 for nowhere.</param>
-    public void InitSlotInfo(int place)
+    /// <param name="slot">Where it stands in the line-up; -1 for nowhere.</param>
+    public void InitSlotInfo(int slot)
     {
-        BattleObj.SetActive(place >= 0 && place < Save.FightingPets);
-        AssistObj.SetActive(place >= Save.FightingPets);
-        BattleText.Text = AssistText.Text = PetTexts.Place(Math.Max(place, 0));
+        BattleObj.SetActive(slot >= 0 && slot < Save.FightingPets);
+        AssistObj.SetActive(slot >= Save.FightingPets);
+        BattleText.Text = AssistText.Text = PetTexts.Place(Math.Max(slot, 0));
     }
 
     public void SetChoose(bool isChosen) => Choose.SetActive(isChosen);

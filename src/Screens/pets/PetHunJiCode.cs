@@ -59,8 +59,8 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
             jiBanEffectTypeDict[soulSkillID] = news;
         lastBabySoulSkillIDList = [.. listed.Select(static soul => soul.ID)];
         mInfinity.Refresh();
-        if (listed.FindIndex(soul => soul.ID == focus) is >= 0 and var place)
-            mInfinity.ScrollToItem(place);
+        if (listed.FindIndex(soul => soul.ID == focus) is >= 0 and var index)
+            mInfinity.ScrollToItem(index);
     }
 
     public override void OnLanguageChange()
@@ -97,14 +97,14 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
     /// <summary>The first of each kind carries its name.</summary>
     private bool HasTitle(int row) => row == 0 || listed[row - 1].Type != listed[row].Type;
 
-    private void UpdateChildCallBack(int index, PetHunJiItem one)
+    private void UpdateChildCallBack(int index, PetHunJiItem cell)
     {
         if (listed.ElementAtOrDefault(index) is not { } soul)
             return;
         var news = jiBanEffectTypeDict.Remove(soul.ID, out var happened) ? happened : SoulNews.None;
-        one.SceneObject.Name = $"Soul{soul.ID}";
-        one.OpenTipsAction = ShowTip;
-        one.InitData(soul, HasTitle(index), whole.Contains(soul.Type), news);
+        cell.SceneObject.Name = $"Soul{soul.ID}";
+        cell.OpenTipsAction = ShowTip;
+        cell.InitData(soul, HasTitle(index), whole.Contains(soul.Type), news);
     }
 
     private void ShowTip(string name, string words, Transform at)

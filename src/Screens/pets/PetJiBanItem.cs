@@ -87,11 +87,11 @@ public sealed partial class PetJiBanItem : Component
         List<(int Pet, int Ability)> members = Row is { } row ? [.. PetSouls.Members(row).OrderByDescending(member => member.Pet == selected)] : [];
         while (petItemObjList.Count < members.Count)
             petItemObjList.Add(NeedPetCopyItem.Copy(NeedPets));
-        foreach (var (place, cell) in petItemObjList.Index())
+        foreach (var (index, cell) in petItemObjList.Index())
         {
-            cell.SetActive(place < members.Count);
-            if (place < members.Count)
-                ShowPet(cell, members[place].Pet, members[place].Ability);
+            cell.SetActive(index < members.Count);
+            if (index < members.Count)
+                ShowPet(cell, members[index].Pet, members[index].Ability);
         }
     }
 

@@ -82,7 +82,7 @@ internal static class PetTalents
             level = Math.Min(level, talent.Skill.MaxDescLevel);
         var numbers = talent.Skill.ArgsDescText.GetValueOrDefault(level) ?? [];
         if (isKnown && showsNext)
-            numbers = [.. numbers.Select((number, place) => Grow(number, talent.Skill.ArgsDescText.GetValueOrDefault(level + 1)?.ElementAtOrDefault(place)))];
+            numbers = [.. numbers.Select((number, numberIndex) => Grow(number, talent.Skill.ArgsDescText.GetValueOrDefault(level + 1)?.ElementAtOrDefault(numberIndex)))];
         var text = AttributeTexts.GetStringColor(Text("天赋%s1：", index + 1) + Break + Words.GetSkillDesc(talent.Skill.SkillID, numbers), isKnown ? Known : Unknown);
         return isReached ? text : text + Break + Text("（%s1阶解锁）", talent.Ability);
     }

@@ -22,7 +22,7 @@ internal static class PetTexts
     }
 
     /// <summary>"Battle 1" or "Helper 1".</summary>
-    public static string Place(int place) => place < Save.FightingPets ? Numbered("出战", place + 1) : Numbered("辅助", place - Save.FightingPets + 1);
+    public static string Place(int slot) => slot < Save.FightingPets ? Numbered("出战", slot + 1) : Numbered("辅助", slot - Save.FightingPets + 1);
 
     /// <summary>Words of some languages stand close together.</summary>
     public static string Spaced(string first, string second) => AttributeTexts.Join(first, LanguageManager.Instance.IsWithoutSpaces ? second

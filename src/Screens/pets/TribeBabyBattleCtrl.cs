@@ -39,8 +39,8 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
     {
         if (notification.Name == NotifyConst.Baby_Combat_OnCall && notification.Body is int pet)
             OnUpdateBabySolt(pet);
-        else if (notification.Name == NotifyConst.Baby_UnLockSolt_OnCall && notification.Body is int place)
-            UnLockSolt(place);
+        else if (notification.Name == NotifyConst.Baby_UnLockSolt_OnCall && notification.Body is int slot)
+            UnLockSolt(slot);
     }
 
     /// <summary>Shows the places.</summary>
@@ -92,14 +92,14 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
         selectID = -1;
     }
 
-    private void ShowPlaces() => places.Show(PetAt, place =>
+    private void ShowPlaces() => places.Show(PetAt, slot =>
     {
-        petSlotIndex = place;
-        selectID = PetAt(place);
+        petSlotIndex = slot;
+        selectID = PetAt(slot);
         OnOpenBabyPanel();
     });
 
-    private static int PetAt(int place) => Save.GetCombatBabyID(place, false);
+    private static int PetAt(int slot) => Save.GetCombatBabyID(slot, false);
 
     private void OnOpenBabyPanel()
     {
@@ -149,8 +149,8 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
     {
         if (selectID < 1 || petSlotIndex < 0)
             return;
-        if (Save.GetCombatBabyList(false).IndexOf(selectID) is >= 0 and var place)
-            Save.base_lg.Pet_BabyCombatUpdate(place, -1);
+        if (Save.GetCombatBabyList(false).IndexOf(selectID) is >= 0 and var slot)
+            Save.base_lg.Pet_BabyCombatUpdate(slot, -1);
         else
             Save.base_lg.Pet_BabyCombatUpdate(petSlotIndex, selectID);
     }

@@ -135,11 +135,11 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
 
         void Buy()
         {
-            var thing = row.RewardList.Rewards()[0];
+            var reward = row.RewardList.Rewards()[0];
             if (Save.Missing(prices).Count > 0)
                 Ask(Text("是否前往宠物抽奖？"), GoToBasket);
-            else if (BagRoom.HasFor([thing]))
-                Ask(Text("是否花费%s1，兑换%s2碎片？", Prices.Write(prices), thing.Name()), () => Save.base_lg.FestivalShop_Buy(row.ID, 1));
+            else if (BagRoom.HasFor([reward]))
+                Ask(Text("是否花费%s1，兑换%s2碎片？", Prices.Write(prices), reward.Name()), () => Save.base_lg.FestivalShop_Buy(row.ID, 1));
         }
     }
 
@@ -182,10 +182,10 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     private void OpenBuyTipsParent(Character_BabyShop row)
     {
         asked = row;
-        var thing = new LocalSave.RewardData(0, row.Equip_equipID1, 1);
-        thing.Draw(RewardBgImg, RewardIconImg);
+        var item = new LocalSave.RewardData(0, row.Equip_equipID1, 1);
+        item.Draw(RewardBgImg, RewardIconImg);
         new LocalSave.RewardData(0, row.Equip_equipID2, 1).Draw(MatBgImg, MatIconImg);
-        BuyTipsDesc.Text = Text("是否兑换%s1？", thing.Name());
+        BuyTipsDesc.Text = Text("是否兑换%s1？", item.Name());
         question.Open();
         number.Value = 1;
         ShowPrice(1);

@@ -162,10 +162,10 @@ public sealed partial class TribeBabyNewCtrl
         var lines = (wake.WakeLevelAttrSet ?? []).Select(static entry => Utils.RemoveStringBracket(entry.StrValue ?? "").Split(' ')).Where(static words => words.Length > 2).ToList();
         while (wakeAttributes.Count < lines.Count)
             wakeAttributes.Add(WakeAttrCopy.Copy(WakeAttributes));
-        foreach (var (place, line) in wakeAttributes.Index())
+        foreach (var (index, line) in wakeAttributes.Index())
         {
-            line.SetActive(place < lines.Count);
-            if (place >= lines.Count || lines[place] is not [var name, var sign, var each, ..])
+            line.SetActive(index < lines.Count);
+            if (index >= lines.Count || lines[index] is not [var name, var sign, var each, ..])
                 continue;
             var sum = ValueHelper.ConvertToString(ValueHelper.ConvertFloatParse(each) * Babyinfo.WakeLevel);
             var gain = showsGain ? AttributeTexts.GetStringColor($"(+{each}{(name.Contains('%') ? "%" : "")})", "31E000") : "";

@@ -82,8 +82,8 @@ public sealed partial class TribeBabyNewCtrl
         jiBanQuestInfoList = [.. Save.Souls.BondsOf(selectID).OrderBy(static bond => bond.State switch { 1 => 0, 2 => 2, _ => 1 }).ThenBy(static bond => bond.HotSpotID)];
         mJiBanInfinity.StopMove();
         mJiBanInfinity.SetItemCount(jiBanQuestInfoList.Count);
-        foreach (var (place, bond) in jiBanQuestInfoList.Index())
-            mJiBanInfinity.SetRowLength(place, mJiBanCopyItem.HeightFor(bond));
+        foreach (var (index, bond) in jiBanQuestInfoList.Index())
+            mJiBanInfinity.SetRowLength(index, mJiBanCopyItem.HeightFor(bond));
         newJiBanIDDict = lastJiBanIDList.Count == 0 ? [] : jiBanQuestInfoList.Select(static bond => (int)bond.HotSpotID).Where(bond => !lastJiBanIDList.Contains(bond))
             .ToDictionary(static bond => bond, bond => lastJiBanTypeList.Contains(TypeOf(bond)) ? 0 : 1);
         mJiBanInfinity.Refresh();
@@ -93,13 +93,13 @@ public sealed partial class TribeBabyNewCtrl
 
     private static int TypeOf(int bond) => Tables.BabyAchieve.GetBeanById(bond)?.Type ?? -1;
 
-    private void UpdateJiBanChildCallBack(int index, PetJiBanItem one)
+    private void UpdateJiBanChildCallBack(int index, PetJiBanItem cell)
     {
         if (jiBanQuestInfoList.ElementAtOrDefault(index) is not { } bond)
             return;
-        one.InitData(selectID, bond, JiBanUnlockHunJiDict.GetValueOrDefault(bond.HotSpotID, -1), newJiBanIDDict.Remove(bond.HotSpotID, out var news) ? news : -1);
-        one.SelectPetAction = OnSelectCharBaby;
-        one.OpenRuleAction = ShowSoul;
+        cell.InitData(selectID, bond, JiBanUnlockHunJiDict.GetValueOrDefault(bond.HotSpotID, -1), newJiBanIDDict.Remove(bond.HotSpotID, out var news) ? news : -1);
+        cell.SelectPetAction = OnSelectCharBaby;
+        cell.OpenRuleAction = ShowSoul;
     }
 
     private void ShowSoul(int soul, Transform at)

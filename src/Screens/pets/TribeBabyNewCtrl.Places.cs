@@ -17,8 +17,8 @@ public sealed partial class TribeBabyNewCtrl
     public void GoToBattle()
     {
         OverGuideBaby(false);
-        if (planUseBabyIDList.IndexOf(selectID) is >= 0 and var place)
-            Put(place, -1);
+        if (planUseBabyIDList.IndexOf(selectID) is >= 0 and var slot)
+            Put(slot, -1);
         else
             CreatePetSlot(isForLook: false);
     }
@@ -44,7 +44,7 @@ public sealed partial class TribeBabyNewCtrl
         cell.OnClickCall = !IsMine ? null : () =>
         {
             if (Save.GetCombatBabyID(index, false) != selectID)
-                SendPlace(index, selectID);
+                SendPet(index, selectID);
         };
     }
 
@@ -83,34 +83,34 @@ public sealed partial class TribeBabyNewCtrl
 
     private void ShowPlaces()
     {
-        lineUp.Show(place => planUseBabyIDList.ElementAtOrDefault(place), isForLook ? null : Take);
+        lineUp.Show(slot => planUseBabyIDList.ElementAtOrDefault(slot), isForLook ? null : Take);
 
-        void Take(int place)
+        void Take(int slot)
         {
             OverGuideBaby(false);
-            if (IsMine && planUseBabyIDList.IndexOf(selectID) != place)
-                Put(place, selectID);
+            if (IsMine && planUseBabyIDList.IndexOf(selectID) != slot)
+                Put(slot, selectID);
         }
     }
 
     /// <summary>Only the plan in use is the server's business.</summary>
-    private void Put(int place, int pet)
+    private void Put(int slot, int pet)
     {
         if (IsPlanInUse)
         {
-            SendPlace(place, pet);
+            SendPet(slot, pet);
             return;
         }
 
-        Save.Plans.KeepPets(usePlanIndex, planUseBabyIDList.Select((old, at) => at == place ? pet : old == pet ? -1 : old));
+        Save.Plans.KeepPets(usePlanIndex, planUseBabyIDList.Select((old, at) => at == slot ? pet : old == pet ? -1 : old));
         OnUpdateBabySolt(pet);
     }
 
     /// <summary>A pet leaves its old place before it takes another.</summary>
-    private static void SendPlace(int place, int pet)
+    private static void SendPet(int slot, int pet)
     {
         if (pet > 0 && Save.GetCombatBabyList(false).IndexOf(pet) is >= 0 and var old)
             Save.base_lg.Pet_BabyCombatUpdate(old, -1);
-        Save.base_lg.Pet_BabyCombatUpdate(place, pet);
+        Save.base_lg.Pet_BabyCombatUpdate(slot, pet);
     }
 }

@@ -90,9 +90,9 @@ public sealed partial class TribeBabyNewCtrl
         isUsePlanAchieve = true;
         Save.Plans.PetPlan = usePlanIndex;
         plans.Show(usePlanIndex, usePlanIndex);
-        foreach (var (place, pet) in plan.Index())
-            if (Save.RunData.BabyOpenFlag[place])
-                Save.base_lg.Pet_BabyCombatUpdate(place, pet);
+        foreach (var (slot, pet) in plan.Index())
+            if (Save.RunData.BabyOpenFlag[slot])
+                Save.base_lg.Pet_BabyCombatUpdate(slot, pet);
         PlayPlanAchieveEffect(true);
         AwaitPlan();
     }

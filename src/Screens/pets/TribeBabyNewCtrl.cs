@@ -42,8 +42,8 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
             case Baby_TalentUnLock_Update:
                 OnUpdateBabyInfoNew();
                 break;
-            case Baby_UnLockSolt_OnCall when notification.Body is int place:
-                UnLockSolt(place);
+            case Baby_UnLockSolt_OnCall when notification.Body is int slot:
+                UnLockSolt(slot);
                 break;
             case On_BabyWakeLevelUpdate_OnCall:
                 OnWake(isBreak: false);

@@ -35,13 +35,13 @@ public sealed partial class XiaoHaoDaoJuUICtrl : MediatorCtrlBase
         if (Tables.Character_Baby.GetBeanById(pet) is { } row && Save.GetBabyInfo(pet, false, false).Level < row.UpLevelMax)
             OnLanguageChange();
         else
-            CloseOwn();
+            CloseWindow();
     }
 
     protected override void OnInit()
     {
         cells = new(MatContent, MatCopyItem);
-        ClosePanelAction = CloseBtn.onClick = CloseOwn;
+        ClosePanelAction = CloseBtn.onClick = CloseWindow;
         SureBtn.onClick = static () =>
         {
             if (XiaoHaoDaoJuProxy.Given is { PetID: > 0 } asked)
@@ -51,5 +51,5 @@ public sealed partial class XiaoHaoDaoJuUICtrl : MediatorCtrlBase
 
     protected override void OnClose() => Facade.Instance.RemoveProxy(XiaoHaoDaoJuProxy.NAME);
 
-    private static void CloseOwn() => WindowUI.CloseWindow(WindowID.WindowID_XiaoHaoDaoJuUI);
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_XiaoHaoDaoJuUI);
 }

@@ -25,7 +25,7 @@ public sealed partial class AchieveItem : GoalRow
             info.State switch { Complete => "领取", Taken => "已完成", _ => "未完成" }, isOn: info.State == Complete);
         if (row.CompleteSet is [.., var goal])
             ShowProgress(goal.GetArg(0, 0), info.AchieveFlag[goal.KeyInt]);
-        var single = rewards is [var one] ? one : null;
+        var single = rewards is [var onlyReward] ? onlyReward : null;
         FuDaiBgImg.Enabled = single?.Draw(FuDaiBgImg, FuDaiImg) == true;
         if (!FuDaiBgImg.Enabled)
             SpriteManager.GetUICommon("AchievementUI08", FuDaiImg);

@@ -31,16 +31,16 @@ public static class GoalLists
     /// <summary>Of each story the step that the player is on; of a finished one the last step.</summary>
     public static List<AchieveInfo> GetAchieveIfoList()
     {
-        var known = new List<(AchieveInfo Info, Achieve Row)>();
+        var goals = new List<(AchieveInfo Info, Achieve Row)>();
         foreach (var info in Save.achieve_lg.GetAchieveBox().AchieveList.AsSpan())
             if (Tables.Achieve.GetBeanById(info.AchieveID) is { } row)
-                known.Add((info, row));
-        var stories = known.Where(static one => one.Info.State != Taken).Select(static one => one.Row.Group).ToHashSet();
+                goals.Add((info, row));
+        var stories = goals.Where(static goal => goal.Info.State != Taken).Select(static goal => goal.Row.Group).ToHashSet();
         return
         [
-            .. known.Where(one => one.Info.State != Taken || one.Row.Group < 0 || one.Row.NextAchieveID < 0 && !stories.Contains(one.Row.Group))
-                .OrderBy(static one => one.Info.State switch { Complete => 0, Taken => 2, _ => 1 }).ThenBy(static one => one.Row.Sequence).ThenBy(static one => one.Info.AchieveID)
-                .Select(static one => one.Info),
+            .. goals.Where(goal => goal.Info.State != Taken || goal.Row.Group < 0 || goal.Row.NextAchieveID < 0 && !stories.Contains(goal.Row.Group))
+                .OrderBy(static goal => goal.Info.State switch { Complete => 0, Taken => 2, _ => 1 }).ThenBy(static goal => goal.Row.Sequence).ThenBy(static goal => goal.Info.AchieveID)
+                .Select(static goal => goal.Info),
         ];
     }
 }

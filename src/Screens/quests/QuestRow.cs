@@ -35,11 +35,11 @@ public abstract class QuestRow(WindowID host) : GoalRow
 
     protected override void Press()
     {
-        var way = new GoTo(Row);
+        var link = new GoTo(Row);
         if (Info.Status == (byte)QUEST_STATUS.QS_COMPLETE)
             HandIn();
-        else if (way.IsOpen)
-            way.Follow(host);
+        else if (link.IsOpen)
+            link.Follow(host);
         else
             TipsUIManager.Instance.Show(Text("%s1暂未开启", Text($"Tribe_{Row.BuildType}")));
     }

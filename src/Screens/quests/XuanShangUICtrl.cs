@@ -54,7 +54,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     {
         var change = notification is { Name: NotifyConst.On_QuestMoney_Updata_OnCall, Body: int told } ? told : 0;
         if (change == BoardTaken)
-            WindowUI.ShowRewardSimple([.. Loot.Noticed().Select(static thing => thing.Drop())]);
+            WindowUI.ShowRewardSimple([.. Loot.Noticed().Select(static reward => reward.Drop())]);
         else if (change > BoardTaken)
             SoundManager.Instance?.PlayUI(Sounds.Renew);
         // At midnight the first board hangs there again.
@@ -103,7 +103,7 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     }
 
     /// <summary>The board that the player works on; when all are done, the last one.</summary>
-    private void ChooseCurrent() => board = Bounties.Boards.Find(static one => !Bounties.IsTaken(one.ID)) ?? Bounties.Boards.LastOrDefault() ?? new();
+    private void ChooseCurrent() => board = Bounties.Boards.Find(static bounty => !Bounties.IsTaken(bounty.ID)) ?? Bounties.Boards.LastOrDefault() ?? new();
 
     private void Fill()
     {
@@ -112,13 +112,13 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         tasks.Show(Bounties.QuestsOf(board), static (row, quest) => row.Init(quest));
         rewards.Show(board.ShowRewardList.Rewards(), taken: Bounties.IsTaken(board.ID));
         UpdateRewardBox();
-        chests.Show(boards, (chest, one) =>
+        chests.Show(boards, (chest, bounty) =>
         {
-            ((RectTransform)chest.Transform).Size = new(one == boards[^1] ? LastChest : Chest);
-            doneLights.Keep(DoneLight, chest.Transform.GetChild(0), Bounties.IsTaken(one.ID));
+            ((RectTransform)chest.Transform).Size = new(bounty == boards[^1] ? LastChest : Chest);
+            doneLights.Keep(DoneLight, chest.Transform.GetChild(0), Bounties.IsTaken(bounty.ID));
         });
         mTaskProgress.max = boards.Count;
-        mTaskProgress.current = boards.Count(static one => Bounties.IsTaken(one.ID));
+        mTaskProgress.current = boards.Count(static bounty => Bounties.IsTaken(bounty.ID));
         mTaskProgress.SetText(Text("进度：%s1", $"{mTaskProgress.current}/{boards.Count}"));
 
         var renewal = mTaskProgress.current == boards.Count ? Bounties.Renewal : null;
@@ -145,19 +145,19 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         boxLight.Show(isDone, board.ID == 0 ? FirstBoxLight : BoxLight, RewardBoxImg.Transform);
     }
 
-    private void ShowTab(Toggle tab, QuestMoney one)
+    private void ShowTab(Toggle tab, QuestMoney bounty)
     {
         tab.ValueChanged = null;
-        tab.SetQuietly(one.ID == board.ID);
-        tab.Interactable = Bounties.StateOf(one.ID) is not null;
+        tab.SetQuietly(bounty.ID == board.ID);
+        tab.Interactable = Bounties.StateOf(bounty.ID) is not null;
         tab.SceneObject.GetComponent<Image>()?.Paint = tab.Interactable ? Paint.Normal : Paint.Gray;
-        tab.SceneObject.GetComponentInChildren<Label>(alsoInactive: true)?.Text = Text($"悬赏任务_{one.ID}");
-        UpdateRedNode(tab.SceneObject.GetComponentInChildren<RedNodeCtrl>(alsoInactive: true), Bounties.StateOf(one.ID) is { } state && Save.Badges.HasBountyOn(state), RedNodeType.eWarning);
+        tab.SceneObject.GetComponentInChildren<Label>(alsoInactive: true)?.Text = Text($"悬赏任务_{bounty.ID}");
+        UpdateRedNode(tab.SceneObject.GetComponentInChildren<RedNodeCtrl>(alsoInactive: true), Bounties.StateOf(bounty.ID) is { } state && Save.Badges.HasBountyOn(state), RedNodeType.eWarning);
         tab.ValueChanged = on =>
         {
-            if (!on || board.ID == one.ID)
+            if (!on || board.ID == bounty.ID)
                 return;
-            board = one;
+            board = bounty;
             Fill();
         };
     }

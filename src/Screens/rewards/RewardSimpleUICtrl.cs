@@ -68,10 +68,10 @@ public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
     {
         if (pool?.DeQueue<PropOneEquip>() is not { } cell)
             return;
-        var place = (RectTransform)cell.Transform;
-        GameTools.SetParentNormal(place, itemparent);
-        place.AnchoredPosition = at;
+        var cellTransform = (RectTransform)cell.Transform;
+        GameTools.SetParentNormal(cellTransform, itemparent);
+        cellTransform.AnchoredPosition = at;
         cell.InitProp(drop);
-        Tweens.New().With(cell).Grow(place, 0.2f, from: 0.3f);
+        Tweens.New().With(cell).Grow(cellTransform, 0.2f, from: 0.3f);
     }
 }

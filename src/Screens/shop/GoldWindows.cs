@@ -124,9 +124,9 @@ public sealed partial class BuyGoldSureUICtrl : MediatorCtrlBase
         mGoldCtrl.SetCurrencyType(Save.GetCurrencyID(given.MoneyType));
         if (given.Isitem)
         {
-            var thing = new LocalSave.RewardData(0, given.itemID, given.itemNum);
-            thing.Draw(BgImg, Image_Icon);
-            Show(thing.Name(), LocalSave.QualityColors(thing.Quality()), thing.count, given.MoneyNum);
+            var item = new LocalSave.RewardData(0, given.itemID, given.itemNum);
+            item.Draw(BgImg, Image_Icon);
+            Show(item.Name(), LocalSave.QualityColors(item.Quality()), item.count, given.MoneyNum);
         }
         else if (Tables.Shop_Shop.GetBeanById(FirstPack + given.index) is { } pack)
         {

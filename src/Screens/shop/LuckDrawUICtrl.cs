@@ -62,12 +62,12 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
 
         Save.Videos.Load(VideoFor.Jar);
         gifts = Content;
-        foreach (var (place, cell) in RewardList.Index())
+        foreach (var (slot, cell) in RewardList.Index())
         {
-            cell.SceneObject.SetActive(place < gifts.Count);
-            SelectList[place].SetActive(false);
-            if (place < gifts.Count)
-                cell.InitData(gifts[place]);
+            cell.SceneObject.SetActive(slot < gifts.Count);
+            SelectList[slot].SetActive(false);
+            if (slot < gifts.Count)
+                cell.InitData(gifts[slot]);
         }
 
         var left = Save.Videos.LeftOf(VideoFor.Jar).Left;
@@ -94,17 +94,17 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
         selectSeq = Tweens.New().RealTime();
         for (var step = 0; step <= steps; step++)
         {
-            var place = ring[step % Gifts];
-            selectSeq.Call(() => Light(place)).Wait(pauses[step / Gifts]);
+            var slot = ring[step % Gifts];
+            selectSeq.Call(() => Light(slot)).Wait(pauses[step / Gifts]);
         }
 
         selectSeq.Call(() => Stop(won));
     }
 
-    private void Light(int place)
+    private void Light(int slot)
     {
         foreach (var (index, light) in SelectList.Index())
-            light.SetActive(index == place);
+            light.SetActive(index == slot);
         SoundManager.Instance?.PlayUI(Sounds.RingStep);
     }
 

@@ -38,11 +38,11 @@ public abstract class ShopGrid<TCell>(string template, float width = 220) : Shop
             return;
         pool.Collect<TCell>();
         Cells.Clear();
-        foreach (var (place, offer) in Offers.Index())
+        foreach (var (index, offer) in Offers.Index())
         {
             var cell = pool.DeQueue<TCell>()!;
             cell.Transform.SetParent(Parent.Transform, keepWorldPlace: false);
-            ((RectTransform)cell.Transform).AnchoredPosition = new((place % Columns - 1) * width, -(place / Columns) * Height);
+            ((RectTransform)cell.Transform).AnchoredPosition = new((index % Columns - 1) * width, -(index / Columns) * Height);
             Fill(cell, offer);
             Cells.Add(cell);
         }

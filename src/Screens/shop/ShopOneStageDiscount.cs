@@ -57,10 +57,10 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
         });
         while (adds.Count < rewards.Count - 1)
             adds.Add(itemadd.Copy(RewardParent));
-        foreach (var (place, add) in adds.Index())
+        foreach (var (index, add) in adds.Index())
         {
-            add.SetActive(place < rewards.Count - 1);
-            ((RectTransform)add.Transform).AnchoredPosition = new(left + (place + 0.5f) * CellWidth, 0);
+            add.SetActive(index < rewards.Count - 1);
+            ((RectTransform)add.Transform).AnchoredPosition = new(left + (index + 0.5f) * CellWidth, 0);
         }
 
         OnLanguageChange();

@@ -7,19 +7,19 @@ using Screens.Shared;
 namespace Screens.Shop;
 
 /// <summary>Something that the snail has with him.</summary>
-public sealed class SnailWare(RandShopItemInfo offer, Game.Save.LocalSave.RewardData thing, TableTool.Shop row) : Ware
+public sealed class SnailWare(RandShopItemInfo offer, Game.Save.LocalSave.RewardData reward, TableTool.Shop row) : Ware
 {
-    public override string Name => thing.Name();
+    public override string Name => reward.Name();
 
     public override PriceTag Price { get; } = PriceTag.Of([new(1, row.Currency, row.DiscountPrice)], row.Price > row.DiscountPrice ? row.Price : 0);
 
-    public override IReadOnlyList<LocalSave.RewardData> Rewards => [thing];
+    public override IReadOnlyList<LocalSave.RewardData> Rewards => [reward];
 
     public override int? Left => Box.ItemList.Find(new() { ShopID = offer.ShopID, ShopRandKey = offer.ShopRandKey }) >= 0 ? 0 : 1;
 
     public override int SecondsLeft => int.MaxValue;
 
-    protected override string Question => Text("是否花费%s1，购买%s2？", Price.Now, thing.Name());
+    protected override string Question => Text("是否花费%s1，购买%s2？", Price.Now, reward.Name());
 
     private static PlayerDBShopBox Box => Save.item_lg.GetPlayerDBShopBox();
 
@@ -36,7 +36,7 @@ public sealed class SnailWare(RandShopItemInfo offer, Game.Save.LocalSave.Reward
 
     protected override void Ask(string question, Action order) => WindowUI.ShowWindow(WindowID.WindowID_BuyGoldSure, new BuyGoldSureProxy(new()
     {
-        Isitem = true, itemID = thing.id, itemNum = thing.count, MoneyNum = row.DiscountPrice, MoneyType = row.Currency, Buycallback = order,
+        Isitem = true, itemID = reward.id, itemNum = reward.count, MoneyNum = row.DiscountPrice, MoneyType = row.Currency, Buycallback = order,
     }));
 }
 

@@ -118,26 +118,26 @@ public sealed partial class GodMusicUICtrl
     }
 
     /// <summary>The story of a note that is known. A gift that was left behind comes with it.</summary>
-    private void OnOpenRewardPart(int place)
+    private void OnOpenRewardPart(int index)
     {
-        var note = melody.Notes[place];
+        var note = melody.Notes[index];
         SoundManager.Instance?.PlayUI(Sounds.StoryGift);
         TitleText.Text = Text($"乐神故事名称_{note.StoryID}");
         DescText.Text = Text($"乐神故事内容_{note.StoryID}");
-        storyGifts.Show(melody.GiftOf(place), Melody.IsPaid(note));
+        storyGifts.Show(melody.GiftOf(index), Melody.IsPaid(note));
         story.Closed = () =>
         {
             if (Melody.IsKnown(note) && !Melody.IsPaid(note))
-                TakeGift(place);
+                TakeGift(index);
             OnPlayOpenEffect();
         };
         story.Open();
     }
 
-    private void TakeGift(int place)
+    private void TakeGift(int index)
     {
-        Save.Purse.Await(melody.GiftOf(place), RewardItemTran.Transform.Position);
-        Save.base_lg.Music_GetReward(melody.ID, melody.Notes[place].StoryID);
+        Save.Purse.Await(melody.GiftOf(index), RewardItemTran.Transform.Position);
+        Save.base_lg.Music_GetReward(melody.ID, melody.Notes[index].StoryID);
     }
 
     /// <summary>What is claimed flies from the button once the server has given it.</summary>

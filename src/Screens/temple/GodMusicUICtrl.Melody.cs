@@ -45,8 +45,8 @@ public sealed partial class GodMusicUICtrl
         steps?.Kill();
         played = null;
         isListening = false;
-        foreach (var place in (ReadOnlySpan<Transform>)[ListenBtn.Transform, StartPlayBtn.Transform, MusicBtnEffectTran])
-            lights.Stop(place);
+        foreach (var holder in (ReadOnlySpan<Transform>)[ListenBtn.Transform, StartPlayBtn.Transform, MusicBtnEffectTran])
+            lights.Stop(holder);
         key.StopLoad();
         WriteMelody();
     }
@@ -127,10 +127,10 @@ public sealed partial class GodMusicUICtrl
         lights.Play(InviteEffect, MusicBtnEffectTran);
     }
 
-    private void Sound(int note, int place, bool showsKey)
+    private void Sound(int note, int index, bool showsKey)
     {
         SoundManager.Instance?.PlayUI(Sounds.FirstNote - 1 + note);
-        notes.Shown.ElementAt(place).Cheer(NoteEffect);
+        notes.Shown.ElementAt(index).Cheer(NoteEffect);
         if (showsKey)
             key.PlayUIEffect(KeyEffect, MusicBtnList[note - 1].Transform);
     }

@@ -26,9 +26,9 @@ public sealed partial class GodsPunishItem : Component
 
     private int Level => RunPrices.Punishment(Save.GetTableRowData("Skill_gods", god.ID), curPunish);
 
-    public void Init(GodsPlaceUICtrl place, Skill_gods god, int punish)
+    public void Init(GodsPlaceUICtrl window, Skill_gods god, int punish)
     {
-        godsPlace = place;
+        godsPlace = window;
         this.god = god;
         curPunish = punish;
         asked = punish;

@@ -49,7 +49,7 @@ public sealed partial class MusicLegendUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(Sounds.OpenSongbook);
-        cells.Show([.. Melody.All.OrderBy(static one => one.ID != Melody.Current).ThenBy(static one => one.IsOpened).ThenBy(static one => !one.IsWhole)],
+        cells.Show([.. Melody.All.OrderBy(static melody => melody.ID != Melody.Current).ThenBy(static melody => melody.IsOpened).ThenBy(static melody => !melody.IsWhole)],
             static (cell, melody) => cell.Init(melody, () => OnSelectMusic(melody.ID)));
     }
 

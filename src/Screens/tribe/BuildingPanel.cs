@@ -69,8 +69,8 @@ public abstract partial class BuildingPanel(int building, [TextId] string title,
     /// <summary>A page gives way to the map that it lies on.</summary>
     private void Leave()
     {
-        if (window is { } own)
-            WindowUI.CloseWindow(own);
+        if (window is { } ownWindow)
+            WindowUI.CloseWindow(ownWindow);
         else
             Notice.Send(NotifyConst.Update_TribePage_OnCall, true);
     }

@@ -8,8 +8,8 @@ public abstract class TribeBaseCtrl : MediatorCtrlBase, IApplicationEvents
     [ForScripts]
     public virtual void OnNotchScreen(RectTransform? parentRect)
     {
-        if (parentRect.Exists() && Transform is RectTransform own)
-            own.SizeDelta = own.SizeDelta with { Y = parentRect.Size.Y };
+        if (parentRect.Exists() && Transform is RectTransform ownRect)
+            ownRect.SizeDelta = ownRect.SizeDelta with { Y = parentRect.Size.Y };
     }
 
     [ForScripts]

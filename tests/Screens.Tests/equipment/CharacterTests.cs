@@ -347,11 +347,11 @@ public sealed class CharacterTests : ScreenTest
         {
             bag.GetItem(0)!.ItemSlots.OpenSlotNum = 1;
             bag.GetItem(0)!.ItemSlots.ItemIDList[0] = Gem;
-            foreach (var (slot, place) in bag.GetItemList().Index().Skip(1))
+            foreach (var (slot, item) in bag.GetItemList().Index().Skip(1))
             {
-                place.ItemGUID = 2000 + (ulong)slot;
-                place.ItemID = Wood;
-                place.StackCount = 1;
+                item.ItemGUID = 2000 + (ulong)slot;
+                item.ItemID = Wood;
+                item.StackCount = 1;
             }
         }
 
@@ -415,14 +415,14 @@ public sealed class CharacterTests : ScreenTest
     private void Give(uint item, int count = 1, int life = 0)
     {
         const byte lifeProperty = 2;
-        var thing = new DItem { ItemGUID = 1000 + item, ItemID = item, StackCount = count, IsNew = true };
+        var piece = new DItem { ItemGUID = 1000 + item, ItemID = item, StackCount = count, IsNew = true };
         if (life > 0)
-            thing.CommonProp.SetPropertyValue(0, lifeProperty, life, 0);
-        var slot = Me.Bag.Add(thing);
+            piece.CommonProp.SetPropertyValue(0, lifeProperty, life, 0);
+        var slot = Me.Bag.Add(piece);
         Server.Players.Values.Single().Tell<PDAddItem>(GAME_PACKET_LIST.PE_ITEM_ADD_SC, a =>
         {
             a.BoxPos = new(2, slot);
-            a.Item.CopyFrom(thing);
+            a.Item.CopyFrom(piece);
         });
         Play("run 0.2");
     }

@@ -19,7 +19,7 @@ public sealed class ForgeTests : ScreenTest
     {
         player.Progress.Level = 20;
         foreach (var building in new[] { Forge, Workshop })
-            player.Buildings.List.FirstOrNull(one => one.BuildType == building)!.Level = 1;
+            player.Buildings.List.FirstOrNull(house => house.BuildType == building)!.Level = 1;
         foreach (var (item, count) in new[] { (Bow, 1), (Speck, 7), (Tinder, 12) })
             player.Bag.Add(new DItem { ItemGUID = 1000 + item, ItemID = item, StackCount = count });
         foreach (var (currency, amount) in new[] { (Gold, 11_000), (Stardust, 320) })

@@ -17,14 +17,14 @@ public sealed class FurnaceTests : ScreenTest
         {
             player.Bag.Add(new DItem { ItemGUID = 1, ItemID = Coal, StackCount = 2 });
             var furnaces = player.Run.ProcessBox.ProcessList;
-            foreach (var (place, seconds) in new[] { 3600, 5 }.Index())
+            foreach (var (slot, seconds) in new[] { 3600, 5 }.Index())
             {
-                furnaces[place].UID = place + 1;
-                furnaces[place].CreateTime = (int)Server.Now - 60;
-                furnaces[place].Duration = seconds;
-                furnaces[place].ItemID = Bow;
-                furnaces[place].ItemNum = 1;
-                furnaces[place].IsLock = 1;
+                furnaces[slot].UID = slot + 1;
+                furnaces[slot].CreateTime = (int)Server.Now - 60;
+                furnaces[slot].Duration = seconds;
+                furnaces[slot].ItemID = Bow;
+                furnaces[slot].ItemNum = 1;
+                furnaces[slot].IsLock = 1;
             }
         });
         Assert.True(LocalSave.Instance.IsForgeCanGet());

@@ -65,7 +65,7 @@ public sealed class MergeTests : ScreenTest
         BlackItemOnectrl? offer = null, bought = null;
         UIResourceCreator.Instance.Get<BlackItemOnectrl>("UIPanel/CharUI/BlackItemOne", new SceneObject("Stall", new RectTransform()).Transform, cell => offer = cell);
         offer!.Init(new() { ProductId = Bow, ProductNum = 1, PriceType = 1, Price = 20 }, false, 0);
-        WindowUI.ShowWindow(WindowID.WindowID_EquipBuyInfo, new EquipBuyInfoProxy(new() { itemone = offer, callback = one => bought = (BlackItemOnectrl)one }));
+        WindowUI.ShowWindow(WindowID.WindowID_EquipBuyInfo, new EquipBuyInfoProxy(new() { itemone = offer, callback = boughtOffer => bought = (BlackItemOnectrl)boughtOffer }));
         Play("run 0.5\nexpect mGoldTextCtrl/Text x20\nclick Text_Buy\nrun 0.5");
         Assert.Same(offer, bought);
     }

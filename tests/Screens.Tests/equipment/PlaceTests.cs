@@ -66,8 +66,8 @@ public sealed class PlaceTests : ScreenTest
     {
         ComeHomeWith(player =>
         {
-            foreach (var (place, piece) in new[] { (1u, Helmet), (2u, Cloak) })
-                player.Equipment.EquipBoxInfo.Get(place)!.CopyFrom(new DItem { ItemGUID = piece, ItemID = piece, StackCount = 1 });
+            foreach (var (slot, piece) in new[] { (1u, Helmet), (2u, Cloak) })
+                player.Equipment.EquipBoxInfo.Get(slot)!.CopyFrom(new DItem { ItemGUID = piece, ItemID = piece, StackCount = 1 });
             player.Bag.Add(new DItem { ItemGUID = 99, ItemID = Cloth, StackCount = 4 });
             player.Purse.SetAmount(Gold, gold);
         });
@@ -96,7 +96,7 @@ public sealed class PlaceTests : ScreenTest
         Assert.Equal((3, 730), (Save.GetEquipSlotLevel(0), Save.CurrencyData[Gold]));
 
         // The page can also show the stars of the places; the old bow is worth some.
-        var page = Singletons.Get<Scene>().Objects.Select(static one => one.GetComponent<TribeCharCtrl>()).OfType<TribeCharCtrl>().Single();
+        var page = Singletons.Get<Scene>().Objects.Select(static sceneObject => sceneObject.GetComponent<TribeCharCtrl>()).OfType<TribeCharCtrl>().Single();
         page.OnOpen((int)TribeCharCtrl.pageState.StarUp);
         page.CreateStarUpPanel();
         Play("run 1\nclick Bar/Button_Combine\nrun 3");

@@ -48,7 +48,7 @@ public sealed class RoadTests : ScreenTest
     {
         Come(player =>
         {
-            player.Buildings.List.FirstOrNull(static one => one.BuildType == Forge)!.Level = 10;
+            player.Buildings.List.FirstOrNull(static building => building.BuildType == Forge)!.Level = 10;
             for (var gem = Speck; gem < Crown; gem++)
                 player.Bag.Add(new DItem { ItemGUID = gem, ItemID = gem, StackCount = gem == Speck ? 3 : 2 });
             var bow = new DItem { ItemGUID = 1, ItemID = Bow, StackCount = 1 };
@@ -140,7 +140,7 @@ public sealed class RoadTests : ScreenTest
         for (var look = 0; look < 2; look++)
         {
             Play($"click mInfinity/Item{look}\nrun 0.5\nclick equipparent/mButton\nrun 0.5");
-            var tried = Singletons.Get<Scene>().Objects.Select(static one => one.GetComponent<CharUIHeroCtrl>()).OfType<CharUIHeroCtrl>().Single(static hero => hero.SceneObject.Name == "ZhanShiHeroCtrl");
+            var tried = Singletons.Get<Scene>().Objects.Select(static sceneObject => sceneObject.GetComponent<CharUIHeroCtrl>()).OfType<CharUIHeroCtrl>().Single(static hero => hero.SceneObject.Name == "ZhanShiHeroCtrl");
             Assert.NotNull(tried.SceneObject.FindDeep($"WeaponHand{Save.Wearing().Weapon}"));
             Play("back\nrun 0.3\nback\nrun 0.5");
         }
@@ -174,7 +174,7 @@ public sealed class RoadTests : ScreenTest
     private void Fight()
     {
         var shown = Sheet;
-        var texts = Singletons.Get<Scene>().Objects.Where(static thing => thing.ActiveInHierarchy && thing.Name is "AtkText" or "HpText").Select(static thing => thing.GetComponent<Label>()!.Text).ToList();
+        var texts = Singletons.Get<Scene>().Objects.Where(static sceneObject => sceneObject.ActiveInHierarchy && sceneObject.Name is "AtkText" or "HpText").Select(static sceneObject => sceneObject.GetComponent<Label>()!.Text).ToList();
         Assert.Contains(texts, text => text.Contains($"{shown.Attack}<"));
         Assert.Contains(texts, text => text.Contains($"{shown.Life}<"));
         Play("click Button_2/Button\nrun 1\nclick Button_Start\nwait Battle\nrun 3");

@@ -24,7 +24,7 @@ public sealed class WorkshopTests : ScreenTest
         ComeHomeWith(static player =>
         {
             player.Progress.Level = 20;
-            player.Buildings.List.FirstOrNull(static one => one.BuildType == 10)!.Level = 1;
+            player.Buildings.List.FirstOrNull(static building => building.BuildType == 10)!.Level = 1;
             player.Run.EliteMaxWeeks = 1;
             var number = 1000UL;
             foreach (var (item, count) in new[] { (Bow, 1), (OtherBow, 1), (Crossbow, 1), (Bow, 1), (Resin, 30), (40005u, 30), (40013u, 9), (Clover, 1), (Poppy, 1), (Bell, 1) })

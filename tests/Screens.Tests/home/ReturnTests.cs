@@ -70,11 +70,11 @@ public sealed class ReturnTests : ScreenTest
     public void Each_day_of_the_first_week_has_something_new_on_the_island()
     {
         ComeHome();
-        var known = News().ToHashSet();
+        var seen = News().ToHashSet();
         for (var day = 2; day <= 7; day++)
         {
             Play($"day {day}\nrun 2");
-            Assert.True(News().Count(known.Add) > 0, $"Day {day} is like those before.");
+            Assert.True(News().Count(seen.Add) > 0, $"Day {day} is like those before.");
         }
 
         static IEnumerable<string> News() => Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy && node.GetComponent<HomeButton>() is not null).Select(static node => node.Name)

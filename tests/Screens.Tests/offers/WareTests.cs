@@ -51,7 +51,7 @@ public sealed class WareTests : TradeTest
             CloseAllBut(WindowID_Main);
             bought++;
             if (Told(said, goods, before, Wealth()) is var told && told != said)
-                wrong.Add($"{ware.GetType().Name} '{ware.Name}' says '{said}' for {string.Join(", ", goods.Select(static thing => $"{thing.type}/{thing.id} x {thing.count}"))}: {told}");
+                wrong.Add($"{ware.GetType().Name} '{ware.Name}' says '{said}' for {string.Join(", ", goods.Select(static reward => $"{reward.type}/{reward.id} x {reward.count}"))}: {told}");
         }
 
         Assert.True(wrong.Count == 0 && bought > 40, $"Of {bought}:\n{string.Join('\n', wrong)}");
@@ -61,9 +61,9 @@ public sealed class WareTests : TradeTest
     private static string Told(string said, IReadOnlyList<LocalSave.RewardData> goods, Dictionary<(int Type, int Id), long> before, Dictionary<(int Type, int Id), long> after)
     {
         var paid = new List<LocalSave.RewardData>();
-        foreach (var thing in before.Keys.Union(after.Keys).Order())
-            if (goods.Where(part => (part.type, part.id) == thing).Sum(static part => (long)part.count) - after.GetValueOrDefault(thing) + before.GetValueOrDefault(thing) is not 0 and var cost)
-                paid.Add(new(thing.Type, thing.Id, (int)cost));
+        foreach (var asset in before.Keys.Union(after.Keys).Order())
+            if (goods.Where(part => (part.type, part.id) == asset).Sum(static part => (long)part.count) - after.GetValueOrDefault(asset) + before.GetValueOrDefault(asset) is not 0 and var cost)
+                paid.Add(new(asset.Type, asset.Id, (int)cost));
         return paid is [{ type: -1, count: var leaves }] ? PriceTag.Leaves(leaves) : paid.Count == 0 ? LanguageManager.Instance.GetLanguageByTID("免费") : Prices.Write(paid.OrderBy(cost => said.IndexOf(Prices.Write([cost]), StringComparison.Ordinal)));
     }
 

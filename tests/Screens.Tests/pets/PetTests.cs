@@ -59,7 +59,7 @@ public sealed class PetTests : ScreenTest
         Play("click Button_3/Button\nrun 1\nclick Pet-1000/mBtn\nrun 1\nclick AlbumBtn\nrun 1\nclick babyitems/BabyUnlock\nrun 1");
         Assert.Equal([Kitten, -1], Fighters);
         Play("click EndArraw\nrun 1\nexpect babyitems/babyName Button the Puppy\nexpect babyitems/needmatNum 12/10\nclick babyitems/BabyUnlock\nrun 1\nexpect babyitems/babyLevel 1");
-        Assert.False(Singletons.Get<Scene>().Objects.First(static one => one.Name == "BabyUnlock")!.GetComponent<ButtonCtrl>()!.Enable); // the second place is still closed
+        Assert.False(Singletons.Get<Scene>().Objects.First(static sceneObject => sceneObject.Name == "BabyUnlock")!.GetComponent<ButtonCtrl>()!.Enable); // the second place is still closed
 
         Play("click Baby_Btn1\nrun 1\nclick babyitems/BabyUnlock\nrun 1\nclick LineUpBtn\nrun 1\nclick Place1/UnLockBtn\nrun 1\nclick Button_Sure\nrun 1\nclick Place1/BattleBtn\nrun 1\nclick Pet1040102/mBtn\nrun 1\nclick UnlockBtn\nrun 1");
         Assert.Equal([-1, Puppy], Fighters);
@@ -85,10 +85,10 @@ public sealed class PetTests : ScreenTest
         ComeHomeWith(player =>
         {
             Prepare(player, house: 4);
-            foreach (var (place, id) in new[] { Kitten, Puppy }.Index())
+            foreach (var (slot, id) in new[] { Kitten, Puppy }.Index())
             {
                 player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = id, Level = 1, Star = 1 });
-                player.Run.BabyOpenFlag[place] = true;
+                player.Run.BabyOpenFlag[slot] = true;
             }
 
             player.Run.BabyCombatList.Set(0, Kitten);
@@ -140,8 +140,8 @@ public sealed class PetTests : ScreenTest
             player.Run.SetMaxWeeks(0, 2);
             player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1, Star = 10 });
             player.Bag.Add(new DItem { ItemGUID = 900, ItemID = Footprint, StackCount = 20 });
-            for (var place = 1000ul; player.Bag.GetIdleNum() > 0; place++)
-                player.Bag.Add(new DItem { ItemGUID = place, ItemID = 1010101, StackCount = 1 });
+            for (var guid = 1000ul; player.Bag.GetIdleNum() > 0; guid++)
+                player.Bag.Add(new DItem { ItemGUID = guid, ItemID = 1010101, StackCount = 1 });
         });
         Play("click Button_3/Button\nrun 1\nclick DuiHuan_Btn\nrun 1\nclick DuiHunBtn2\nrun 1\ndrag mInfinity 0 600\nrun 1\ndrag mInfinity 0 600\nrun 1\nclick Trade1/BuyBtn\nrun 1\nclick BuySureBtn\nwait PopWindow\nrun 0.5");
         Read("bag is full");

@@ -43,6 +43,6 @@ public sealed class PetWindowTests : ScreenTest
         Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = Album }));
         WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = House, mTabIndex = -1 }));
         Play("run 1\nclick Gem_Btn\nrun 0.5\nexpect-visible Baby_Btn1");
-        Assert.False(Singletons.Get<Scene>().Objects.First(static one => one is { Name: "Gem_Btn", ActiveInHierarchy: true }).GetComponent<Toggle>()!.IsOn);
+        Assert.False(Singletons.Get<Scene>().Objects.First(static sceneObject => sceneObject is { Name: "Gem_Btn", ActiveInHierarchy: true }).GetComponent<Toggle>()!.IsOn);
     }
 }

@@ -55,7 +55,7 @@ public sealed class BuildingTests : ScreenTest
     {
         ComeHomeWith(static player =>
         {
-            var ground = player.Buildings.List.FirstOrNull(static one => one.BuildType == Building.HuntingGround)!;
+            var ground = player.Buildings.List.FirstOrNull(static building => building.BuildType == Building.HuntingGround)!;
             ground.Level = 1;
             ground.UpdateTime -= 86_400;
         });
@@ -91,7 +91,7 @@ public sealed class BuildingTests : ScreenTest
         ComeHomeWith(static player =>
         {
             player.Progress.Level = 12;
-            var mill = player.Buildings.List.FirstOrNull(static one => one.BuildType == Mill)!;
+            var mill = player.Buildings.List.FirstOrNull(static building => building.BuildType == Mill)!;
             mill.Level = 1;
             mill.LevelUpTime = mill.UpdateTime + 100_000;
             mill.ValueList.Set(0, 50);
@@ -107,10 +107,10 @@ public sealed class BuildingTests : ScreenTest
         ComeHomeWith(static player =>
         {
             player.Progress.Level = 12;
-            foreach (var place in new[] { 0, 2, 3 })
+            foreach (var index in new[] { 0, 2, 3 })
             {
-                player.Buildings.List[place].Level = 1;
-                player.Buildings.List[place].LevelUpTime = 1000;
+                player.Buildings.List[index].Level = 1;
+                player.Buildings.List[index].LevelUpTime = 1000;
             }
         });
         Assert.Equal(2, Level);
@@ -178,7 +178,7 @@ public sealed class BuildingTests : ScreenTest
         ComeHomeWith(static player =>
         {
             player.Progress.Level = 12;
-            var mill = player.Buildings.List.FirstOrNull(static one => one.BuildType == Mill)!;
+            var mill = player.Buildings.List.FirstOrNull(static building => building.BuildType == Mill)!;
             mill.Level = 1;
             mill.ValueList.Set(0, 50);
             mill.ValueList.Set(1, 7);
@@ -217,7 +217,7 @@ public sealed class BuildingTests : ScreenTest
         {
             player.Progress.Level = 12;
             player.Buildings.List[0].Level = 3;
-            player.Buildings.List.FirstOrNull(static one => one.BuildType == Mill)!.Level = 2;
+            player.Buildings.List.FirstOrNull(static building => building.BuildType == Mill)!.Level = 2;
             foreach (var money in new[] { Stone, Planks })
                 player.Purse.SetAmount(money, 400);
         });

@@ -14,7 +14,7 @@ public sealed class RealmTests : ScreenTest
         ComeHomeWith(static player =>
         {
             player.Progress.Level = 80;
-            player.Buildings.List.FirstOrNull(static one => one.BuildType == Realm)!.Level = 1;
+            player.Buildings.List.FirstOrNull(static building => building.BuildType == Realm)!.Level = 1;
         });
         Play("open 123\nrun 1");
         Read("Too quiet");
@@ -50,7 +50,7 @@ public sealed class RealmTests : ScreenTest
         ComeHomeWith(player =>
         {
             player.Progress.Level = 80;
-            player.Buildings.List.FirstOrNull(static one => one.BuildType == Realm)!.Level = 1;
+            player.Buildings.List.FirstOrNull(static building => building.BuildType == Realm)!.Level = 1;
             player.Run.SecretFreeTime = (int)(Server.Now - Server.Now % 86400);
             player.Run.BabyData.BabySoulSkillList.Add(new BabySoulSkillInfo { SkillID = PetSouls.FreeDreams, Level = 1 });
             player.Purse.SetAmount(ClientLogic.GameCommon.Currency.Diamonds, 0);

@@ -27,9 +27,9 @@ public sealed class AI5005 : WordedScript
 
     private bool GetHPMore40() => m_Entity.m_EntityData.GetHPPercent() >= Strong;
 
-    private ActionSequence GetActionMoves(int count) => new(Say.Times(count, GetActionMoveOne));
+    private ActionSequence GetActionMoves(int count) => new(Say.Times(count, GetActionSprint));
 
-    private ActionBase GetActionMoveOne()
+    private ActionBase GetActionSprint()
     {
         var weapon = MathQel.RandomBool() ? Say.Weapon() : Say.Weapon(2, 5135);
         return Say.Seq(Say.Sprint(weapon, new AIMove1019(m_Entity, weapon)), Say.Wait(800, 1500));

@@ -41,7 +41,7 @@ public sealed class AI5039 : WordedScript
     private void InstallEffect(int set)
     {
         Map.RandomItemSides(m_Entity, 5, 20, out var x, out var z, autoAddRange: true);
-        var place = new Vector3(x, 1, z);
+        var position = new Vector3(x, 1, z);
         var hit = GameLogic.GetEntityBeforehit(m_Entity, hitratio);
         var rim = Mark(warnid, scale);
         var closing = Mark(warnid, 0);
@@ -58,21 +58,21 @@ public sealed class AI5039 : WordedScript
             closing.End();
             fill.End();
             if (set == latest)
-                Blast(place, hit);
+                Blast(position, hit);
         });
 
         OwnEffect Mark([IdOf("Fx_fx")] int effect, float size)
         {
             var mark = new OwnEffect();
-            mark.ShowInRoom(GameLogic.PlayEffect(effect, place));
+            mark.ShowInRoom(GameLogic.PlayEffect(effect, position));
             mark.Shown?.Transform.LocalScale = new(size);
             return mark;
         }
     }
 
-    private void Blast(Vector3 place, long hit)
+    private void Blast(Vector3 position, long hit)
     {
-        if (GameLogic.PlaceArea(exportid, place, m_Entity, hitratio, buffid, scale) is not { } area)
+        if (GameLogic.PlaceArea(exportid, position, m_Entity, hitratio, buffid, scale) is not { } area)
             return;
         area.SetEntityBeforehit(-hit, false);
         area.SetHitOnce(true);

@@ -39,7 +39,7 @@ public sealed class AI5109() : TimedBoss(Call(Called, 30, 30), Skill(3, 15, 15),
     /// <summary>Who heals and loses it again learns nothing twice.</summary>
     protected override void OnStage(int stage)
     {
-        if (!timeUseSkillList.Exists(known => known.Info is { Type: SkillType.UseSkill, IDList: [var id] } && id == stage - 1))
+        if (!timeUseSkillList.Exists(skill => skill.Info is { Type: SkillType.UseSkill, IDList: [var id] } && id == stage - 1))
             timeUseSkillList.Add(Skill(stage - 1, 0, stage == 3 ? 15 : 20));
     }
 
@@ -106,7 +106,7 @@ public sealed class AI5109() : TimedBoss(Call(Called, 30, 30), Skill(3, 15, 15),
     {
         var right = Map.width - 1;
         var bottom = Map.height - 1;
-        var (start, end, way, angle) = type switch
+        var (start, end, direction, angle) = type switch
         {
             LIGHT_BALL_FLY_TYPE.LEFT_TO_RIGHT => (Map.GetWorldPosition(0, 0), Map.GetWorldPosition(0, bottom), -Vector3.UnitZ, 90f),
             LIGHT_BALL_FLY_TYPE.RIGHT_TO_LEFT => (Map.GetWorldPosition(right, 0), Map.GetWorldPosition(right, bottom), -Vector3.UnitZ, -90f),
@@ -116,7 +116,7 @@ public sealed class AI5109() : TimedBoss(Call(Called, 30, 30), Skill(3, 15, 15),
         var length = Vector3.Distance(start, end);
         for (var i = 0; i < createNum; i++)
             if (!isEmpty(i))
-                GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(1, 6290), start + way * Math.Min((2 * i + 1) * ballRadius, length) + offPos, angle);
+                GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(1, 6290), start + direction * Math.Min((2 * i + 1) * ballRadius, length) + offPos, angle);
     }
 
     private static float GetRealMapWidth() => Vector3.Distance(Map.GetWorldPosition(0, 0), Map.GetWorldPosition(Map.width - 1, 0));

@@ -58,16 +58,16 @@ public sealed class AI5007 : AIBase
     private const int Volleys = 5, Trail = 5015;
 
     protected override void OnInit() => AddAction(new ActionChooseRandom { ConditionBase = GetIsAlive }
-        .AddAction(10, GetActionMoveOne())
-        .AddAction(10, GetActionAttackOne()));
+        .AddAction(10, GetActionDash())
+        .AddAction(10, GetActionVolleys()));
 
-    private ActionSequence GetActionMoveOne() => new(new AIMove1025(m_Entity, 3, m_Entity.m_Data!.GetWeaponID(0, Trail)), GetActionWait("", 400));
+    private ActionSequence GetActionDash() => new(new AIMove1025(m_Entity, 3, m_Entity.m_Data!.GetWeaponID(0, Trail)), GetActionWait("", 400));
 
-    private ActionSequence GetActionAttackOne()
+    private ActionSequence GetActionVolleys()
     {
         var volleys = new ActionSequence();
         for (var i = 0; i < Volleys; i++)
             volleys.AddAction(GetActionAttackWait(m_Entity.m_Data!.WeaponID, 500, 500));
-        return volleys.AddAction(GetActionWait("", 800)).AddAction(GetActionMoveOne());
+        return volleys.AddAction(GetActionWait("", 800)).AddAction(GetActionDash());
     }
 }

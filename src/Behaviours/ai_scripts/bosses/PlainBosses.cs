@@ -211,8 +211,8 @@ public sealed class AI5029() : Script(
     /// <summary>Two stones break out of the ground near it.</summary>
     private static void Stones(EntityBase boss)
     {
-        foreach (var place in GameLogic.Release.MapCreatorCtrl.GetRoundNotSame(boss.position, 4, 2))
-            GameLogic.Release.Bullet.CreateBullet(boss, boss.m_Data?.GetWeaponID(0, 5064) ?? 5064, place with { Y = -1 }, 0);
+        foreach (var position in GameLogic.Release.MapCreatorCtrl.GetRoundNotSame(boss.position, 4, 2))
+            GameLogic.Release.Bullet.CreateBullet(boss, boss.m_Data?.GetWeaponID(0, 5064) ?? 5064, position with { Y = -1 }, 0);
     }
 }
 

@@ -122,13 +122,13 @@ public sealed class AI5111() : TimedBoss(Skill(0, 0, 5))
         return true;
     }
 
-    private void FlashMoveOnce(Vector3 place)
+    private void FlashMoveOnce(Vector3 position)
     {
-        if (m_Entity.position.Y > 0 || Vector3.DistanceSquared(m_Entity.position, place) < 1e-10f)
+        if (m_Entity.position.Y > 0 || Vector3.DistanceSquared(m_Entity.position, position) < 1e-10f)
             return;
         m_Entity.PlayEffect(FlashMoveEffectID, m_Entity.position);
-        m_Entity.SetPosition(place);
-        m_Entity.PlayEffect(FlashMoveEffectID, place);
+        m_Entity.SetPosition(position);
+        m_Entity.PlayEffect(FlashMoveEffectID, position);
         m_Entity.Event_OnFlash?.Invoke();
     }
 }
@@ -313,10 +313,10 @@ public sealed class AI5116() : TimedBoss(Skill(0, 1, 10), Skill(1, 20, 20), Skil
     {
         TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID("向日葵预警1"), WarningTime);
         inLightHeal = true;
-        var place = lightPos[GameRandom.Range(0, lightPos.Count)];
-        var angle = Qel.Util.Utils.getAngle(m_Entity.position - place);
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, HealingLight, place, angle, light =>
-            (light.Transform.LocalPosition, light.Transform.LocalRotation) = (place, Angles.ToRotation(new(0, angle, 0))));
+        var position = lightPos[GameRandom.Range(0, lightPos.Count)];
+        var angle = Qel.Util.Utils.getAngle(m_Entity.position - position);
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, HealingLight, position, angle, light =>
+            (light.Transform.LocalPosition, light.Transform.LocalRotation) = (position, Angles.ToRotation(new(0, angle, 0))));
         After(Heals, () => inLightHeal = false);
     }
 

@@ -23,9 +23,9 @@ public sealed class AI3253() : Script(s => [
     {
         if (monster.m_HatredTarget is not { } target)
             return;
-        var way = (target.position - monster.position) with { Y = 0 };
-        if (way.LengthSquared() > 1e-6f)
-            monster.SetPosition(GameLogic.Release.MapCreatorCtrl.GetMapPos(target.position + Vector3.Normalize(way) * Behind, 0) with { Y = monster.position.Y });
+        var toTarget = (target.position - monster.position) with { Y = 0 };
+        if (toTarget.LengthSquared() > 1e-6f)
+            monster.SetPosition(GameLogic.Release.MapCreatorCtrl.GetMapPos(target.position + Vector3.Normalize(toTarget) * Behind, 0) with { Y = monster.position.Y });
         GameLogic.PlayEffect(Flash, monster.position);
     }
 }

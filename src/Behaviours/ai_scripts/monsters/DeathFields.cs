@@ -16,13 +16,13 @@ public sealed class DeathField([IdOf("Fx_fx")] int effect, [IdOf("Buff_alone")] 
 
     public void Leave(EntityBase monster)
     {
-        var place = monster.position;
+        var position = monster.position;
         var hit = GameLogic.GetEntityBeforehit(monster, 1);
         var room = GameLogic.Release.MapCreatorCtrl.RoomID;
-        if (GameLogic.PlaceArea(effect, place, monster, hit: 1, buff) is { } area)
+        if (GameLogic.PlaceArea(effect, position, monster, hit: 1, buff) is { } area)
         {
             area.SetEntityBeforehit(-hit, false);
-            area.SetBuffArgs(hit, place.X, place.Z);
+            area.SetBuffArgs(hit, position.X, position.Z);
             area.SetHitOnce(false);
             area.delayTime = Warning ?? area.delayTime;
         }
@@ -31,13 +31,13 @@ public sealed class DeathField([IdOf("Fx_fx")] int effect, [IdOf("Buff_alone")] 
             GameLogic.SequenceDelayCall(i == 0 ? First : Pause * i, () =>
             {
                 if (GameLogic.Release.MapCreatorCtrl?.RoomID == room)
-                    Blast(monster, place, hit);
+                    Blast(monster, position, hit);
             });
     }
 
-    private void Blast(EntityBase monster, Vector3 place, long hit)
+    private void Blast(EntityBase monster, Vector3 position, long hit)
     {
-        if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(blast, place, monster, 1, 0, 1) is not { } area)
+        if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(blast, position, monster, 1, 0, 1) is not { } area)
             return;
         area.SetHitType(DamageKind.Skill);
         area.SetEntityBeforehit(-hit, false);

@@ -49,7 +49,7 @@ public sealed class AI3248() : Exploder(6)
     {
         if (Explode<BulletTriggerCtrl>() is not { } area)
             return;
-        var place = m_Entity.position;
+        var position = m_Entity.position;
         var room = GameLogic.Release.MapCreatorCtrl.RoomID;
         GameLogic.SequenceDelayCall(area.alltime - BeforeItEnds, () =>
         {
@@ -58,10 +58,10 @@ public sealed class AI3248() : Exploder(6)
                 return;
             for (var i = 0; i < Count; i++)
             {
-                var x = place.X;
-                var z = place.Z;
+                var x = position.X;
+                var z = position.Z;
                 if (i > 0)
-                    map.RandomItem(place, Range, out x, out z);
+                    map.RandomItem(position, Range, out x, out z);
                 map.CreateEntityOneWorld(new() { entityid = Part, x = x, y = z, bDivide = true }, null);
             }
         });

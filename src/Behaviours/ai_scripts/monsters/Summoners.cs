@@ -63,29 +63,29 @@ public abstract class OrbCaller(params int[] callids) : WordedScript
         {
             var callid = callids[i];
             var quarter = i % 4;
-            var place = default(Vector3);
-            Later.Get().Wait(Flight * i).Call(() => Throw(place = FindPlace(quarter))).Wait(Rises).Call(() =>
+            var position = default(Vector3);
+            Later.Get().Wait(Flight * i).Call(() => Throw(position = FindPlace(quarter))).Wait(Rises).Call(() =>
             {
                 if (GetIsAlive() && GetCanCall(callid))
-                    CallOne(callid, place);
+                    CallOne(callid, position);
             });
         }
     }
 
     private Vector3 FindPlace(int quarter)
     {
-        var place = GameLogic.Release.MapCreatorCtrl.RandomPosition(quarter);
-        for (var draw = 0; draw < Tries && Vector3.Distance(place, m_Entity.position) < Apart; draw++)
-            place = GameLogic.Release.MapCreatorCtrl.RandomPosition(quarter);
-        return place;
+        var position = GameLogic.Release.MapCreatorCtrl.RandomPosition(quarter);
+        for (var draw = 0; draw < Tries && Vector3.Distance(position, m_Entity.position) < Apart; draw++)
+            position = GameLogic.Release.MapCreatorCtrl.RandomPosition(quarter);
+        return position;
     }
 
-    private void Throw(Vector3 place)
+    private void Throw(Vector3 position)
     {
         var from = m_Entity.position;
         if (!GetIsAlive() || GameLogic.PlayEffect(Orb, from) is not { } orb)
             return;
-        Later.Get().Change(Flight, part => orb.Transform.Position = Vector3.Lerp(from, place, part));
+        Later.Get().Change(Flight, part => orb.Transform.Position = Vector3.Lerp(from, position, part));
         GameLogic.EffectCache(orb, Rises);
     }
 }
@@ -139,8 +139,8 @@ public sealed class AI3223 : WordedScript
 
     private void ChangeCallID()
     {
-        var known = GameLogic.Hold.BattleData.GetMapCallIds();
-        callid = known[GameRandom.Range(0, known.Count)] is not Itself and var other ? other : startid;
+        var mapCallIds = GameLogic.Hold.BattleData.GetMapCallIds();
+        callid = mapCallIds[GameRandom.Range(0, mapCallIds.Count)] is not Itself and var other ? other : startid;
         InitCallData(callid, Most, int.MaxValue, 1, 0, Range);
     }
 

@@ -11,8 +11,8 @@ public sealed class AI4067() : AITimer(Skill(0, 2, 5))
 
     protected override bool UseSkill(int id)
     {
-        var place = m_Entity.position;
-        Add(Say.Do(self => GameLogic.Release.Bullet.CreateBullet(self, Beam, place, 0)));
+        var position = m_Entity.position;
+        Add(Say.Do(self => GameLogic.Release.Bullet.CreateBullet(self, Beam, position, 0)));
         return true;
     }
 }

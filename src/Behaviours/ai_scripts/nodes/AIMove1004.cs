@@ -7,7 +7,7 @@ namespace Game.Battle;
 public sealed class AIMove1004(EntityBase entity, float min = 5, float max = 7) : AIMoveBase(entity)
 {
     private const float Gap = 0.1f;
-    private const float ShortestWay = 2, Slim = 0.6f;
+    private const float ShortestDistance = 2, Slim = 0.6f;
     private const int Draws = 6;
 
     private readonly List<CastHit> hits = [];
@@ -35,24 +35,24 @@ public sealed class AIMove1004(EntityBase entity, float min = 5, float max = 7) 
     {
         movedis = 0;
         alldis = -1;
-        for (var draw = 0; draw < Draws && alldis < ShortestWay; draw++)
+        for (var draw = 0; draw < Draws && alldis < ShortestDistance; draw++)
         {
-            var way = Angles.Direction(GameLogic.Random(0f, 360f));
-            var free = FreeWay(way, GameLogic.Random(min, max));
+            var drawnDirection = Angles.Direction(GameLogic.Random(0f, 360f));
+            var free = FreeDistance(drawnDirection, GameLogic.Random(min, max));
             if (free > alldis)
             {
-                direction = way;
+                direction = drawnDirection;
                 alldis = free;
             }
         }
     }
 
     /// <summary>Up to what stands in the way. The cast is slimmer than the body: a wall at which it leans must not hold it for good.</summary>
-    private float FreeWay(Vector3 way, float length)
+    private float FreeDistance(Vector3 heading, float length)
     {
         var size = m_Entity!.GetCollidersSize();
         var slim = m_Entity.GetCollidersSize() * Slim;
-        return Singletons.Get<CollisionWorld>().SphereCast(slim, m_Entity.position, way, length + size - slim, (uint)LayerManager.MapAllInt, hits) == 0
+        return Singletons.Get<CollisionWorld>().SphereCast(slim, m_Entity.position, heading, length + size - slim, (uint)LayerManager.MapAllInt, hits) == 0
             ? length : Math.Max(0, hits[0].Distance - (size - slim) - Gap);
     }
 }

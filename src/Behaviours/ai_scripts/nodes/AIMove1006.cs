@@ -37,8 +37,8 @@ public class AIMove1006(EntityBase entity, int min, int max) : AIMoveBase(entity
     {
         if (m_Entity!.m_HatredTarget is not { } target)
             return false;
-        var way = (target.position - m_Entity.position) with { Y = 0 };
-        Aim(way.LengthSquared() < 1e-10f ? new Vector3(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f)) : way);
+        var toTarget = (target.position - m_Entity.position) with { Y = 0 };
+        Aim(toTarget.LengthSquared() < 1e-10f ? new Vector3(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f)) : toTarget);
         return true;
     }
 }

@@ -10,7 +10,7 @@ public class AIMove1008(EntityBase entity, float move2playerRatio, int time, [Id
 {
     private const float Push = 2.8f, Slide = 0.5f;
 
-    private Vector3 way;
+    private Vector3 heading;
     private float started;
     private bool isStart;
 
@@ -27,9 +27,9 @@ public class AIMove1008(EntityBase entity, float move2playerRatio, int time, [Id
             return;
         }
 
-        way = GameLogic.Random(0f, 1f) > move2playerRatio ? Utils.GetDirection(GameLogic.Random(0f, 360f)) : target.position - m_Entity.position;
-        if ((way with { Y = 0 }).LengthSquared() < 1e-10f)
-            way = new(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f));
+        heading = GameLogic.Random(0f, 1f) > move2playerRatio ? Utils.GetDirection(GameLogic.Random(0f, 360f)) : target.position - m_Entity.position;
+        if ((heading with { Y = 0 }).LengthSquared() < 1e-10f)
+            heading = new(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f));
     }
 
     protected override void OnUpdate(float interpolation)
@@ -87,7 +87,7 @@ public class AIMove1008(EntityBase entity, float move2playerRatio, int time, [Id
     private void Begin()
     {
         isStart = true;
-        Aim(way, Push);
+        Aim(heading, Push);
         OnMoving();
         AIMoveStart();
         CacheEffect();

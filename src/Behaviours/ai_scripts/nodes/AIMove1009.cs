@@ -15,7 +15,7 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
 {
     private const float SlowStep = 0.5f;
 
-    private Vector3 way;
+    private Vector3 heading;
     private float starttime, added;
     private bool isBack, stepping;
 
@@ -44,9 +44,9 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
 
     private void Move2Player()
     {
-        way = m_Entity!.m_HatredTarget!.position - m_Entity.position + new Vector3(GameLogic.Random(-miss, miss), 0, GameLogic.Random(-miss, miss));
-        way.Y = 0;
-        way = way == Vector3.Zero ? Vector3.UnitZ : Vector3.Normalize(way);
+        heading = m_Entity!.m_HatredTarget!.position - m_Entity.position + new Vector3(GameLogic.Random(-miss, miss), 0, GameLogic.Random(-miss, miss));
+        heading.Y = 0;
+        heading = heading == Vector3.Zero ? Vector3.UnitZ : Vector3.Normalize(heading);
     }
 
     protected override void OnUpdate(float interpolation)
@@ -89,8 +89,8 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
         if (!stepping)
             ShowRun(AnimationCtrlBase.Skill, -SlowStep);
         stepping = true;
-        Aim(way, 2);
-        m_MoveData._moveDirection = -way * backPush;
+        Aim(heading, 2);
+        m_MoveData._moveDirection = -heading * backPush;
         AIMoveStart();
     }
 
@@ -100,7 +100,7 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
         {
             isBack = true;
             ShowRun(clip, clipSpeed);
-            Aim(way, moveRatio);
+            Aim(heading, moveRatio);
             m_MoveData._moveDirection = Vector3.Zero;
             m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Run, force: true, playSound: true);
             OnBackEvent();

@@ -33,7 +33,7 @@ public class AIMove1022(EntityBase entity, float nearpos, float time) : PathWalk
         AIMoveStart();
     }
 
-    protected override void UpdateDirection(Vector3 way) => AimExactly(way);
+    protected override void UpdateDirection(Vector3 direction) => AimExactly(direction);
 
     protected override void OnUpdate(float interpolation)
     {
@@ -58,10 +58,10 @@ public class AIMove1022(EntityBase entity, float nearpos, float time) : PathWalk
 
     private bool IsNear(EntityBase target)
     {
-        var way = target.position - m_Entity!.position;
-        var length = way.Length();
+        var toTarget = target.position - m_Entity!.position;
+        var length = toTarget.Length();
         return length < nearpos
-            && (length == 0 || Singletons.Get<CollisionWorld>().RayCast(m_Entity.position, way / length, length, LayerManager.Move_Ground, hits) == 0);
+            && (length == 0 || Singletons.Get<CollisionWorld>().RayCast(m_Entity.position, toTarget / length, length, LayerManager.Move_Ground, hits) == 0);
     }
 }
 

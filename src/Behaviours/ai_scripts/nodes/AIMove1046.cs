@@ -14,7 +14,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
     private const int Flight = 10007025, Shadow = 10007023, Landing = 10007024, SlowArea = 10007052;
     private const float Near = 1.5f, Far = 2, Step = 0.1f;
 
-    private Vector3 startpos, way;
+    private Vector3 startpos, toHero;
     private float g = 20, alltime = 1.3f, time;
     [IdOf("Fx_fx")] private int groundEffectId;
     private Phase progress;
@@ -32,9 +32,9 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
 
     private float FollowTime => alltime - 2 * flytime - warningtime;
 
-    /// <param name="g">How high it flies.</param>
+    /// <param name="height">How high it flies.</param>
     /// <param name="alltime">Seconds until it has come down.</param>
-    public void InitData(float g, float alltime) => (this.g, this.alltime) = (g, alltime);
+    public void InitData(float height, float alltime) => (this.g, this.alltime) = (height, alltime);
 
     /// <summary>Slows whoever stands where it came down.</summary>
     public void SetEndEffectData() => groundEffectId = SlowArea;
@@ -96,7 +96,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
     {
         if (Enter(Phase.Rises))
             m_Entity!.m_AniCtrl?.SendEventSound("Attack01Prev");
-        m_Entity!.SetPosition(startpos + (way + Vector3.UnitY * g) * (time / flytime));
+        m_Entity!.SetPosition(startpos + (toHero + Vector3.UnitY * g) * (time / flytime));
     }
 
     private void Follow(float warning)
@@ -108,7 +108,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
             AimAtHero();
         else if (distance < Near && time > 1)
             time = warning;
-        var wanted = startpos + way * ((time - flytime) / FollowTime) + Vector3.UnitY * g;
+        var wanted = startpos + toHero * ((time - flytime) / FollowTime) + Vector3.UnitY * g;
         // As far in a second, however long a frame is.
         var step = Step * Updater.delta * 60;
         var left = wanted - here;
@@ -135,7 +135,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
     private void AimAtHero()
     {
         startpos = m_Entity!.position with { Y = 0 };
-        way = Hero is { } hero ? (hero.position - startpos) with { Y = 0 } : Vector3.Zero;
+        toHero = Hero is { } hero ? (hero.position - startpos) with { Y = 0 } : Vector3.Zero;
     }
 
     private void Show(int id, Action<SceneObject> onLoaded)

@@ -21,8 +21,8 @@ public sealed class AIMoveBomberman(EntityBase entity, int range) : PathWalk(ent
 
     protected override List<Grid.NodeItem> FindWay(Vector3 from, Vector3 to)
     {
-        if (base.FindWay(from, to) is { Count: > 0 } way)
-            return way;
+        if (base.FindWay(from, to) is { Count: > 0 } path)
+            return path;
         Map.RandomItemSide(m_Entity, range, out var x, out var z);
         return Map.Bomberman_find_path(from, new(x, 0, z));
     }

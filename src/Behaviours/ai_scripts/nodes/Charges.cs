@@ -82,7 +82,7 @@ public sealed class AIMove1048(EntityBase entity, int time, float dis = 6) : AIM
 /// <param name="runTime">Seconds.</param>
 public sealed class AIMove1813(EntityBase entity, Vector3 endPos, float runTime) : AIMoveBase(entity)
 {
-    private readonly Vector3 way = (endPos - entity.position) with { Y = 0 };
+    private readonly Vector3 toEnd = (endPos - entity.position) with { Y = 0 };
     private float started, done;
     private bool hasArrived;
 
@@ -96,13 +96,13 @@ public sealed class AIMove1813(EntityBase entity, Vector3 endPos, float runTime)
 
         started = Updater.AliveTime;
         done = 0;
-        m_Entity!.m_AttackCtrl?.RotateHero(Utils.getAngle(way));
+        m_Entity!.m_AttackCtrl?.RotateHero(Utils.getAngle(toEnd));
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Run, force: false, playSound: true);
     }
 
     protected override void OnUpdate(float interpolation)
     {
-        if (way.LengthSquared() < 1e-10f)
+        if (toEnd.LengthSquared() < 1e-10f)
         {
             Debug.LogWarning("起始点与目标点一致，结束");
             done = 1;
@@ -110,7 +110,7 @@ public sealed class AIMove1813(EntityBase entity, Vector3 endPos, float runTime)
         else
         {
             var part = runTime > 0 ? Math.Clamp((Updater.AliveTime - started) / runTime, 0, 1) : 1;
-            m_Entity!.SetPositionBy(way * (part - done));
+            m_Entity!.SetPositionBy(toEnd * (part - done));
             done = part;
         }
 
@@ -134,8 +134,8 @@ public sealed class AIMove1043(EntityBase entity, int time) : AIMoveBase(entity)
     protected override void OnInitBase()
     {
         movetime = 0;
-        var way = m_Entity!.m_HatredTarget is { } target ? (target.position - m_Entity.position) with { Y = 0 } : Vector3.Zero;
-        Aim(way.LengthSquared() < 1e-10f ? new Vector3(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f)) : way);
+        var toTarget = m_Entity!.m_HatredTarget is { } target ? (target.position - m_Entity.position) with { Y = 0 } : Vector3.Zero;
+        Aim(toTarget.LengthSquared() < 1e-10f ? new Vector3(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f)) : toTarget);
         AIMoveStart();
         EndAfter(time, time);
     }
@@ -210,12 +210,12 @@ public sealed class AIMove1031(EntityBase entity, float flytime) : AIMoveBase(en
 /// <param name="effectid">What is seen of the claws; 0 for nothing.</param>
 public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectid) : AIMoveBase(entity)
 {
-    private const float Draws = 0.5f, Strikes = 0.2f, Lasts = 0.5f, Way = 15, Slower = 0.35f, PerShot = 1.5f, Side = 90, Spread = 45;
+    private const float Draws = 0.5f, Strikes = 0.2f, Lasts = 0.5f, DashDistance = 15, Slower = 0.35f, PerShot = 1.5f, Side = 90, Spread = 45;
     private const int Shot = 5046;
 
     private Action? onClipEnd;
     private SceneObject? effectObj;
-    private Vector3 way;
+    private Vector3 dash;
     private float time, done, moveby;
     private int bulletindex;
     private bool startAttack;
@@ -228,12 +228,12 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectid) 
         time = -1;
         done = 0;
         var to = m_Entity!.m_HatredTarget is { } target ? (target.position - m_Entity.position) with { Y = 0 } : Vector3.Zero;
-        way = to.LengthSquared() < 1e-10f ? Vector3.Zero : Vector3.Normalize(to) * Way;
+        dash = to.LengthSquared() < 1e-10f ? Vector3.Zero : Vector3.Normalize(to) * DashDistance;
         m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, -Slower);
         m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, "ClawAttack");
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
-        if (way != Vector3.Zero)
-            m_Entity.m_AttackCtrl?.RotateHero(Utils.getAngle(way));
+        if (dash != Vector3.Zero)
+            m_Entity.m_AttackCtrl?.RotateHero(Utils.getAngle(dash));
         m_Entity.OnSkillActionEnd += onClipEnd ??= End;
     }
 
@@ -253,8 +253,8 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectid) 
         }
 
         var part = Math.Clamp((time - Draws) / Lasts, 0, 1);
-        m_Entity!.SetPositionBy(way * (part - done));
-        moveby += (part - done) * Way;
+        m_Entity!.SetPositionBy(dash * (part - done));
+        moveby += (part - done) * DashDistance;
         done = part;
         if (moveby >= PerShot)
             Shoot();

@@ -71,13 +71,13 @@ public sealed class AIMove1001(EntityBase entity) : AIMoveBase(entity)
     private const float endx = -1;
 
     private float startx;
-    private Vector3 way;
+    private Vector3 heading;
 
     protected override void OnInitBase()
     {
         startx = m_Entity!.Transform.LocalPosition.X;
-        way = Utils.GetDirection(GameLogic.Self is { } hero ? Utils.getAngle(hero.position - m_Entity.position) : 0);
-        Aim(way);
+        heading = Utils.GetDirection(GameLogic.Self is { } hero ? Utils.getAngle(hero.position - m_Entity.position) : 0);
+        Aim(heading);
         AIMoveStart();
     }
 
@@ -86,7 +86,7 @@ public sealed class AIMove1001(EntityBase entity) : AIMoveBase(entity)
         AIMoving();
         // Pushed out beyond its start, it does not run faster than at first.
         var left = startx > endx ? Math.Min(1, (Math.Max(m_Entity!.Transform.LocalPosition.X, endx) - endx) / (startx - endx)) : 0;
-        m_MoveData.direction = way * left;
+        m_MoveData.direction = heading * left;
     }
 
     protected override void OnEnd() => AIMoveEnd();

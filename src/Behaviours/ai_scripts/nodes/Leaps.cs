@@ -77,11 +77,11 @@ public abstract class CrossLeap(EntityBase entity, float wait, float seconds, fl
 
     protected override Vector3? FindEnd()
     {
-        if (FindPlace() is not { } place)
+        if (FindPlace() is not { } position)
             return null;
         isOn = true;
         m_Entity!.SetObstacleCollider(false);
-        return place;
+        return position;
     }
 
     protected override void OnLanded()

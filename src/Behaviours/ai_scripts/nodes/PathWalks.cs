@@ -20,7 +20,7 @@ public class AIMove1014(EntityBase entity, int time) : PathWalk(entity)
         EndAfter(time, time);
     }
 
-    protected override void UpdateDirection(Vector3 way) => Aim(way, Push);
+    protected override void UpdateDirection(Vector3 direction) => Aim(direction, Push);
 
     protected override void OnUpdate(float interpolation) => AIMoving();
 }
@@ -116,10 +116,10 @@ public sealed class AIMove1025(EntityBase entity, int range, [IdOf("Weapon_weapo
 {
     private const float Height = 0.4f;
 
-    protected override void OnReached(Vector3 place)
+    protected override void OnReached(Vector3 position)
     {
-        var angle = GameLogic.Self is { } hero ? Qel.Util.Utils.getAngle(hero.position - place) : 0;
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, weaponid, place + Vector3.UnitY * Height, angle, static bullet => bullet.SetTarget(GameLogic.Self));
+        var angle = GameLogic.Self is { } hero ? Qel.Util.Utils.getAngle(hero.position - position) : 0;
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, weaponid, position + Vector3.UnitY * Height, angle, static bullet => bullet.SetTarget(GameLogic.Self));
     }
 }
 
@@ -140,7 +140,7 @@ public sealed class AIMove1062(EntityBase entity, int min, int max) : PathWalk(e
         AIMoveStart();
     }
 
-    protected override void UpdateDirection(Vector3 way) => AimExactly(way);
+    protected override void UpdateDirection(Vector3 direction) => AimExactly(direction);
 
     protected override void OnUpdate(float interpolation)
     {
@@ -184,7 +184,7 @@ public sealed class AIMoveBabyGround(EntityBase entity, int groundindex, float m
         AIMoveStart();
     }
 
-    protected override void UpdateDirection(Vector3 way) => Aim(way, movespeed);
+    protected override void UpdateDirection(Vector3 direction) => Aim(direction, movespeed);
 
     protected override void OnUpdate(float interpolation)
     {

@@ -94,10 +94,10 @@ public abstract class Reunion(EntityBase entity, int tID, [IdOf("Character_Char"
     {
         var self = m_Entity!;
         var partner = target!;
-        var place = self.position with { Y = 0 };
-        GameLogic.PlayEffect(comes, place);
+        var position = self.position with { Y = 0 };
+        GameLogic.PlayEffect(comes, position);
         HideSolt();
-        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = rID, x = place.X, y = place.Z }, made =>
+        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = rID, x = position.X, y = position.Z }, made =>
         {
             if (made.Exists() && (!self.Exists() || self.GetIsDead()))
                 made.DeInit();

@@ -68,18 +68,18 @@ public sealed class AIMove1034(EntityBase entity) : AIMoveBase(entity)
     protected override void OnInitBase()
     {
         var map = GameLogic.Release.MapCreatorCtrl;
-        var own = map.GetRoomXY(m_Entity!.position);
+        var ownCell = map.GetRoomXY(m_Entity!.position);
         var cell = map.RandomItemSide(m_Entity, 1);
         if (GameLogic.Random(0, 100) < Towards && GameLogic.Self is { } hero)
-            cell = NextTo(map, own, Utils.getAngle(hero.position - m_Entity.position)) ?? map.RandomItemSide(m_Entity, 1);
-        var x = cell.x - own.x;
-        var y = cell.y - own.y;
+            cell = NextTo(map, ownCell, Utils.getAngle(hero.position - m_Entity.position)) ?? map.RandomItemSide(m_Entity, 1);
+        var x = cell.x - ownCell.x;
+        var y = cell.y - ownCell.y;
         for (var cells = 1; cells < MostCells && (x, y) != (0, 0) && map.IsEmpty(cell.x + x, cell.y + y); cells++)
             cell = new(cell.x + x, cell.y + y);
-        var way = map.GetWorldPosition(cell) - m_Entity.position;
+        var toCell = map.GetWorldPosition(cell) - m_Entity.position;
         movedis = 0;
-        alldis = way.Length();
-        Aim(way);
+        alldis = toCell.Length();
+        Aim(toCell);
         AIMoveStart();
     }
 
@@ -94,15 +94,15 @@ public sealed class AIMove1034(EntityBase entity) : AIMoveBase(entity)
     protected override void OnEnd() => AIMoveEnd();
 
     /// <summary>The free neighbour in a direction; on the border between two the first of them that is free.</summary>
-    private static RoomCell? NextTo(MapCreator map, RoomCell own, float angle)
+    private static RoomCell? NextTo(MapCreator map, RoomCell ownCell, float angle)
     {
         angle = (angle % 360 + 360) % 360;
         for (var i = 0; i < neighbours.Length; i++)
         {
             var away = MathF.Abs((angle - i * 45 + 540) % 360 - 180);
             var (x, y) = neighbours[i];
-            if (away <= 22.5f && map.IsEmpty(own.x + x, own.y + y))
-                return new(own.x + x, own.y + y);
+            if (away <= 22.5f && map.IsEmpty(ownCell.x + x, ownCell.y + y))
+                return new(ownCell.x + x, ownCell.y + y);
         }
 
         return null;
@@ -125,7 +125,7 @@ public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int fxid) : Pa
 
     protected override Vector3 Goal => goal;
 
-    protected override void UpdateDirection(Vector3 way) => Aim(way, push);
+    protected override void UpdateDirection(Vector3 direction) => Aim(direction, push);
 
     protected override void OnInitBase()
     {

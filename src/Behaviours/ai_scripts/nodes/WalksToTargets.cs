@@ -63,10 +63,10 @@ public sealed class AIMoveToTarget(EntityBase entity, float nearpos, float time)
 
     private bool IsNear()
     {
-        var way = (targetPos - m_Entity!.position) with { Y = 0 };
-        var length = way.Length();
+        var toTarget = (targetPos - m_Entity!.position) with { Y = 0 };
+        var length = toTarget.Length();
         return length < nearpos && (length < 1e-4f
-            || Singletons.Get<CollisionWorld>().RayCast(m_Entity.position, way / length, length, LayerManager.Move_Ground, hits) == 0);
+            || Singletons.Get<CollisionWorld>().RayCast(m_Entity.position, toTarget / length, length, LayerManager.Move_Ground, hits) == 0);
     }
 
     private void KillSelf()
@@ -131,8 +131,8 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
 
     private readonly record struct AreaInfo(Vector3 AreaCenterPos, float AreaWidth, float AreaHeight, int AreaIndex)
     {
-        public bool Contains(Vector3 place) =>
-            MathF.Abs(place.X - AreaCenterPos.X) <= AreaWidth / 2 && MathF.Abs(place.Z - AreaCenterPos.Z) <= AreaHeight / 2;
+        public bool Contains(Vector3 position) =>
+            MathF.Abs(position.X - AreaCenterPos.X) <= AreaWidth / 2 && MathF.Abs(position.Z - AreaCenterPos.Z) <= AreaHeight / 2;
     }
 
     protected override float Reached => 0.5f;
@@ -198,8 +198,8 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
         while (others.Count > 0)
         {
             var at = GameRandom.Range(0, others.Count);
-            var place = others[at].AreaCenterPos;
-            if (Vector3.Distance(place, m_Entity!.position) >= minMoveDis && GameLogic.Release.Path.FindingPath(m_Entity.position, place).Count > 0)
+            var center = others[at].AreaCenterPos;
+            if (Vector3.Distance(center, m_Entity!.position) >= minMoveDis && GameLogic.Release.Path.FindingPath(m_Entity.position, center).Count > 0)
                 return others[at];
             others.RemoveAt(at);
         }

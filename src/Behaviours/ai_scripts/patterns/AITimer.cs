@@ -39,8 +39,8 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
     /// <summary>Calls a monster; true when nothing else is to happen with it.</summary>
     protected virtual bool CreateMonster([IdOf("Character_Char")] int id)
     {
-        var place = FindPlace();
-        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = id, x = place.X, y = place.Z }, null);
+        var position = FindPlace();
+        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = id, x = position.X, y = position.Z }, null);
         return false;
     }
 

@@ -79,7 +79,7 @@ public abstract partial class WordedScript
             self.m_AniCtrl?.SendEvent(clip, force: false, playSound: true);
             var spray = script.Later.Get();
             for (var shot = 0; shot < SprayShots; shot++)
-                spray.Call(() => SprayOne(self, weapon)).Wait(SprayPause);
+                spray.Call(() => SprayShot(self, weapon)).Wait(SprayPause);
             spray.Call(() => self.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: false, playSound: true));
         });
 
@@ -173,7 +173,7 @@ public abstract partial class WordedScript
         /// <inheritdoc cref="Drawn(int, Func{ActionBase[]}[])"/>
         public ActionBase[] Drawn(int inARow, params (int Weight, Func<ActionBase[]> Move)[] moves) => moves[script.Draw(inARow, moves)].Move();
 
-        private static void SprayOne(EntityBase self, [IdOf("Weapon_weapon")] int weapon)
+        private static void SprayShot(EntityBase self, [IdOf("Weapon_weapon")] int weapon)
         {
             var angle = (self.m_HatredTarget is { } target ? Utils.getAngle(target.position - self.position) : 0) + GameLogic.Random(-180, 180);
             GameLogic.Release.Bullet.CreateBullet(self, weapon, self.position + Utils.GetDirection(angle) * SprayAhead, angle);

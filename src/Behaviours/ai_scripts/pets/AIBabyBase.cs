@@ -111,7 +111,7 @@ public sealed class AIMoveBabyNormal(EntityBase entity, int min, int max, float 
 {
     private const float Push = 0.1f, Unsure = 15;
 
-    private Vector3 way;
+    private Vector3 heading;
 
     protected override void OnInitBase()
     {
@@ -120,12 +120,12 @@ public sealed class AIMoveBabyNormal(EntityBase entity, int min, int max, float 
         if (owner != m_Entity && owner.Exists() && Vector3.Distance(owner.position, m_Entity.position) > fardis)
         {
             EndAfter(max, max);
-            way = Utils.GetDirection(Utils.getAngle(owner.position - m_Entity.position) + GameLogic.Random(-Unsure, Unsure));
+            heading = Utils.GetDirection(Utils.getAngle(owner.position - m_Entity.position) + GameLogic.Random(-Unsure, Unsure));
         }
         else
         {
             EndAfter(min, max);
-            way = new(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f));
+            heading = new(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f));
         }
     }
 
@@ -135,7 +135,7 @@ public sealed class AIMoveBabyNormal(EntityBase entity, int min, int max, float 
             return;
         if (m_Entity.m_MoveCtrl?.GetMoving() != true)
         {
-            Aim(way, Push);
+            Aim(heading, Push);
             AIMoveStart();
         }
 

@@ -162,14 +162,14 @@ public sealed class AI1813 : WordedScript
         if (FindTarget() is not { } target)
             return;
         isInAttack = true;
-        var way = (target.position - m_Entity.position) with { Y = 0 };
-        way = way.LengthSquared() < 1e-10f ? Vector3.UnitZ : Vector3.Normalize(way);
-        var distance = WallAhead(way);
-        var place = m_Entity.position + way * distance;
+        var direction = (target.position - m_Entity.position) with { Y = 0 };
+        direction = direction.LengthSquared() < 1e-10f ? Vector3.UnitZ : Vector3.Normalize(direction);
+        var distance = WallAhead(direction);
+        var destination = m_Entity.position + direction * distance;
         ActionClear();
         Add([
-            GetActionRotateToPos(place), Say.Wait(200), .. isFirst ? UseReadyAni() : [], Say.Do(_ => OpenDamage()),
-            new AIMove1813(m_Entity, place, distance / Math.Max(0.1f, Speed)), Say.Do(_ => MoveEnd()),
+            GetActionRotateToPos(destination), Say.Wait(200), .. isFirst ? UseReadyAni() : [], Say.Do(_ => OpenDamage()),
+            new AIMove1813(m_Entity, destination, distance / Math.Max(0.1f, Speed)), Say.Do(_ => MoveEnd()),
         ]);
         isFirst = false;
     }
@@ -185,10 +185,10 @@ public sealed class AI1813 : WordedScript
         return candidates.Count == 0 ? m_Entity.m_HatredTarget : candidates[GameRandom.Range(0, candidates.Count)];
     }
 
-    private float WallAhead(Vector3 way)
+    private float WallAhead(Vector3 direction)
     {
         walls.Clear();
-        var found = Singletons.Get<CollisionWorld>().RayCast(m_Entity.position, way, Farthest, 1u << LayerManager.MapOutWall, walls);
+        var found = Singletons.Get<CollisionWorld>().RayCast(m_Entity.position, direction, Farthest, 1u << LayerManager.MapOutWall, walls);
         return Math.Max(0, (found == 0 ? Farthest : walls.Min(static hit => hit.Distance)) - m_Entity.GetCollidersSize());
     }
 

@@ -23,9 +23,9 @@ public sealed class SummonTrail
     public void End() => owner.Event_PositionBy -= OnPositionBy;
 
     /// <summary>One piece a step at most; the rest of the way counts for the next.</summary>
-    private void OnPositionBy(Vector3 way)
+    private void OnPositionBy(Vector3 step)
     {
-        currentDis += way.Length();
+        currentDis += step.Length();
         if (currentDis < createDis)
             return;
         currentDis -= createDis;

@@ -110,9 +110,9 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
     /// <summary>One hit on whom it meets. It hurts whom its shooter hunts.</summary>
     protected virtual void ContinueHitBody(EntityBase body) => GameLogic.SendHit_Buff(m_Entity!.m_HatredTarget, m_Entity, -Attack, EElementType.eNone, Burn, 0);
 
-    protected void TurnTo(Vector3 place, float step)
+    protected void TurnTo(Vector3 position, float step)
     {
-        bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, Utils.getAngle(place - StartPos), step * Frames);
+        bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, Utils.getAngle(position - StartPos), step * Frames);
         UpdateMoveDirection();
     }
 
@@ -144,10 +144,10 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
             }
 
             var start = StartPos;
-            var way = GetMoveDirection(bulletAngle + aside);
-            var reach = Measure(start with { Y = Height }, way, hits);
+            var direction = GetMoveDirection(bulletAngle + aside);
+            var reach = Measure(start with { Y = Height }, direction, hits);
             UpdateLineWidth(line);
-            line.Draw(start, start with { Y = Height } + way * Math.Max(Shortest, reach));
+            line.Draw(start, start with { Y = Height } + direction * Math.Max(Shortest, reach));
         }
     }
 
@@ -159,14 +159,14 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
         line.Width = IsLive ? full * Math.Clamp(Math.Min(Math.Min(burning, Burns - burning), Left) / Widening, Thin, 1) : Thin;
     }
 
-    private float Measure(Vector3 start, Vector3 way, bool hits)
+    private float Measure(Vector3 start, Vector3 direction, bool hits)
     {
         var layers = 1u << LayerManager.MapOutWall;
         if (m_Data?.bThroughInsideWall != true)
             layers |= 1u << LayerManager.Bullet2Map | 1u << LayerManager.Player | 1u << LayerManager.BulletResist;
         var reach = Length;
         var met = Qel.ListPool<CastHit>.Get();
-        Singletons.Get<CollisionWorld>().SphereCast(Radius, start, way, reach, layers, met);
+        Singletons.Get<CollisionWorld>().SphereCast(Radius, start, direction, reach, layers, met);
         foreach (var hit in met)
             if (CheckRaycastHit(hit, hits, ref reach))
                 break;

@@ -20,8 +20,8 @@ public sealed class SkillAlone9003006() : LuckyEffect(When.AnyBullet)
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
         var range = GetRange(2);
-        var place = target!.position + new System.Numerics.Vector3(GetRatioFloat(-range, range), 0, GetRatioFloat(-range, range));
-        GameLogic.PlaceArea<LaserHit>(GetInt("effectid", 3500072), place, m_Entity, mSkillLevel, mSkillType, Strength, GetFloat("time", 3), GetFloat("duration", 0.8f), GetFloat("interval", 0.3f));
+        var position = target!.position + new System.Numerics.Vector3(GetRatioFloat(-range, range), 0, GetRatioFloat(-range, range));
+        GameLogic.PlaceArea<LaserHit>(GetInt("effectid", 3500072), position, m_Entity, mSkillLevel, mSkillType, Strength, GetFloat("time", 3), GetFloat("duration", 0.8f), GetFloat("interval", 0.3f));
     }
 }
 
@@ -38,10 +38,10 @@ public sealed class SkillAlone9003007() : LuckyArea(When.Attack, 1000971, pause:
 
     protected override void Prepare(BulletTriggerCtrl area)
     {
-        var place = area.Transform.Position;
+        var position = area.Transform.Position;
         area.SetRadius(GetRange(6));
         area.SetBuffArgs(Strength, GetBuffID(7000), GetFloat("offsetratio", 0.05f));
-        area.SetDestroyAction(() => GameLogic.PlayEffect(GetInt("endeffectid", 1000972), place));
+        area.SetDestroyAction(() => GameLogic.PlayEffect(GetInt("endeffectid", 1000972), position));
     }
 }
 

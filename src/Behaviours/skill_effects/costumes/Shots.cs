@@ -72,10 +72,10 @@ public sealed class SkillAlone9003008() : RolledShot(9003008, 60, 1, pause: 10)
     {
         if (m_Entity.m_HatredTarget is not { } target)
             return;
-        var place = target.position;
+        var position = target.position;
         var seconds = GetFloat("time", 1);
         var waves = GetInt("wave", 3);
-        if (GameLogic.PlayEffect(GetInt("effectid", 1000935), place) is { } mark)
+        if (GameLogic.PlayEffect(GetInt("effectid", 1000935), position) is { } mark)
         {
             mark.Transform.LocalScale = new(GetRange(3));
             GameLogic.EffectCache(mark, seconds);
@@ -85,7 +85,7 @@ public sealed class SkillAlone9003008() : RolledShot(9003008, 60, 1, pause: 10)
         {
             var count = GetRatioInt(GetInt("mincount", 6), GetInt("maxcount", 10));
             for (var shot = 1; shot <= count; shot++)
-                After(seconds * wave / waves + seconds * shot / count, () => Drop(place));
+                After(seconds * wave / waves + seconds * shot / count, () => Drop(position));
         }
     }
 

@@ -74,9 +74,9 @@ public sealed class SkillAlone9003018 : SkillAloneBase
             return;
         nextLook = Look;
         var size = GetFloat("size", 6);
-        var place = m_Entity.position with { Y = 0 };
+        var position = m_Entity.position with { Y = 0 };
         var middle = moon.Position with { X = moon.Position.X + size, Y = 0 };
-        shade(!m_Entity.GetIsDead() && place.Length() < size && (place - middle).Length() < size);
+        shade(!m_Entity.GetIsDead() && position.Length() < size && (position - middle).Length() < size);
     }
 
     private void AddBuff()

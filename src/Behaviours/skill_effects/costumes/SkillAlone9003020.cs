@@ -43,19 +43,19 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         });
     }
 
-    private void OnPositionBy(Vector3 way)
+    private void OnPositionBy(Vector3 offset)
     {
         if (m_Entity.m_MoveCtrl?.GetMoving() != true)
             return;
-        walked += way.Length();
+        walked += offset.Length();
         var every = GetFloat("waterCreateDis", 1);
         if (walked < every)
             return;
         walked -= every;
-        CreateOne();
+        CreateWater();
     }
 
-    private void CreateOne()
+    private void CreateWater()
     {
         var seconds = GetFloat("waterLiveTime", 2);
         if (GameLogic.PlaceArea(GetInt("waterEffectID", 3500220), m_Entity.position, m_Entity, 0, size: GetFloat("waterSize", 2), seconds: seconds, skillLv: mSkillLevel,
@@ -181,9 +181,9 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     /// <summary>The wave takes along whom it meets, as far as the outer wall.</summary>
     private void OnSurfHitEntity(EntityBase target)
     {
-        var way = Utils.GetDirection(m_Entity.eulerAngles.Y);
+        var direction = Utils.GetDirection(m_Entity.eulerAngles.Y);
         var far = GetFloat("surfBackRatio", 2);
-        if (Singletons.Get<CollisionWorld>().RayCast(target.position, way, Ray, 1u << LayerManager.MapOutWall, walls) > 0)
+        if (Singletons.Get<CollisionWorld>().RayCast(target.position, direction, Ray, 1u << LayerManager.MapOutWall, walls) > 0)
             far = Math.Min(far, walls[0].Distance);
         var hit = new HittedData { backtatio = far };
         hit.SetDefaultAngle(m_Entity.eulerAngles.Y);

@@ -39,8 +39,8 @@ public sealed class SkillAlone9003019() : LuckyEffect(When.Hit)
 
     private void Launch(Vector3 side, float createLength)
     {
-        var place = m_Entity.position + side * createLength;
-        if (GameLogic.PlaceArea(GetInt("effectID", 3500219), place, m_Entity, 0, seconds: GetFloat("liveTime", 15), skillLv: mSkillLevel, skillType: mSkillType) is not { } area)
+        var position = m_Entity.position + side * createLength;
+        if (GameLogic.PlaceArea(GetInt("effectID", 3500219), position, m_Entity, 0, seconds: GetFloat("liveTime", 15), skillLv: mSkillLevel, skillType: mSkillType) is not { } area)
             return;
         var boat = area.SceneObject;
         fleet.Add((boat, Updater.AliveTime + GetFloat("waitTime", 1)));
@@ -50,7 +50,7 @@ public sealed class SkillAlone9003019() : LuckyEffect(When.Hit)
         area.SetHitTime(GetFloat("hitTimeLag", 1), false);
         area.SetDestroyAction(() =>
         {
-            fleet.RemoveAll(one => one.Boat == boat);
+            fleet.RemoveAll(entry => entry.Boat == boat);
             if (GetInt("destroyEffectID") is > 0 and var sinks)
                 GameLogic.PlayEffect(sinks, boat.Transform.Position);
         });
@@ -60,11 +60,11 @@ public sealed class SkillAlone9003019() : LuckyEffect(When.Hit)
     {
         foreach (var (boat, leaves) in fleet)
         {
-            var way = m_Entity.position - boat.Transform.Position;
-            if (leaves > Updater.AliveTime || way.Length() <= There)
+            var offset = m_Entity.position - boat.Transform.Position;
+            if (leaves > Updater.AliveTime || offset.Length() <= There)
                 continue;
-            boat.Transform.EulerAngles = new(0, Utils.getAngle(way), 0);
-            boat.Transform.Position += Vector3.Normalize(way) * Math.Min(way.Length(), GetFloat("moveSpeed", 0.2f) * delta);
+            boat.Transform.EulerAngles = new(0, Utils.getAngle(offset), 0);
+            boat.Transform.Position += Vector3.Normalize(offset) * Math.Min(offset.Length(), GetFloat("moveSpeed", 0.2f) * delta);
         }
     }
 }

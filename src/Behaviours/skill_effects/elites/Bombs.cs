@@ -73,17 +73,17 @@ public sealed class SkillAlone9001017() : SkillAlone9001008(9001017, maxrange: 2
 
     protected override void OnAttack() => Throw(m_Entity.position, bomb =>
     {
-        var place = DrawPlace(Height);
+        var position = DrawPlace(Height);
         bomb.SetAddSpeed(GetFloat("speed", 1.05f));
         bomb.SetArgs(GetHiratio(1), Buff);
-        bomb.SetEndPos(place, Landed(() => Shine(place)));
+        bomb.SetEndPos(position, Landed(() => Shine(position)));
     });
 
-    private void Shine(Vector3 place)
+    private void Shine(Vector3 position)
     {
         End();
-        ball.Shown = GameLogic.PlayEffect(GetInt("ballid", 3500062), place);
-        if (GameLogic.PlaceArea<BulletTriggerCtrl>(GetInt("laserid", 3500063), place, m_Entity, mSkillLevel, mSkillType, GetHiratio(1)) is not { } laser)
+        ball.Shown = GameLogic.PlayEffect(GetInt("ballid", 3500062), position);
+        if (GameLogic.PlaceArea<BulletTriggerCtrl>(GetInt("laserid", 3500063), position, m_Entity, mSkillLevel, mSkillType, GetHiratio(1)) is not { } laser)
             return;
         effect = laser.SceneObject;
         var beam = laser.Transform;
@@ -100,7 +100,7 @@ public sealed class SkillAlone9001017() : SkillAlone9001008(9001017, maxrange: 2
             .Change(warning, part => beam.LocalScale = new(1, 1, Thin * part))
             .Call(() =>
             {
-                export.Shown = GameLogic.PlayEffect(GetInt("exportid", 3500076), place);
+                export.Shown = GameLogic.PlayEffect(GetInt("exportid", 3500076), position);
                 laser.SetCollider(true);
             })
             .Change(growing, part => beam.LocalScale = new(1, 1, float.Lerp(Thin, size, part)))
@@ -160,12 +160,12 @@ public sealed class SkillAlone9001019() : SkillAlone9001008(0, 1068, count: 2, m
             var last = 0;
             for (var i = 0; i < count; i++)
             {
-                var place = centre + arm * (i + 1);
+                var position = centre + arm * (i + 1);
                 var later = pause * i;
-                if (Vector3.DistanceSquared(place, GameLogic.Release.MapCreatorCtrl.GetMapPos(place, 0)) >= 1e-10f)
+                if (Vector3.DistanceSquared(position, GameLogic.Release.MapCreatorCtrl.GetMapPos(position, 0)) >= 1e-10f)
                     continue;
                 last = i;
-                pool.After(later, () => Spill(GetInt("poisonid", 3500073), place, Lasts - later)?.SetRemoveBuff(false));
+                pool.After(later, () => Spill(GetInt("poisonid", 3500073), position, Lasts - later)?.SetRemoveBuff(false));
             }
 
             Flow(centre, centre + arm * count, pause * last);
@@ -178,8 +178,8 @@ public sealed class SkillAlone9001019() : SkillAlone9001008(0, 1068, count: 2, m
             pool.Get().Change(seconds, part => drop.Transform.Position = Vector3.Lerp(from, to, part), Ease.Linear).Call(() => GameLogic.EffectCache(drop));
     }
 
-    private BulletTriggerCtrl? Spill([IdOf("Fx_fx")] int fx, Vector3 place, float seconds) =>
-        GameLogic.PlaceArea(fx, place, m_Entity, GetHiratio(1), Buff, 0, seconds, mSkillLevel, mSkillType);
+    private BulletTriggerCtrl? Spill([IdOf("Fx_fx")] int fx, Vector3 position, float seconds) =>
+        GameLogic.PlaceArea(fx, position, m_Entity, GetHiratio(1), Buff, 0, seconds, mSkillLevel, mSkillType);
 }
 
 /// <summary>A huge bomb that lands ahead, and takes a part of the hero's health.</summary>
@@ -189,18 +189,18 @@ public sealed class SkillAlone9001020() : SkillAlone9001008(9001020, 0, count: 1
 
     protected override void InstallBullet() => Throw(m_Entity.position + Vector3.UnitY * Height, bomb =>
     {
-        var way = Utils.GetDirection(m_Entity.eulerAngles.Y) * GetRatioInt(GetInt("minrange", 5), GetInt("maxrange", 10));
-        var place = GameLogic.Release.MapCreatorCtrl.GetMapPos(m_Entity.position + way, 0);
+        var offset = Utils.GetDirection(m_Entity.eulerAngles.Y) * GetRatioInt(GetInt("minrange", 5), GetInt("maxrange", 10));
+        var position = GameLogic.Release.MapCreatorCtrl.GetMapPos(m_Entity.position + offset, 0);
         bomb.SetWarnTime(GetFloat("warntime", 0.5f));
         bomb.SetAddSpeed(GetFloat("speed", 1.05f));
-        bomb.SetEndPos(place, Landed(() => Explode(place)));
+        bomb.SetEndPos(position, Landed(() => Explode(position)));
         bomb.AddWarnEffect(GetFloat("scale", 5), false, GetInt("warnid", 3500075), 0);
     });
 
-    private void Explode(Vector3 place)
+    private void Explode(Vector3 position)
     {
         var ratio = GetHiratio(1);
-        if (GameLogic.PlaceArea(GetInt("exportid", 3500066), place, m_Entity, ratio, 0, GetFloat("scale", 5), 0, mSkillLevel, mSkillType) is not { } blast)
+        if (GameLogic.PlaceArea(GetInt("exportid", 3500066), position, m_Entity, ratio, 0, GetFloat("scale", 5), 0, mSkillLevel, mSkillType) is not { } blast)
             return;
         blast.SetEntityBeforehit(-(long)(ratio * GameLogic.GetHeroHpBase()), true);
         blast.SetCollider(true);

@@ -59,9 +59,9 @@ public sealed class SkillAlone9001010() : SkillAloneTime(5)
         callList.RemoveAll(static clone => !clone.Exists() || clone.GetIsDead());
         if (callList.Count >= GetCount(5))
             return;
-        var place = m_Entity.position + new Vector3(GetRatioFloat(-Offset, Offset), 0, GetRatioFloat(-Offset, Offset));
-        GameLogic.PlayEffect(Appears, place);
-        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = m_Entity.ClassID, x = place.X, y = place.Z }, OnCreated);
+        var position = m_Entity.position + new Vector3(GetRatioFloat(-Offset, Offset), 0, GetRatioFloat(-Offset, Offset));
+        GameLogic.PlayEffect(Appears, position);
+        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = m_Entity.ClassID, x = position.X, y = position.Z }, OnCreated);
     }
 
     private void OnCreated(EntityBase clone)

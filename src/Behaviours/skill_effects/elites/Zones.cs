@@ -38,22 +38,22 @@ public sealed class SkillAlone9001013() : SkillAloneTime(15)
     private void Drop()
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, Nearest, Farthest, out var x, out var z, autoAddRange: true);
-        var place = new Vector3(x, 1, z);
+        var position = new Vector3(x, 1, z);
         var time = GetFloat("time", 3);
         var scale = GetFloat("scale", 3);
-        Grow(GetInt("warnid", 3500056), place, scale, 0);
-        Grow(GetInt("warnid", 3500056), place, scale, time);
-        Grow(GetInt("effectid", 3500051), place, scale, time);
+        Grow(GetInt("warnid", 3500056), position, scale, 0);
+        Grow(GetInt("warnid", 3500056), position, scale, time);
+        Grow(GetInt("effectid", 3500051), position, scale, time);
         falls.After(time, () =>
         {
-            var rock = GameLogic.PlaceArea(GetInt("exportid", 3500052), place, m_Entity, GetHiratio(1), GetBuffID(1065), scale, 0, mSkillLevel, mSkillType);
+            var rock = GameLogic.PlaceArea(GetInt("exportid", 3500052), position, m_Entity, GetHiratio(1), GetBuffID(1065), scale, 0, mSkillLevel, mSkillType);
             rock?.SetHitOnce(true);
             rock?.SetRemoveBuff(false);
         });
     }
 
-    private static void Grow([IdOf("Fx_fx")] int fx, Vector3 place, float scale, float seconds) =>
-        WarningMark.Show(null, place, scale, true, fx, seconds, mark => mark.GetComponent<AutoDespawn>()?.LastFor(Math.Max(seconds, 1)));
+    private static void Grow([IdOf("Fx_fx")] int fx, Vector3 position, float scale, float seconds) =>
+        WarningMark.Show(null, position, scale, true, fx, seconds, mark => mark.GetComponent<AutoDespawn>()?.LastFor(Math.Max(seconds, 1)));
 }
 
 /// <summary>Sticky ground grows around it.</summary>
@@ -139,16 +139,16 @@ public sealed class SkillAlone9001016 : SkillAloneTime
         if (GameLogic.Self is not { } hero || hero.GetIsDead())
             return;
         var from = hero.position with { Y = 0 };
-        var way = (m_Entity.position - hero.position) with { Y = 0 };
+        var direction = (m_Entity.position - hero.position) with { Y = 0 };
         var offset = GetInt("offset", 2);
-        var distance = way.Length();
+        var distance = direction.Length();
         if (distance <= offset || distance >= Reach)
             return;
-        way /= distance;
-        var free = RayCastManager.GetFreeWay(from, way);
+        direction /= distance;
+        var free = RayCastManager.GetFreeWay(from, direction);
         var length = free >= offset ? offset : free - 1;
         if (length > Least)
-            Steps().Change(GetFloat("duration", 0.2f), part => hero.SetPosition(from + way * (length * part) + Vector3.UnitY * Arc(part)), Ease.Linear);
+            Steps().Change(GetFloat("duration", 0.2f), part => hero.SetPosition(from + direction * (length * part) + Vector3.UnitY * Arc(part)), Ease.Linear);
     }
 
     /// <summary>Half a circle: up, and down again.</summary>

@@ -33,13 +33,13 @@ public abstract class LuckyArea(When when, [IdOf("Fx_fx")] int fx, [IdOf("Buff_a
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        if (Place(target) is { } place)
-            PlaceArea(Effect, place);
+        if (Place(target) is { } position)
+            PlaceArea(Effect, position);
     }
 
-    protected void PlaceArea([IdOf("Fx_fx")] int effect, Vector3 place)
+    protected void PlaceArea([IdOf("Fx_fx")] int effect, Vector3 position)
     {
-        if (GameLogic.PlaceArea(effect, place, m_Entity, Strength, Buff, Size, Seconds, mSkillLevel, mSkillType) is not { } area)
+        if (GameLogic.PlaceArea(effect, position, m_Entity, Strength, Buff, Size, Seconds, mSkillLevel, mSkillType) is not { } area)
             return;
         if (Damage is not 0 and var damage)
             area.SetEntityBeforehit(-damage, true);

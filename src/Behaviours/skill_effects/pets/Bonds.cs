@@ -55,10 +55,10 @@ public sealed class SkillAlone4100013() : LuckyEffect(When.BulletKill, pause: 1)
     {
         var next = GameLogic.Release.Entity.GetNearTarget(m_Entity, Range, false, [target!]) ?? m_Entity;
         GameLogic.Release.MapCreatorCtrl.RandomCallSide(next, GetInt("radiusmin", 3), GetInt("radiusmax", 5), out var x, out var z);
-        var place = new Vector3(x, GetFloat("height", 1.5f), z);
-        var heading = Utils.getAngle(next.position - place);
+        var position = new Vector3(x, GetFloat("height", 1.5f), z);
+        var heading = Utils.getAngle(next.position - position);
         SetEntityDataArgs(Beams, 1, false);
-        ShootPlain(GetInt("bulletid", 4100013), place, heading, Strength, beam =>
+        ShootPlain(GetInt("bulletid", 4100013), position, heading, Strength, beam =>
         {
             beam.SetTarget(next);
             beam.SetArgs(Strength, GetFloat("time", 3), GetFloat("rotspeed", 0.3f), GetBuffID(1021036), heading, mSkillLevel, mSkillType, true);

@@ -53,8 +53,8 @@ public sealed class SkillAlone9000528() : LuckyEffect(When.Hit)
         azureDragonCount++;
         if (isFree)
             posList.Add(cell);
-        if (target.position - dragon.Transform.Position is var way && way != Vector3.Zero)
-            dragon.Transform.Forward = way;
+        if (target.position - dragon.Transform.Position is var direction && direction != Vector3.Zero)
+            dragon.Transform.Forward = direction;
         if (dragon.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is { } area)
             Breathe(area, target, ratio);
         GameLogic.TrySetAutoDespawnFunc(dragon, () =>

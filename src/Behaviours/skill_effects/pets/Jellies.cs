@@ -80,11 +80,11 @@ public sealed class SkillAlone9000525() : SharedNumbers(As("firHitRatio", "firhi
         base.OnInstall();
         On(fighter => ref fighter.OnSkillEventAction, param =>
         {
-            if (param.Length < 3 || GetArgs<int>(param, 0) != Merged || param[1] is not EntityPartBodyBase one || param[2] is not EntityPartBodyBase other)
+            if (param.Length < 3 || GetArgs<int>(param, 0) != Merged || param[1] is not EntityPartBodyBase jelly || param[2] is not EntityPartBodyBase other)
                 return;
             // Each of the two tells of it.
-            if (one != other && one.GetCurCharID() == other.GetCurCharID() && !requestQueue.Contains((one, other)) && !requestQueue.Contains((other, one)))
-                requestQueue.Enqueue((one, other));
+            if (jelly != other && jelly.GetCurCharID() == other.GetCurCharID() && !requestQueue.Contains((jelly, other)) && !requestQueue.Contains((other, jelly)))
+                requestQueue.Enqueue((jelly, other));
         });
         EachFrame(_ => Merge());
         AtEnd(requestQueue.Clear);
@@ -94,11 +94,11 @@ public sealed class SkillAlone9000525() : SharedNumbers(As("firHitRatio", "firhi
     {
         if (!requestQueue.TryDequeue(out var pair) || !pair.One.Exists() || !pair.Other.Exists() || !pair.One.IsInit || !pair.Other.IsInit)
             return;
-        var place = pair.One.position;
+        var position = pair.One.position;
         var attack = (long)(GetFloat("summorattackratio", 2) * pair.One.m_EntityData.attribute.AttackValue.ValueCount);
         GameLogic.Release.Entity.RemovePartBody(pair.One, false);
         GameLogic.Release.Entity.RemovePartBody(pair.Other, false);
-        CreatePartBody(place, attack);
+        CreatePartBody(position, attack);
         GameLogic.Self?.OnSkillEventAction?.Invoke([Charged, 3]);
     }
 

@@ -40,15 +40,15 @@ public sealed class SkillAlone9000530 : SkillAloneBase
         if (m_Entity.GetIsDead())
             return;
         var heading = m_Entity.m_AttackCtrl?.GetCurrentAngle() ?? 0;
-        var place = m_Entity.m_HatredTarget is { } target && target.Exists() ? target.position : Ahead(heading);
-        var yaw = Utils.getAngle(place - m_Entity.position);
+        var position = m_Entity.m_HatredTarget is { } target && target.Exists() ? target.position : Ahead(heading);
+        var yaw = Utils.getAngle(position - m_Entity.position);
         GameLogic.PlayEffect(Throw, m_Entity.position)?.Transform.LocalEulerAngles = new(0, yaw, 0);
         GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletID", 6330), m_Entity.position, heading, seed =>
         {
             seed.DamageType = DamageKind.Skill;
             seed.SetParabolaMaxHeight(Height);
             seed.SetTarget(null);
-            seed.SetEndPos(place, 0);
+            seed.SetEndPos(position, 0);
             (seed as BulletParabolaFollow)?.NeedLookAtEndPos(false);
             seed.SetCanHitEnetity(false);
             if (seed.mBulletTransmit is not { } shot)
@@ -242,8 +242,8 @@ public sealed class SkillAlone9000542 : SkillAloneTime
     {
         if (newTime == 0 && Upgrade(ref newTime, More, "delaytime") > 0)
             Register(newTime);
-        var place = m_Entity.position + new Vector3(GetRatioFloat(-Offset, Offset), 0, GetRatioFloat(-Offset, Offset));
-        m_Entity.CreatePartBody(GetInt("callid", 1840), place, GetFloat("time", 10), GameLogic.GetHeroBeforehit(Ratio, true), mSkillLevel, scarecrow =>
+        var position = m_Entity.position + new Vector3(GetRatioFloat(-Offset, Offset), 0, GetRatioFloat(-Offset, Offset));
+        m_Entity.CreatePartBody(GetInt("callid", 1840), position, GetFloat("time", 10), GameLogic.GetHeroBeforehit(Ratio, true), mSkillLevel, scarecrow =>
         {
             scarecrow.OnHitTarget += OnHitTarget;
             scarecrow.OnRemoveEvent2 = _ => scarecrow.OnHitTarget -= OnHitTarget;

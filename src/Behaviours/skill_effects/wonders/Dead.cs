@@ -62,8 +62,8 @@ public sealed class SkillAlone9900002 : TroubleOfTheDead
         var cells = Map.GetNearEmptyList(dead.position, out _, GetInt("bornRange", 5), 1);
         for (var i = GetInt("bornCount", 4); i > 0 && monsterAmount < GetInt("max", 20); i--, monsterAmount++)
         {
-            var place = cells.Count > 0 ? Map.GetWorldPosition(cells[GetRatioInt(0, cells.Count)]) : default;
-            Map.CreateEntityOneWorld(new() { entityid = guest, x = place.X, y = place.Z }, null);
+            var position = cells.Count > 0 ? Map.GetWorldPosition(cells[GetRatioInt(0, cells.Count)]) : default;
+            Map.CreateEntityOneWorld(new() { entityid = guest, x = position.X, y = position.Z }, null);
         }
     }
 }

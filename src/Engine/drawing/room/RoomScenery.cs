@@ -55,8 +55,8 @@ internal sealed class RoomScenery
     {
         var model = figure.Model;
         var at = figure.Transform.Position;
-        var way = at - centre;
-        var cell = (Column: (int)MathF.Round(way.X + (Columns - 1) / 2f), Row: (int)MathF.Round((Rows - 1) / 2f - way.Z / Room.CellDepth));
+        var offset = at - centre;
+        var cell = (Column: (int)MathF.Round(offset.X + (Columns - 1) / 2f), Row: (int)MathF.Round((Rows - 1) / 2f - offset.Z / Room.CellDepth));
         if (model.Recipe.Info.ContainsKey("water"))
             Water.Add(cell);
         var heading = Angles.Heading(figure.Transform.Forward);

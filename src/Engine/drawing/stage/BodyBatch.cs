@@ -64,13 +64,13 @@ internal sealed class BodyBatch
         for (var i = 0; i < to.Length; i++)
         {
             ref readonly var corner = ref from[i];
-            var place = Vector3.Transform(corner.Place, bone);
+            var position = Vector3.Transform(corner.Place, bone);
             var normal = Vector3.TransformNormal(corner.Normal, bone);
             var light = Tones.At(normal / normal.Length());
             light.Y += look.Rim;
             light.Z *= corner.Gloss + look.Gloss;
-            to[i] = new(place, plain ? corner.Colour : look.Colour(corner.Colour), light);
-            onPicture[i] = new(place.X, Vector3.Dot(place, up));
+            to[i] = new(position, plain ? corner.Colour : look.Colour(corner.Colour), light);
+            onPicture[i] = new(position.X, Vector3.Dot(position, up));
         }
     }
 
@@ -117,18 +117,18 @@ internal sealed class BodyBatch
                 continue;
             ref readonly var a = ref skin.Corners[seam.A];
             ref readonly var b = ref skin.Corners[seam.B];
-            var placeA = corners[first + seam.A].Place;
-            var placeB = corners[first + seam.B].Place;
+            var positionA = corners[first + seam.A].Place;
+            var positionB = corners[first + seam.B].Place;
             var awayA = PixelAway(a.Away, bone, pixelsPerUnit);
             var awayB = PixelAway(b.Away, bone, pixelsPerUnit);
             var width = Line * a.Edge * wider + 1.1f;
             var near = View.Forward * -0.03f;
             var far = View.Forward * 0.08f;
             Rims.Rim(
-                placeA - awayA * 0.6f + near,
-                placeB - awayB * 0.6f + near,
-                placeB + awayB * (width - 0.6f) + far,
-                placeA + awayA * (width - 0.6f) + far,
+                positionA - awayA * 0.6f + near,
+                positionB - awayB * 0.6f + near,
+                positionB + awayB * (width - 0.6f) + far,
+                positionA + awayA * (width - 0.6f) + far,
                 width,
                 LineColour(corners[first + seam.A].Colour, ink, look.Outline));
         }
@@ -146,8 +146,8 @@ internal sealed class BodyBatch
     /// <summary>The part's own colour, darkened towards the ink of the room.</summary>
     private static uint LineColour(uint colour, Vector3 ink, Vector4 outline)
     {
-        var own = new Vector3(colour & 255, colour >> 8 & 255, colour >> 16 & 255) * (0.22f / 255) + ink;
-        return Ink.Pack(Vector3.Lerp(own, outline.AsVector3(), outline.W), 1);
+        var baseColour = new Vector3(colour & 255, colour >> 8 & 255, colour >> 16 & 255) * (0.22f / 255) + ink;
+        return Ink.Pack(Vector3.Lerp(baseColour, outline.AsVector3(), outline.W), 1);
     }
 
     private static void Grow<T>(ref T[] array, int size)

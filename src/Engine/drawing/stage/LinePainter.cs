@@ -15,14 +15,14 @@ internal static class LinePainter
         var length = 0f;
         for (var i = 1; i < bends.Length; i++)
             length += Vector3.Distance(bends[i - 1], bends[i]);
-        var way = 0f;
+        var distance = 0f;
         var colour = Ink.Of(trail.Color);
         for (var i = 1; i < bends.Length; i++)
         {
-            var before = way;
-            way += Vector3.Distance(bends[i - 1], bends[i]);
+            var before = distance;
+            distance += Vector3.Distance(bends[i - 1], bends[i]);
             var from = before / length;
-            var until = way / length;
+            var until = distance / length;
             to.Ribbon(
                 trail.Cell,
                 bends[i - 1],

@@ -42,8 +42,8 @@ internal struct Look
 
     public readonly uint Colour(uint colour)
     {
-        var own = new Vector3(colour & 255, colour >> 8 & 255, colour >> 16 & 255) / 255;
+        var baseColour = new Vector3(colour & 255, colour >> 8 & 255, colour >> 16 & 255) / 255;
         var glow = (colour >> 24) / 255f;
-        return Ink.Pack(Vector3.Lerp(own * Tint, Cover.AsVector3(), Cover.W), Math.Max(glow, Glow));
+        return Ink.Pack(Vector3.Lerp(baseColour * Tint, Cover.AsVector3(), Cover.W), Math.Max(glow, Glow));
     }
 }

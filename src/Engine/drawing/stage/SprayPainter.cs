@@ -9,16 +9,16 @@ internal static class SprayPainter
     /// <param name="around">The skin that the effect surrounds, with the bones of its body; null for none.</param>
     /// <param name="fullness">How many of the particles there are.</param>
     public static void Add(
-        WorldBatches to, Spray spray, in Matrix4x4 place, float age, int seed, Skin? around = null, ReadOnlySpan<Matrix4x4> aroundBones = default, float fullness = 1)
+        WorldBatches to, Spray spray, in Matrix4x4 transform, float age, int seed, Skin? around = null, ReadOnlySpan<Matrix4x4> aroundBones = default, float fullness = 1)
     {
-        var scale = new Vector3(place.M11, place.M12, place.M13).Length();
+        var scale = new Vector3(transform.M11, transform.M12, transform.M13).Length();
         if (!spray.Skin || around?.Corners.Length == 0)
             around = null;
         var count = (int)(spray.Count * fullness);
         for (var i = 0; i < count; i++)
             // Fewer of them still fly all ways.
             if (TryFind(spray, age, seed, count < spray.Count ? i * spray.Count / count : i, out var particle))
-                AddOne(to, spray, around?.PlaceOf(Noise(particle.Id + 5), aroundBones) ?? place.Translation, scale, particle);
+                AddParticle(to, spray, around?.PlaceOf(Noise(particle.Id + 5), aroundBones) ?? transform.Translation, scale, particle);
     }
 
     /// <summary>Where one particle is at an age of the effect; false before its birth and after its end.</summary>
@@ -67,7 +67,7 @@ internal static class SprayPainter
         return (hash & 0xFFFF) / 65536f;
     }
 
-    private static void AddOne(WorldBatches to, Spray spray, Vector3 from, float scale, in Particle p)
+    private static void AddParticle(WorldBatches to, Spray spray, Vector3 from, float scale, in Particle p)
     {
         var at = from + new Vector3(p.Way.X * p.Far, p.Up, p.Way.Y * p.Far) * scale;
         at.Y = Math.Max(at.Y, 0.05f);

@@ -24,7 +24,7 @@ internal sealed class Stamps : IDisposable
     private float unit;
     private int x;
     private int y;
-    private int row;
+    private int rowHeight;
 
     public Stamps(Graphics graphics, Brush brush)
     {
@@ -65,15 +65,15 @@ internal sealed class Stamps : IDisposable
     /// <summary>Adds a figure, a little before the bodies, so that no monster hides a bullet.</summary>
     public void Add(QuadBatch shots, Model model, ReadOnlySpan<Matrix4x4> bones, float time, float alpha)
     {
-        if (!known.TryGetValue(model, out var stamp) || stamp.Cuts.Length == 0 || bones[stamp.Bone] is not { M44: not 0 } place)
+        if (!known.TryGetValue(model, out var stamp) || stamp.Cuts.Length == 0 || bones[stamp.Bone] is not { M44: not 0 } transform)
             return;
         var step = 360f / stamp.Turns;
-        var heading = Angles.Heading(new(place.M31, 0, place.M33));
+        var heading = Angles.Heading(new(transform.M31, 0, transform.M33));
         var turn = stamp.Turns == 1 ? 0 : (int)MathF.Round(heading / step) % stamp.Turns;
         var frame = (int)(time / stamp.Length * stamp.Frames) % stamp.Frames;
         var rest = stamp.Turns == 1 ? 0 : OnScreen(heading) - OnScreen(turn * step);
-        var scale = new Vector3(place.M11, place.M12, place.M13).Length();
-        shots.Stamp(place.Translation - View.Forward * 0.8f, stamp.Cuts[turn * stamp.Frames + frame], scale, rest, Ink.Blend(0xFFFFFF, alpha));
+        var scale = new Vector3(transform.M11, transform.M12, transform.M13).Length();
+        shots.Stamp(transform.Translation - View.Forward * 0.8f, stamp.Cuts[turn * stamp.Frames + frame], scale, rest, Ink.Blend(0xFFFFFF, alpha));
     }
 
     public void Dispose() => page.Dispose();
@@ -89,7 +89,7 @@ internal sealed class Stamps : IDisposable
         known.Clear();
         x = 0;
         y = 0;
-        row = 0;
+        rowHeight = 0;
         page.UseCleared(default);
     }
 
@@ -105,20 +105,20 @@ internal sealed class Stamps : IDisposable
         var pixels = (int)MathF.Ceiling((Math.Max(skin.Radius, halo) * 2 + 0.16f) * unit / 2) * 2;
         var clip = model.Recipe.Clips.Values.FirstOrDefault();
 
-        var places = new (int X, int Y)[turns * frames];
+        var positions = new (int X, int Y)[turns * frames];
         using (var large = new Target(graphics, pixels * 2, pixels * 2))
-            for (var i = 0; i < places.Length; i++)
+            for (var i = 0; i < positions.Length; i++)
             {
-                if (NextPlace(pixels) is not { } place)
+                if (NextPosition(pixels) is not { } position)
                     return null;
-                places[i] = place;
+                positions[i] = position;
                 large.UseCleared(default);
                 DrawOnce(model, bone, new(clip, i % frames * (clip?.Length ?? 1) / frames), turns == 1 ? null : 360f * (i / frames) / turns, pixels * 2);
-                large.CopyTo(page, place.X, place.Y, pixels, pixels);
+                large.CopyTo(page, position.X, position.Y, pixels, pixels);
             }
 
         page.Use();
-        return new([.. places.Select(place => Cut(place, pixels))], turns, frames, clip?.Length ?? 1, bone);
+        return new([.. positions.Select(position => Cut(position, pixels))], turns, frames, clip?.Length ?? 1, bone);
     }
 
     /// <summary>Without a heading it looks the same from all sides, and is drawn round.</summary>
@@ -137,27 +137,27 @@ internal sealed class Stamps : IDisposable
         batches.Draw(brush, view, RoomLight.Default, null);
     }
 
-    private (int X, int Y)? NextPlace(int pixels)
+    private (int X, int Y)? NextPosition(int pixels)
     {
         if (x + pixels > Width)
         {
             x = 0;
-            y += row;
-            row = 0;
+            y += rowHeight;
+            rowHeight = 0;
         }
         if (y + pixels > Height)
             return null;
-        var place = (x, y);
+        var position = (x, y);
         x += pixels;
-        row = Math.Max(row, pixels);
-        return place;
+        rowHeight = Math.Max(rowHeight, pixels);
+        return position;
     }
 
     /// <summary>Keeps only what is not empty: blending costs by the pixel.</summary>
-    private StampCut Cut((int X, int Y) place, int pixels)
+    private StampCut Cut((int X, int Y) position, int pixels)
     {
         var data = new byte[pixels * pixels * 4];
-        graphics.Gl.ReadPixels<byte>(place.X, place.Y, (uint)pixels, (uint)pixels, PixelFormat.Rgba, PixelType.UnsignedByte, data);
+        graphics.Gl.ReadPixels<byte>(position.X, position.Y, (uint)pixels, (uint)pixels, PixelFormat.Rgba, PixelType.UnsignedByte, data);
         var low = new Vector2(pixels);
         var high = Vector2.Zero;
         for (var i = 0; i < pixels * pixels; i++)
@@ -168,7 +168,7 @@ internal sealed class Stamps : IDisposable
                 high = Vector2.Max(high, at + Vector2.One);
             }
 
-        var corner = new Vector2(place.X, place.Y);
+        var corner = new Vector2(position.X, position.Y);
         var all = new Vector2(Width, Height);
         return new((low + corner) / all, (high + corner) / all, ((low + high) / 2 - new Vector2(pixels / 2f)) / unit, (high - low) / unit);
     }

@@ -35,15 +35,15 @@ internal sealed class WorldBatches
             // Its object is hidden.
             if (bone.M44 == 0)
                 continue;
-            var place = decor.ToBone * bone;
+            var transform = decor.ToBone * bone;
             Wear((uint)decor.Material < (uint)materials.Length ? materials[decor.Material] : null);
-            AddPicture(decor.Node, place, light, alpha, glows);
+            AddPicture(decor.Node, transform, light, alpha, glows);
             foreach (var spray in decor.Node.Sprays)
-                SprayPainter.Add(this, spray, place, age, seed, around, aroundBones, fullness);
+                SprayPainter.Add(this, spray, transform, age, seed, around, aroundBones, fullness);
             for (var i = skin.Materials; i < materials.Length; i++)
             {
                 Wear(materials[i]);
-                AddPicture(decor.Node, place, light, alpha, glows);
+                AddPicture(decor.Node, transform, light, alpha, glows);
             }
         }
 
@@ -74,12 +74,12 @@ internal sealed class WorldBatches
         Air.Wear(material);
     }
 
-    private void AddPicture(Node node, in Matrix4x4 place, RoomLight light, float alpha, bool glows)
+    private void AddPicture(Node node, in Matrix4x4 transform, RoomLight light, float alpha, bool glows)
     {
-        var at = place.Translation;
+        var at = transform.Translation;
         var size = node.Form.Size;
         var paint = node.Paint;
-        var scale = new Vector3(place.M11, place.M12, place.M13).Length();
+        var scale = new Vector3(transform.M11, transform.M12, transform.M13).Length();
         switch (node.Shape)
         {
             case "glow" when glows:
@@ -87,8 +87,8 @@ internal sealed class WorldBatches
                 break;
             case "mark":
                 // It turns and stretches with what it belongs to.
-                var length = new Vector3(place.M31, place.M32, place.M33).Length();
-                var across = MathF.Atan2(place.M11, place.M13) * Angles.ToDegrees;
+                var length = new Vector3(transform.M31, transform.M32, transform.M33).Length();
+                var across = MathF.Atan2(transform.M11, transform.M13) * Angles.ToDegrees;
                 Ground.Floor(paint.Cell ?? Cell.Foot, at with { Y = 0.01f }, size.X * scale, size.Z * length, Ink.Blend(paint.Colour, paint.Alpha * alpha, paint.Add), across);
                 break;
             case "shadow":
@@ -97,7 +97,7 @@ internal sealed class WorldBatches
                 var sun = RoomLight.Direction;
                 var slide = new Vector3(sun.X, 0, sun.Z) / sun.Y * (high + size.Y * 0.35f);
                 var strength = 0.42f * paint.Alpha * alpha / (1 + high * 0.5f);
-                var heading = MathF.Atan2(place.M31, place.M33) * Angles.ToDegrees;
+                var heading = MathF.Atan2(transform.M31, transform.M33) * Angles.ToDegrees;
                 Ground.Floor(Cell.Shadow, at with { Y = 0 } - slide, size.Z * scale, size.X * scale, Ink.Blend(light.Shadow, strength), heading);
                 break;
         }

@@ -21,9 +21,9 @@ internal sealed partial class Mesh
                 for (var j = 0; j <= cuts - i; j++)
                 {
                     var away = Vector3.Normalize(new Vector3(i, j, cuts - i - j)) * sign;
-                    var place = sign * (half - new Vector3(round)) + away * round;
-                    var width = place.Y > 0 ? form.Top : 1;
-                    corners[(corner, i, j)] = Add(place * new Vector3(width, 1, width), Vector3.Normalize(away + sign * 0.12f));
+                    var position = sign * (half - new Vector3(round)) + away * round;
+                    var width = position.Y > 0 ? form.Top : 1;
+                    corners[(corner, i, j)] = Add(position * new Vector3(width, 1, width), Vector3.Normalize(away + sign * 0.12f));
                 }
         }
 

@@ -81,9 +81,9 @@ internal sealed partial class Mesh
         return inside;
     }
 
-    private int Add(Vector3 place, Vector3 normal)
+    private int Add(Vector3 position, Vector3 normal)
     {
-        Places.Add(place);
+        Places.Add(position);
         Normals.Add(normal);
         return Places.Count - 1;
     }

@@ -78,18 +78,18 @@ public class RecyclingList : Component, ILateUpdate
     {
         if (view is null)
             return;
-        var way = Start(index / grid.Columns);
-        Rect.AnchoredPosition = Across ? new(-way, Rect.AnchoredPosition.Y) : new(Rect.AnchoredPosition.X, way);
+        var distance = Start(index / grid.Columns);
+        Rect.AnchoredPosition = Across ? new(-distance, Rect.AnchoredPosition.Y) : new(Rect.AnchoredPosition.X, distance);
         view.StopMovement();
         Arrange();
     }
 
     /// <summary>The row whose cell lies at a place, counted from the upper left corner of the list.</summary>
     [ForScripts]
-    public int IndexAt(Vector2 place)
+    public int IndexAt(Vector2 position)
     {
-        var x = place.X - grid.Padding.X;
-        var y = -place.Y - grid.Padding.Y;
+        var x = position.X - grid.Padding.X;
+        var y = -position.Y - grid.Padding.Y;
         var step = grid.CellSize + grid.Spacing;
         return LineAt(Across ? x : y) * grid.Columns + (int)(Across ? y / step.Y : x / step.X);
     }
@@ -160,34 +160,34 @@ public class RecyclingList : Component, ILateUpdate
     }
 
     /// <summary>The line at a distance from the beginning of the first one.</summary>
-    private int LineAt(float way)
+    private int LineAt(float distance)
     {
-        var line = (int)(way / Step);
+        var line = (int)(distance / Step);
         if (SpecialSizes.Count == 0)
             return line;
         // Long lines before it hold it back, short ones bring it on.
-        while (line > 0 && Start(line) > way)
+        while (line > 0 && Start(line) > distance)
             line--;
-        while (Start(line + 1) <= way && line * grid.Columns < count)
+        while (Start(line + 1) <= distance && line * grid.Columns < count)
             line++;
         return line;
     }
 
     private void Show(int cell, int index)
     {
-        var thing = cells[cell].Cell;
-        cells[cell] = (thing, index);
-        thing.Name = $"Item_({index})";
-        thing.SetActive(index < count);
+        var item = cells[cell].Cell;
+        cells[cell] = (item, index);
+        item.Name = $"Item_({index})";
+        item.SetActive(index < count);
         if (index >= count)
             return;
         var line = index / grid.Columns;
-        var place = index % grid.Columns;
-        var at = (Across ? new Vector2(line, place) : new(place, line)) * (grid.CellSize + grid.Spacing);
+        var indexInLine = index % grid.Columns;
+        var at = (Across ? new Vector2(line, indexInLine) : new(indexInLine, line)) * (grid.CellSize + grid.Spacing);
         var free = Across ? 0 : (Rect.Size.X - grid.Padding.X - grid.Padding.Z - grid.Columns * (grid.CellSize.X + grid.Spacing.X) + grid.Spacing.X) / 2;
         var further = Start(line) - line * Step;
         at += Across ? new Vector2(further, 0) : new(0, further);
-        LayoutGroup.PlaceCell((RectTransform)thing.Transform, grid.Padding.X + at.X + (grid.Align == LayoutAlign.Start ? 0 : free), grid.Padding.Y + at.Y, grid.CellSize);
-        Fill?.Invoke(index, thing);
+        LayoutGroup.PlaceCell((RectTransform)item.Transform, grid.Padding.X + at.X + (grid.Align == LayoutAlign.Start ? 0 : free), grid.Padding.Y + at.Y, grid.CellSize);
+        Fill?.Invoke(index, item);
     }
 }

@@ -67,11 +67,11 @@ public sealed class Scrollbar : Control, IPointerDown, IBeginDrag, IDrag
     public void OnDrag(PointerEvent e) => Follow(e);
 
     /// <summary>Takes over the place of the content without telling anyone.</summary>
-    internal void Set(float place, float part)
+    internal void Set(float position, float part)
     {
-        if (place == value && part == size)
+        if (position == value && part == size)
             return;
-        value = Math.Clamp(place, 0, 1);
+        value = Math.Clamp(position, 0, 1);
         size = Math.Clamp(part, 0.05f, 1);
         Show();
     }
@@ -90,9 +90,9 @@ public sealed class Scrollbar : Control, IPointerDown, IBeginDrag, IDrag
 
     private float At(Vector2 position)
     {
-        var way = Handle?.Parent as RectTransform ?? Rect;
-        var local = way.InverseTransformPoint(new(position, 0));
-        return Upright ? (local.Y - way.Rect.Min.Y) / way.Rect.Height : (local.X - way.Rect.Min.X) / way.Rect.Width;
+        var track = Handle?.Parent as RectTransform ?? Rect;
+        var local = track.InverseTransformPoint(new(position, 0));
+        return Upright ? (local.Y - track.Rect.Min.Y) / track.Rect.Height : (local.X - track.Rect.Min.X) / track.Rect.Width;
     }
 
     private void Show()

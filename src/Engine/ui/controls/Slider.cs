@@ -60,10 +60,10 @@ public sealed class Slider : Control, IPointerDown, IBeginDrag, IDrag
 
     private void Follow(Vector2 position)
     {
-        var way = (Handle?.Parent ?? Fill?.Parent) as RectTransform ?? Rect;
-        if (!IsUsable || way.Rect.Width <= 0)
+        var track = (Handle?.Parent ?? Fill?.Parent) as RectTransform ?? Rect;
+        if (!IsUsable || track.Rect.Width <= 0)
             return;
-        NormalizedValue = (way.InverseTransformPoint(new(position, 0)).X - way.Rect.Min.X) / way.Rect.Width;
+        NormalizedValue = (track.InverseTransformPoint(new(position, 0)).X - track.Rect.Min.X) / track.Rect.Width;
     }
 
     private void Show()

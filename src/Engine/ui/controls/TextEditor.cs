@@ -88,10 +88,10 @@ public sealed class TextEditor
     }
 
     /// <summary>One character further; some take two places in the text.</summary>
-    private int Beside(int at, int way)
+    private int Beside(int at, int step)
     {
-        at = Math.Clamp(at + way, 0, Text.Length);
-        return at > 0 && at < Text.Length && char.IsLowSurrogate(Text[at]) ? at + way : at;
+        at = Math.Clamp(at + step, 0, Text.Length);
+        return at > 0 && at < Text.Length && char.IsLowSurrogate(Text[at]) ? at + step : at;
     }
 
     private string Cut(string text, int others)

@@ -61,11 +61,11 @@ internal static class FrameBrush
                 if (hollow && row == 1 && column == 1 || y[row] - y[row + 1] < 0.01f || x[column + 1] - x[column] < 0.01f)
                     continue;
                 var part = new Rect(new(u[column], v[row]), new(u[column + 1], v[row + 1]));
-                var place = new Rect(new(x[column], y[row + 1]), new(x[column + 1], y[row]));
+                var area = new Rect(new(x[column], y[row + 1]), new(x[column + 1], y[row]));
                 if (cut.Period > 0 && (row == 1 || column == 1))
-                    Repeat(brush, spot, part, place, cut.Period, row == 1, color.High, mode);
+                    Repeat(brush, spot, part, area, cut.Period, row == 1, color.High, mode);
                 else
-                    brush.Put(place, spot, part, At(color, place.Max.Y), At(color, place.Min.Y), mode);
+                    brush.Put(area, spot, part, At(color, area.Max.Y), At(color, area.Min.Y), mode);
             }
     }
 
@@ -79,14 +79,14 @@ internal static class FrameBrush
         var length = down ? to.Height : to.Width;
         var stitches = MathF.Max(1, MathF.Round(length / stitch));
         var most = period / stitch;
-        var one = length / stitches;
+        var stitchLength = length / stitches;
         for (var done = 0f; done < stitches; done += most)
         {
             var count = MathF.Min(most, stitches - done);
             if (down)
-                brush.Put(new(to.Min.X, to.Max.Y - (done + count) * one, to.Width, count * one), spot, new(part.Min, new(part.Max.X, part.Min.Y + part.Height * count / most)), color, mode);
+                brush.Put(new(to.Min.X, to.Max.Y - (done + count) * stitchLength, to.Width, count * stitchLength), spot, new(part.Min, new(part.Max.X, part.Min.Y + part.Height * count / most)), color, mode);
             else
-                brush.Put(new(to.Min.X + done * one, to.Min.Y, count * one, to.Height), spot, new(part.Min, new(part.Min.X + part.Width * count / most, part.Max.Y)), color, mode);
+                brush.Put(new(to.Min.X + done * stitchLength, to.Min.Y, count * stitchLength, to.Height), spot, new(part.Min, new(part.Min.X + part.Width * count / most, part.Max.Y)), color, mode);
         }
     }
 

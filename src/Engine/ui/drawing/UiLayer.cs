@@ -182,9 +182,9 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
             gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(indices.Length * sizeof(uint)), data, BufferUsageARB.StaticDraw);
     }
 
-    private void Field(uint place, int count, VertexAttribPointerType type, int offset)
+    private void Field(uint location, int count, VertexAttribPointerType type, int offset)
     {
-        gl.EnableVertexAttribArray(place);
-        gl.VertexAttribPointer(place, count, type, type == VertexAttribPointerType.UnsignedByte, (uint)sizeof(Corner), (void*)offset);
+        gl.EnableVertexAttribArray(location);
+        gl.VertexAttribPointer(location, count, type, type == VertexAttribPointerType.UnsignedByte, (uint)sizeof(Corner), (void*)offset);
     }
 }

@@ -213,20 +213,20 @@ public sealed class Label : Graphic
     internal int PlaceAt(Vector2 position)
     {
         var found = LetterAt(position, out var index, out var part);
-        var place = 0;
+        var textIndex = 0;
         for (var i = 0; i < index; i++)
-            place += letters[i].Code > char.MaxValue ? 2 : 1;
-        return found && part > 0.5f ? place + (letters[index].Code > char.MaxValue ? 2 : 1) : place;
+            textIndex += letters[i].Code > char.MaxValue ? 2 : 1;
+        return found && part > 0.5f ? textIndex + (letters[index].Code > char.MaxValue ? 2 : 1) : textIndex;
     }
 
     /// <summary>How far from its left edge a place in the first line of the text lies.</summary>
-    internal float WidthBefore(int place)
+    internal float WidthBefore(int textIndex)
     {
         var x = Layout.Lines.Count > 0 ? Layout.Lines[0].Start.X : 0;
-        for (var i = 0; i < letters.Count && place > 0; i++)
+        for (var i = 0; i < letters.Count && textIndex > 0; i++)
         {
             x += letters[i].Advance(layout.Size, layout.Shrink, shape.Spacing);
-            place -= letters[i].Code > char.MaxValue ? 2 : 1;
+            textIndex -= letters[i].Code > char.MaxValue ? 2 : 1;
         }
 
         return x;

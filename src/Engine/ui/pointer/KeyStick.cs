@@ -18,24 +18,24 @@ internal sealed class KeyStick
     private readonly Input input = Singletons.Get<Input>();
     private readonly Thumb thumb;
     private IStick? stick;
-    private Vector2 way;
+    private Vector2 direction;
 
     public KeyStick() => thumb = new(100, input.Events.Add);
 
     public void Update(bool isWriting)
     {
-        var next = isWriting ? Vector2.Zero : Way();
-        if (next == way)
+        var next = isWriting ? Vector2.Zero : ReadDirection();
+        if (next == direction)
             return;
-        if (way == Vector2.Zero)
+        if (direction == Vector2.Zero)
             stick = Find();
         if (stick is null)
             return;
-        way = next;
-        thumb.Pull(stick, way == Vector2.Zero ? way : Vector2.Normalize(way));
+        direction = next;
+        thumb.Pull(stick, direction == Vector2.Zero ? direction : Vector2.Normalize(direction));
     }
 
-    private Vector2 Way()
+    private Vector2 ReadDirection()
     {
         float Held(Key one, Key other) => input.IsHeld(one) || input.IsHeld(other) ? 1 : 0;
         return new(Held(Key.Right, Key.D) - Held(Key.Left, Key.A), Held(Key.Up, Key.W) - Held(Key.Down, Key.S));
@@ -43,8 +43,8 @@ internal sealed class KeyStick
 
     private static IStick? Find()
     {
-        foreach (var thing in Singletons.Get<Scene>().Objects)
-            foreach (var component in thing.Components)
+        foreach (var sceneObject in Singletons.Get<Scene>().Objects)
+            foreach (var component in sceneObject.Components)
                 if (component is IStick stick && component.IsRunning)
                     return stick;
         return null;

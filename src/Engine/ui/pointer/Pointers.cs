@@ -143,11 +143,11 @@ public sealed class Pointers
                     Send<IPointerExit>(left, e, static (h, p) => h.OnPointerExit(p));
                 }
 
-            var place = 0;
+            var index = 0;
             for (var at = hit; at is not null; at = at.Transform.Parent?.SceneObject)
                 if (!over.Contains(at))
                 {
-                    over.Insert(place++, at);
+                    over.Insert(index++, at);
                     Send<IPointerEnter>(at, e, static (h, p) => h.OnPointerEnter(p));
                 }
         }

@@ -14,9 +14,9 @@ public sealed class Thumb(int number, Action<InputEvent> send)
     private Vector2? at;
 
     /// <summary>Holds a stick in a direction from now on; lets go of it for 0.</summary>
-    public void Pull(IStick stick, Vector2 way)
+    public void Pull(IStick stick, Vector2 direction)
     {
-        if (way == default)
+        if (direction == default)
         {
             Let();
             return;
@@ -25,11 +25,11 @@ public sealed class Thumb(int number, Action<InputEvent> send)
         if (at is null)
         {
             Send(InputKind.PointerDown, stick.Rest);
-            Send(InputKind.PointerMove, stick.Rest + Vector2.Normalize(way) * FirstStep);
+            Send(InputKind.PointerMove, stick.Rest + Vector2.Normalize(direction) * FirstStep);
         }
 
         // In whole units: the last digits of a direction are not the same in every run, and the stick must be.
-        Send(InputKind.PointerMove, Vector2.Round(stick.Rest + way * stick.Reach));
+        Send(InputKind.PointerMove, Vector2.Round(stick.Rest + direction * stick.Reach));
     }
 
     /// <summary>It is lifted where it was.</summary>
@@ -40,9 +40,9 @@ public sealed class Thumb(int number, Action<InputEvent> send)
         at = null;
     }
 
-    private void Send(InputKind kind, Vector2 place)
+    private void Send(InputKind kind, Vector2 position)
     {
-        at = place;
-        send(new(kind, screen.ToWindow(place), number));
+        at = position;
+        send(new(kind, screen.ToWindow(position), number));
     }
 }

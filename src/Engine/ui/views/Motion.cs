@@ -14,8 +14,8 @@ public sealed record Motion(string Name, float Seconds, bool Loops, IReadOnlyDic
                 continue;
             if (i == 0)
                 return keys[0].Value;
-            var way = (part - keys[i - 1].At) / (keys[i].At - keys[i - 1].At);
-            return float.Lerp(keys[i - 1].Value, keys[i].Value, Ease.InOutSine.At(way));
+            var progress = (part - keys[i - 1].At) / (keys[i].At - keys[i - 1].At);
+            return float.Lerp(keys[i - 1].Value, keys[i].Value, Ease.InOutSine.At(progress));
         }
 
         return keys[^1].Value;

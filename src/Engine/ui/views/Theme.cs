@@ -88,13 +88,13 @@ public sealed class Theme
         return "";
     }
 
-    private TextStyle ReadStyle(Func<string, string> find, XElement? place)
+    private TextStyle ReadStyle(Func<string, string> find, XElement? element)
     {
         var plain = TextStyle.Plain;
         var colors = find("color").Split(' ', StringSplitOptions.RemoveEmptyEntries);
         foreach (var name in colors)
-            if (place is not null && !TryColor(name, out _))
-                Fault(place, $"There is no colour '{name}'");
+            if (element is not null && !TryColor(name, out _))
+                Fault(element, $"There is no colour '{name}'");
         var (outline, outlineWidth) = Stroke(find("outline"));
         var (drop, dropDistance) = Stroke(find("drop"));
         return new()

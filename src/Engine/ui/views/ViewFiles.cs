@@ -25,8 +25,8 @@ public sealed partial class ViewFiles(ContentFolder content)
     /// <summary>The view of that path, or null when there is none. A broken file gives what could be read of it.</summary>
     public ViewNode? Load(string path)
     {
-        if (views.TryGetValue(path, out var known))
-            return known;
+        if (views.TryGetValue(path, out var loaded))
+            return loaded;
         if (path is "theme" or "prefabs" || !content.Has("views", path))
             return null;
         return Read(path, Open(path));

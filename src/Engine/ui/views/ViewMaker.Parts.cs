@@ -4,17 +4,17 @@ namespace Engine.Ui;
 
 internal sealed partial class ViewMaker
 {
-    private void AddGraphic(ViewNode node, SceneObject thing)
+    private void AddGraphic(ViewNode node, SceneObject sceneObject)
     {
         if (node.Tag == "text")
         {
-            AddLabel(node, thing);
+            AddLabel(node, sceneObject);
             return;
         }
 
         if (node.Tag is not ("box" or "image"))
             return;
-        var image = thing.AddComponent<Image>();
+        var image = sceneObject.AddComponent<Image>();
         image.Sprite = FindSprite(node, node.Tag == "box" || node.Has("skin") ? "skin" : "sprite");
         // A picture that is chosen by code has nothing to show yet.
         image.IsEmpty = image.Sprite is null && !node.Has("color");
@@ -28,13 +28,13 @@ internal sealed partial class ViewMaker
             image.Tint = (files.Theme.ColorOf(dark), files.Theme.ColorOf(tints[^1]));
     }
 
-    private void AddLabel(ViewNode node, SceneObject thing)
+    private void AddLabel(ViewNode node, SceneObject sceneObject)
     {
-        var label = thing.AddComponent<Label>();
+        var label = sceneObject.AddComponent<Label>();
         label.Apply(files.Theme.Style(node, node.Get("style", "body")));
         label.Align = label.Align with { Y = node.Get("vertical") switch { "top" => 0, "bottom" => 1, _ => 0.5f } };
         if (node.Has("textid"))
-            thing.AddComponent<FixedText>().Id = node.Get("textid");
+            sceneObject.AddComponent<FixedText>().Id = node.Get("textid");
         else if (samples)
             label.Text = Singletons.Get<ViewTexts>().Find(node.Get("text")).Replace("\\n", "\n");
     }
@@ -51,11 +51,11 @@ internal sealed partial class ViewMaker
         return null;
     }
 
-    private void AddLooks(ViewNode node, SceneObject thing, Toggle toggle)
+    private void AddLooks(ViewNode node, SceneObject sceneObject, Toggle toggle)
     {
         if (node.Has("skin-on") || node.Has("sprite-on"))
         {
-            var image = thing.GetComponent<Image>()!;
+            var image = sceneObject.GetComponent<Image>()!;
             var off = image.Sprite;
             var on = FindSprite(node, node.Has("skin-on") ? "skin-on" : "sprite-on");
             toggle.AddLook(isOn => image.Sprite = isOn ? on : off);
@@ -63,20 +63,20 @@ internal sealed partial class ViewMaker
 
         if (node.Has("style-on"))
         {
-            var label = thing.GetComponent<Label>()!;
+            var label = sceneObject.GetComponent<Label>()!;
             var off = files.Theme.Style(node, node.Get("style", "body"));
             var on = files.Theme.Style(node, node.Get("style-on"));
             toggle.AddLook(isOn => label.Apply(isOn ? on : off));
         }
     }
 
-    private void AddGroups(ViewNode node, SceneObject thing)
+    private void AddGroups(ViewNode node, SceneObject sceneObject)
     {
         LayoutGroup? group = node.Tag switch
         {
-            "row" => thing.AddComponent<RowLayout>(),
-            "column" => thing.AddComponent<ColumnLayout>(),
-            "grid" => thing.AddComponent<GridLayout>(),
+            "row" => sceneObject.AddComponent<RowLayout>(),
+            "column" => sceneObject.AddComponent<ColumnLayout>(),
+            "grid" => sceneObject.AddComponent<GridLayout>(),
             _ => null,
         };
         if (group is not null)
@@ -94,7 +94,7 @@ internal sealed partial class ViewMaker
 
         if (node.Has("animation") && files.Theme.Motion(node.Get("animation")) is var motion)
         {
-            var player = thing.AddComponent<MotionPlayer>();
+            var player = sceneObject.AddComponent<MotionPlayer>();
             // What repeats begins by itself; the rest waits for its class.
             if (motion is { Loops: true })
                 player.Auto = motion.Name;
@@ -103,27 +103,27 @@ internal sealed partial class ViewMaker
         }
 
         if (node.Has("alpha"))
-            thing.AddComponent<CanvasGroup>().Alpha = node.Number("alpha");
+            sceneObject.AddComponent<CanvasGroup>().Alpha = node.Number("alpha");
         if (node.Has("clip") || node.Tag is "scroll" or "list")
-            thing.AddComponent<Mask>();
+            sceneObject.AddComponent<Mask>();
     }
 
     /// <summary>Says to the group around a node what its size alone does not say.</summary>
-    private static void AddItem(ViewNode node, SceneObject thing)
+    private static void AddItem(ViewNode node, SceneObject sceneObject)
     {
-        var size = ((RectTransform)thing.Transform).SizeDelta;
+        var size = ((RectTransform)sceneObject.Transform).SizeDelta;
         if (!node.Has("flex") && !node.Has("free") && !node.Has("at") && size.X > 0 && size.Y > 0)
             return;
-        var item = thing.AddComponent<LayoutItem>();
+        var item = sceneObject.AddComponent<LayoutItem>();
         item.Size = size;
         item.Flex = node.Number("flex");
         item.Free = node.Has("free");
         item.Shift = node.Pair("at");
     }
 
-    private static void AddFit<T>(ViewNode node, SceneObject thing, string key) where T : FitLayout, new()
+    private static void AddFit<T>(ViewNode node, SceneObject sceneObject, string key) where T : FitLayout, new()
     {
-        var fit = thing.AddComponent<T>();
+        var fit = sceneObject.AddComponent<T>();
         if (node.Numbers(key) is [var padding, var least, var most])
         {
             fit.Padding = padding;
@@ -133,10 +133,10 @@ internal sealed partial class ViewMaker
     }
 
     /// <summary>The content is the node called Content, or else the first one inside.</summary>
-    private static void AddScroll(ViewNode node, SceneObject thing)
+    private static void AddScroll(ViewNode node, SceneObject sceneObject)
     {
-        var view = thing.GetComponent<ScrollView>() ?? thing.AddComponent<ScrollView>();
-        if ((thing.FindDeep("Content") ?? (thing.Transform.ChildCount > 0 ? thing.Transform.GetChild(0).SceneObject : null)) is not { Transform: RectTransform rect } content)
+        var view = sceneObject.GetComponent<ScrollView>() ?? sceneObject.AddComponent<ScrollView>();
+        if ((sceneObject.FindDeep("Content") ?? (sceneObject.Transform.ChildCount > 0 ? sceneObject.Transform.GetChild(0).SceneObject : null)) is not { Transform: RectTransform rect } content)
             return;
         view.Content = rect;
         view.Viewport = rect.Parent as RectTransform;

@@ -27,25 +27,25 @@ internal sealed partial class ViewMaker(ViewFiles files, Sprites sprites, bool s
         return root;
     }
 
-    private void Dress(ViewNode node, SceneObject thing, ViewScope? scope, Toggle? toggle)
+    private void Dress(ViewNode node, SceneObject sceneObject, ViewScope? scope, Toggle? toggle)
     {
-        var rect = (RectTransform)thing.Transform;
-        thing.Template = new ViewTemplate(files, sprites, node, samples);
+        var rect = (RectTransform)sceneObject.Transform;
+        sceneObject.Template = new ViewTemplate(files, sprites, node, samples);
         ViewPlace.Apply(node, rect);
-        AddGraphic(node, thing);
-        var inner = AddClasses(node, thing, scope);
-        if (thing.GetComponent<Toggle>() is { } own)
+        AddGraphic(node, sceneObject);
+        var inner = AddClasses(node, sceneObject, scope);
+        if (sceneObject.GetComponent<Toggle>() is { } ownToggle)
         {
-            toggle = own;
-            own.SetQuietly(node.Get("state") == "on");
+            toggle = ownToggle;
+            ownToggle.SetQuietly(node.Get("state") == "on");
         }
 
         if (toggle is not null)
-            AddLooks(node, thing, toggle);
-        AddGroups(node, thing);
+            AddLooks(node, sceneObject, toggle);
+        AddGroups(node, sceneObject);
         foreach (var child in node.Children)
         {
-            var made = new SceneObject(child.Name, new RectTransform(), thing);
+            var made = new SceneObject(child.Name, new RectTransform(), sceneObject);
             if (IsHidden(child))
                 made.SetActive(false);
             if (child.Has("name"))
@@ -58,11 +58,11 @@ internal sealed partial class ViewMaker(ViewFiles files, Sprites sprites, bool s
         }
 
         if (node.Tag is "scroll" or "list")
-            AddScroll(node, thing);
+            AddScroll(node, sceneObject);
         if (node.Has("hug"))
-            AddFit<HugLayout>(node, thing, "hug");
+            AddFit<HugLayout>(node, sceneObject, "hug");
         if (node.Has("tall"))
-            AddFit<TallLayout>(node, thing, "tall");
+            AddFit<TallLayout>(node, sceneObject, "tall");
     }
 
     private bool IsHidden(ViewNode node) => node.Get("hidden") is "yes" or "1" || node.Get("hidden") == "preview" && !samples;
@@ -75,23 +75,23 @@ internal sealed partial class ViewMaker(ViewFiles files, Sprites sprites, bool s
         scope?.Add(name, made, node.Line);
     }
 
-    private ViewScope? AddClasses(ViewNode node, SceneObject thing, ViewScope? scope)
+    private ViewScope? AddClasses(ViewNode node, SceneObject sceneObject, ViewScope? scope)
     {
         foreach (var name in node.Get("component").Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            if (AddClass(name, thing) is { } component)
+            if (AddClass(name, sceneObject) is { } component)
                 scopes.Add(new(component, node, scope, isController: false));
         if (!node.Has("controller"))
             return scope;
         // Without its class the names are nobody's: they are not those of the controller around it.
-        var inner = new ViewScope(AddClass(node.Get("controller"), thing), node, scope, isController: true);
+        var inner = new ViewScope(AddClass(node.Get("controller"), sceneObject), node, scope, isController: true);
         scopes.Add(inner);
         return inner;
     }
 
-    private Component? AddClass(string name, SceneObject thing)
+    private Component? AddClass(string name, SceneObject sceneObject)
     {
         if (Component.Create(name) is { } component)
-            return thing.AddComponent(component);
+            return sceneObject.AddComponent(component);
         UnknownClasses.Add(name);
         return null;
     }

@@ -57,14 +57,14 @@ public sealed class ViewScope(Component? owner, ViewNode source, ViewScope? oute
     }
 
     /// <summary>A value from an attribute of the class's own node, or the one that the field has.</summary>
-    public T Value<T>(string name, T own) where T : IParsable<T>
+    public T Value<T>(string name, T fallback) where T : IParsable<T>
     {
         if (!source.Attributes.TryGetValue(name, out var text))
-            return own;
+            return fallback;
         if (T.TryParse(text, CultureInfo.InvariantCulture, out var value))
             return value;
         missing.Add($"{name} (\"{text}\" is no {typeof(T).Name})");
-        return own;
+        return fallback;
     }
 
     internal void Add(string name, SceneObject node, int line)

@@ -10,8 +10,8 @@ public static partial class AssetsPath
     public static string GetDeviceUniqueID()
     {
         var settings = Singletons.Get<SettingsStore>();
-        if (settings.GetString(DeviceKey).Trim() is { Length: > 0 } known)
-            return known;
+        if (settings.GetString(DeviceKey).Trim() is { Length: > 0 } storedId)
+            return storedId;
         var id = SdkManager.Instance.GetDeviceUniqueID();
         if (string.IsNullOrEmpty(id))
             id = $"{EncryptAPI.CRC(Singletons.Get<Device>().Name)}{Guid.NewGuid()}";

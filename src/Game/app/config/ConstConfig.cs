@@ -8,11 +8,11 @@ public static class ConstConfig
     public const string CrashReportAppIDForiOS = "0000000000";
 
     /// <summary>The game's id at the host's services.</summary>
-    public static string APP_ID { get => Own.App; set => Own.App = value; }
+    public static string APP_ID { get => CurrentIds.App; set => CurrentIds.App = value; }
 
-    public static string CrashReportAppIDForAndroid { get => Own.CrashReports; set => Own.CrashReports = value; }
+    public static string CrashReportAppIDForAndroid { get => CurrentIds.CrashReports; set => CurrentIds.CrashReports = value; }
 
-    private static Ids Own => Singletons.Get<Ids>();
+    private static Ids CurrentIds => Singletons.Get<Ids>();
 
     private sealed class Ids
     {

@@ -33,17 +33,17 @@ public sealed class Controller : IController
     {
         lock (door)
         {
-            if (!views.TryGetValue(view, out var known))
-                views.Add(view, known = []);
-            known.AddRange(names.Except(known));
+            if (!views.TryGetValue(view, out var messageNames))
+                views.Add(view, messageNames = []);
+            messageNames.AddRange(names.Except(messageNames));
         }
     }
 
     public void RemoveViewCommand(IView view, params string[] names)
     {
         lock (door)
-            if (views.TryGetValue(view, out var known))
-                known.RemoveAll(names.Contains);
+            if (views.TryGetValue(view, out var messageNames))
+                messageNames.RemoveAll(names.Contains);
     }
 
     public void ExecuteCommand(IMessage message)

@@ -24,8 +24,8 @@ public partial class Facade
     /// <summary>Puts a manager on the root object, unless the name is taken: then it answers that one.</summary>
     public T? AddManager<T>(string name) where T : Component, new()
     {
-        if (managers.TryGetValue(name, out var known))
-            return (T)known;
+        if (managers.TryGetValue(name, out var existing))
+            return (T)existing;
         // Known by its name before it wakes: waking managers ask for each other.
         var made = new T();
         managers.Add(name, made);

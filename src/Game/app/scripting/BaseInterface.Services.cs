@@ -29,8 +29,8 @@ public static partial class BaseInterface
         var command = (PDNpcService)packet.Data;
         command.ServiceType = serverType;
         command.CmdID = cmdID;
-        foreach (var (place, arg) in new[] { arg0, arg1, arg2, arg3, arg4 }.Index())
-            command.SetArg_INT64((byte)place, arg);
+        foreach (var (index, arg) in new[] { arg0, arg1, arg2, arg3, arg4 }.Index())
+            command.SetArg_INT64((byte)index, arg);
         command.CmdStrArg.SetString(text);
         LogicClient.GetSingleton().SendPacket(packet);
     }

@@ -33,24 +33,24 @@ public sealed class ScriptBinder(ScriptState scripts)
 
     private void Put(string path, LuaTable table)
     {
-        var place = scripts.Globals;
+        var holder = scripts.Globals;
         var names = path.Split('.', '+');
         foreach (var name in names[..^1])
         {
-            if (!place[name].TryRead<LuaTable>(out var inner))
-                place[name] = inner = new();
-            place = inner;
+            if (!holder[name].TryRead<LuaTable>(out var inner))
+                holder[name] = inner = new();
+            holder = inner;
         }
 
-        place[names[^1]] = table;
+        holder[names[^1]] = table;
     }
 
     private LuaValue Read(Type type, Dictionary<string, LuaFunction> functions, LuaValue owner, LuaValue key)
     {
         if (!key.TryRead<string>(out var name))
             return LuaValue.Nil;
-        if (functions.TryGetValue(name, out var known))
-            return known;
+        if (functions.TryGetValue(name, out var cached))
+            return cached;
         var target = values.Target(owner);
         return Find(type, name) switch
         {

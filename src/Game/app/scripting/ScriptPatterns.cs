@@ -30,13 +30,13 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
     /// <summary>Puts these functions into the place of the library's own.</summary>
     public void Offer(LuaTable texts)
     {
-        texts["find"] = new LuaFunction("find", (call, _) => new(Find(call, tellsPlace: true)));
-        texts["match"] = new LuaFunction("match", (call, _) => new(Find(call, tellsPlace: false)));
+        texts["find"] = new LuaFunction("find", (call, _) => new(Find(call, tellsPosition: true)));
+        texts["match"] = new LuaFunction("match", (call, _) => new(Find(call, tellsPosition: false)));
         texts["gmatch"] = new LuaFunction("gmatch", (call, _) => new(call.Return(Matches(call))));
         texts["gsub"] = new LuaFunction("gsub", Replace);
     }
 
-    private int Find(LuaFunctionExecutionContext call, bool tellsPlace)
+    private int Find(LuaFunctionExecutionContext call, bool tellsPosition)
     {
         var text = call.GetArgument<string>(0);
         var pattern = call.GetArgument<string>(1);
@@ -44,12 +44,12 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
         from = Math.Max(from < 0 ? text.Length + from : from - 1, 0);
         if (from > text.Length)
             return call.Return(LuaValue.Nil);
-        if (tellsPlace && call.HasArgument(3) && call.GetArgument(3).ToBoolean())
-            return text.IndexOf(pattern, from, StringComparison.Ordinal) is >= 0 and var place ? call.Return(place + 1, place + pattern.Length) : call.Return(LuaValue.Nil);
+        if (tellsPosition && call.HasArgument(3) && call.GetArgument(3).ToBoolean())
+            return text.IndexOf(pattern, from, StringComparison.Ordinal) is >= 0 and var index ? call.Return(index + 1, index + pattern.Length) : call.Return(LuaValue.Nil);
         var search = new Search(call.State, pattern, timeLeft());
         if (search.Find(text, from) is not { } found)
             return call.Return(LuaValue.Nil);
-        return call.Return(tellsPlace ? [found.Index + 1, found.Index + found.Length, .. search.Captures(found)] : search.Parts(found));
+        return call.Return(tellsPosition ? [found.Index + 1, found.Index + found.Length, .. search.Captures(found)] : search.Parts(found));
     }
 
     private LuaFunction Matches(LuaFunctionExecutionContext call)
@@ -107,7 +107,7 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
 
         private readonly LuaState scripts;
         private readonly Regex regex;
-        private readonly List<bool> isPlace = []; // for each capture: () gives the place instead of a text
+        private readonly List<bool> arePositions = []; // for each capture: () gives the place instead of a text
 
         public Search(LuaState scripts, string pattern, TimeSpan limit)
         {
@@ -136,10 +136,10 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
             }
         }
 
-        public LuaValue[] Captures(Match found) => [.. isPlace.Select((isPlace, i) => isPlace ? found.Groups[i + 1].Index + 1 : (LuaValue)found.Groups[i + 1].Value)];
+        public LuaValue[] Captures(Match found) => [.. arePositions.Select((isPosition, i) => isPosition ? found.Groups[i + 1].Index + 1 : (LuaValue)found.Groups[i + 1].Value)];
 
         /// <summary>The captures, or all that was found when the pattern has none.</summary>
-        public LuaValue[] Parts(Match found) => isPlace.Count == 0 ? [found.Value] : Captures(found);
+        public LuaValue[] Parts(Match found) => arePositions.Count == 0 ? [found.Value] : Captures(found);
 
         /// <summary>A text in which %1 stands for the first capture, and %0 for all that was found.</summary>
         public string Fill(string text, Match found)
@@ -178,7 +178,7 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
                         at++;
                         break;
                     case ['(', .. var rest]:
-                        isPlace.Add(rest is [')', ..]);
+                        arePositions.Add(rest is [')', ..]);
                         text.Append('(');
                         at++;
                         break;
@@ -247,8 +247,8 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
                         text.Append($"{Plain(first)}-{Plain(last)}");
                         at += 3;
                         break;
-                    case [var one, ..]:
-                        text.Append(Plain(one));
+                    case [var character, ..]:
+                        text.Append(Plain(character));
                         at++;
                         break;
                 }
@@ -265,7 +265,7 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
             return classes.GetValueOrDefault(name) ?? Plain(name);
         }
 
-        private static string Plain(char one) => $@"\u{(int)one:X4}";
+        private static string Plain(char character) => $@"\u{(int)character:X4}";
 
         private LuaRuntimeException Wrong(string reason) => new(scripts, reason, 1);
     }

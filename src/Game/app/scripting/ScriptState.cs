@@ -135,8 +135,8 @@ public sealed class ScriptState : IDisposable
 
     private LuaValue Require(string module)
     {
-        if (loaded.TryGetValue(module, out var known))
-            return known;
+        if (loaded.TryGetValue(module, out var cached))
+            return cached;
         loaded[module] = true;
         return loaded[module] = DoFile(module.Replace('.', '/') + ".lua") is [var result, ..] ? result : true;
     }
@@ -175,12 +175,12 @@ public sealed class ScriptState : IDisposable
     {
         foreach (var frame in trace is null ? [] : trace.StackFrames.ToArray().Reverse())
             if (frame.Function is LuaClosure inner)
-                return Place(inner);
+                return Describe(inner);
         // On a busy machine the time can be over before the first line has run.
-        return called is LuaClosure outer ? Place(outer) : called.Name;
+        return called is LuaClosure outer ? Describe(outer) : called.Name;
     }
 
-    private static string Place(LuaClosure function) =>
+    private static string Describe(LuaClosure function) =>
         $"{function.Proto.ChunkName.TrimStart('@')}, the function from line {Math.Max(1, function.Proto.LineDefined)} on";
 
     /// <summary>The first lines of a traceback: an endless recursion has thousands.</summary>

@@ -19,14 +19,14 @@ public sealed class ScriptValues(ScriptState scripts)
         metatables[type] = new() { ["__index"] = read, ["__newindex"] = write, ["__eq"] = same, ["__metatable"] = false };
 
     /// <summary>The object of the game that a script holds, or null.</summary>
-    public object? Target(LuaValue value) => value.TryRead<ScriptObject>(out var thing) ? thing.Value : null;
+    public object? Target(LuaValue value) => value.TryRead<ScriptObject>(out var scriptObject) ? scriptObject.Value : null;
 
-    public static LuaValue Of(Vector3 place) => new LuaTable { ["x"] = place.X, ["y"] = place.Y, ["z"] = place.Z };
+    public static LuaValue Of(Vector3 vector) => new LuaTable { ["x"] = vector.X, ["y"] = vector.Y, ["z"] = vector.Z };
 
     public LuaValue ToScript(object? value) => value switch
     {
         null => LuaValue.Nil,
-        LuaValue own => own,
+        LuaValue scriptValue => scriptValue,
         bool b => b,
         string s => s,
         long id => new LuaValue(new ScriptLong(id)),
@@ -89,7 +89,7 @@ public sealed class ScriptValues(ScriptState scripts)
                 taken = ToArray(value.Read<LuaTable>());
                 return true;
             case LuaValueType.UserData:
-                taken = value.TryRead<ScriptLong>(out var id) ? id.Value : value.TryRead<ScriptObject>(out var thing) ? thing.Value : null;
+                taken = value.TryRead<ScriptLong>(out var id) ? id.Value : value.TryRead<ScriptObject>(out var scriptObject) ? scriptObject.Value : null;
                 return type.IsInstanceOfType(taken);
             default:
                 return false;
@@ -107,8 +107,8 @@ public sealed class ScriptValues(ScriptState scripts)
 
     private LuaTable? MetatableOf(Type type)
     {
-        if (metatables.TryGetValue(type, out var known))
-            return known;
+        if (metatables.TryGetValue(type, out var metatable))
+            return metatable;
         return metatables[type] = type.BaseType is { } above ? MetatableOf(above) : null;
     }
 

@@ -86,11 +86,11 @@ public sealed class UIEventManager : BaseManager
     private void Place(int slot, ReadOnlySpan<object?> values)
     {
         args["arg_list_index"] = slot;
-        if (!args[slot].TryRead<LuaTable>(out var place))
-            args[slot] = place = new();
+        if (!args[slot].TryRead<LuaTable>(out var slotTable))
+            args[slot] = slotTable = new();
         for (var i = 0; i < values.Length; i++)
-            place[i + 1] = scripts!.Values.ToScript(values[i]);
-        place["tab_num"] = values.Length;
+            slotTable[i + 1] = scripts!.Values.ToScript(values[i]);
+        slotTable["tab_num"] = values.Length;
     }
 
     private int RegisterEvent(LuaFunctionExecutionContext call)
@@ -114,7 +114,7 @@ public sealed class UIEventManager : BaseManager
 
     /// <summary>Only things of the engine can be there: nodes until they are destroyed, pictures and the like as long as somebody holds them.</summary>
     private static bool IsGone(LuaFunctionExecutionContext call) =>
-        call.ArgumentCount != 1 || !call.GetArgument(0).TryRead<ScriptObject>(out var thing)
-        || thing.Value is not (Component or Engine.Transform) && thing.Value.GetType().Assembly != typeof(SceneObject).Assembly
-        || LuaInterfaces.UIInterface.IsNull(thing.Value);
+        call.ArgumentCount != 1 || !call.GetArgument(0).TryRead<ScriptObject>(out var scriptObject)
+        || scriptObject.Value is not (Component or Engine.Transform) && scriptObject.Value.GetType().Assembly != typeof(SceneObject).Assembly
+        || LuaInterfaces.UIInterface.IsNull(scriptObject.Value);
 }

@@ -8,7 +8,7 @@ public abstract class WeaponSprintBase : WeaponBase
 {
     private bool isStart, isUnderWay;
     private float starttime;
-    private Vector3 way;
+    private Vector3 dashOffset;
 
     /// <summary>How far it dashes.</summary>
     protected float distance { get; set; } = 2;
@@ -56,7 +56,7 @@ public abstract class WeaponSprintBase : WeaponBase
         percent = 0;
         starttime = Updater.AliveTime + delaytime;
         m_Entity.SprintWeaponID = SprintWeaponID;
-        way = Utils.GetDirection(m_Entity.eulerAngles.Y) * distance;
+        dashOffset = Utils.GetDirection(m_Entity.eulerAngles.Y) * distance;
     }
 
     protected virtual void OnAttackStartEnd()
@@ -74,7 +74,7 @@ public abstract class WeaponSprintBase : WeaponBase
         isUnderWay = true;
         var before = percent;
         percent = MathQel.Clamp01((Updater.AliveTime - starttime) / updatetime);
-        var step = way * (percent - before);
+        var step = dashOffset * (percent - before);
         Move(step);
         OnUpdateMove(step.Length());
         isStart = percent < 1;

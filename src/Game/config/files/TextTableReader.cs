@@ -53,7 +53,7 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
             throw new TableTextException($"There are {types.Length} types but {columns.Length} names.", nameLine);
 
         var headers = new List<ValueInfo>();
-        var places = new Dictionary<Type, int>();
+        var counts = new Dictionary<Type, int>();
         for (var i = 0; i < types.Length; i++)
         {
             if (types[i][0] == '#' || options.LeftOut.Contains(columns[i]))
@@ -62,14 +62,14 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
                 throw new TableTextException($"'{types[i]}' is no type of cells.", typeLine, i + 1);
             if (headers.Any(h => h.valueName == columns[i]))
                 throw new TableTextException($"There are two columns '{columns[i]}'.", nameLine, i + 1);
-            var place = places.GetValueOrDefault(kind);
-            places[kind] = place + 1;
+            var index = counts.GetValueOrDefault(kind);
+            counts[kind] = index + 1;
             cellNumbers.Add(i);
             headers.Add(new()
             {
                 valueName = columns[i],
                 valueHash = EncryptAPI.CRC2(columns[i]),
-                valueIndex = place,
+                valueIndex = index,
                 valueType = type switch
                 {
                     ConfigDataType.BOOL => ConfigDataType.BYTE,

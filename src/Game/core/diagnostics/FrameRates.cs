@@ -102,13 +102,13 @@ internal static class FrameLabel
 {
     private const int Top = 10_000;
 
-    /// <param name="place">Left, top, width and height.</param>
-    public static Label Add(SceneObject owner, Vector4 place, float size)
+    /// <param name="area">Left, top, width and height.</param>
+    public static Label Add(SceneObject owner, Vector4 area, float size)
     {
         var canvas = new SceneObject("FrameRate", new RectTransform(), owner);
         canvas.AddComponent<Canvas>().SortingOrder = Top;
         var corner = new Vector2(0, 1);
-        var rect = new RectTransform { AnchorMin = corner, AnchorMax = corner, Pivot = corner, SizeDelta = new(place.Z, place.W), AnchoredPosition = new(place.X, -place.Y) };
+        var rect = new RectTransform { AnchorMin = corner, AnchorMax = corner, Pivot = corner, SizeDelta = new(area.Z, area.W), AnchoredPosition = new(area.X, -area.Y) };
         var label = new SceneObject("Text", rect, canvas).AddComponent<Label>();
         label.FontSize = size;
         label.LeastFontSize = size / 2;

@@ -53,10 +53,10 @@ public static partial class Toolkit
     }
 
     /// <summary>The type of a value that has one of the named kinds.</summary>
-    public static Type? GetObjectType(object? obj) => Array.Find(kinds, known => known.Type.IsInstanceOfType(obj)).Type;
+    public static Type? GetObjectType(object? obj) => Array.Find(kinds, kind => kind.Type.IsInstanceOfType(obj)).Type;
 
     /// <summary>The type of a name such as "Int32" or "Vector3".</summary>
-    public static Type? GetObjectTypeByName(string? obj) => Array.Find(kinds, known => known.Type.Name == obj).Type;
+    public static Type? GetObjectTypeByName(string? obj) => Array.Find(kinds, kind => kind.Type.Name == obj).Type;
 
     /// <summary>What the loader makes of a file, by its extension; of an unknown one it is just an object.</summary>
     public static Type GetAssetTypeByPath(string path) => GetExtension(path).ToLowerInvariant() switch

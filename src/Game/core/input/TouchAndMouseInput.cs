@@ -65,10 +65,10 @@ public sealed partial class TouchAndMouseInput
         }
 
         var (_, position, phase) = GetTouchByID(touchID);
-        var way = position - holdPos;
+        var movement = position - holdPos;
         CurrentTouchPhase = phase;
         holdPos = position;
-        OnHold?.Invoke(position, way);
+        OnHold?.Invoke(position, movement);
         if (phase == TouchPhase.Ended && IsInTouch())
             End(position);
     }

@@ -40,8 +40,8 @@ internal sealed class Touches
 
     private void Take(InputKind kind, int finger, Vector2 at)
     {
-        var known = All.FindIndex(touch => touch.Finger == finger);
-        if (known < 0)
+        var index = All.FindIndex(touch => touch.Finger == finger);
+        if (index < 0)
         {
             if (kind == InputKind.PointerDown)
                 All.Add(new(finger, at, TouchPhase.Began));
@@ -52,14 +52,14 @@ internal sealed class Touches
         if (kind == InputKind.PointerDown)
         {
             lifted.Remove(finger);
-            All[known] = new(finger, at, TouchPhase.Began);
+            All[index] = new(finger, at, TouchPhase.Began);
             return;
         }
 
         // A tap within one frame begins in this one and ends in the next.
-        var isNew = All[known].Phase == TouchPhase.Began;
+        var isNew = All[index].Phase == TouchPhase.Began;
         if (isNew && kind == InputKind.PointerUp)
             lifted.Add(finger);
-        All[known] = new(finger, at, isNew ? TouchPhase.Began : kind == InputKind.PointerUp ? TouchPhase.Ended : TouchPhase.Moved);
+        All[index] = new(finger, at, isNew ? TouchPhase.Began : kind == InputKind.PointerUp ? TouchPhase.Ended : TouchPhase.Moved);
     }
 }

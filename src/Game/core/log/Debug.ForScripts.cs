@@ -84,6 +84,6 @@ public static partial class Debug
     private static void WriteNew(LogLevel level, string message, SceneObject? context)
     {
         if (useDebug && State.IsNew(message))
-            Book.Write(level, Place(message, context));
+            Book.Write(level, WithPath(message, context));
     }
 }

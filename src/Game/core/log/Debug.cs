@@ -42,13 +42,13 @@ public static partial class Debug
     public static void LogException(Exception exception, SceneObject? context = null)
     {
         if (useDebug)
-            Book.Write(LogLevel.Error, Place("", context), exception);
+            Book.Write(LogLevel.Error, WithPath("", context), exception);
     }
 
     private static void Write(LogLevel level, object? message, SceneObject? context = null)
     {
         if (useDebug)
-            Book.Write(level, Place(message?.ToString() ?? "", context));
+            Book.Write(level, WithPath(message?.ToString() ?? "", context));
     }
 
     private static void Write(LogLevel level, object?[] args)
@@ -60,8 +60,8 @@ public static partial class Debug
     private static void Format(LogLevel level, SceneObject? context, string format, object?[] args)
     {
         if (useDebug)
-            Book.Write(level, Place(Qel.Util.Utils.FormatString(format, args), context));
+            Book.Write(level, WithPath(Qel.Util.Utils.FormatString(format, args), context));
     }
 
-    private static string Place(string message, SceneObject? context) => context.Exists() ? $"{message} [{context.Path}]".TrimStart() : message;
+    private static string WithPath(string message, SceneObject? context) => context.Exists() ? $"{message} [{context.Path}]".TrimStart() : message;
 }

@@ -28,17 +28,17 @@ public struct Circle2d(Vector2 center, float radius)
     [ForScripts]
     public void Include(Circle2d circle)
     {
-        var way = circle.Center - Center;
+        var offset = circle.Center - Center;
         var wider = circle.Radius - Radius;
-        if (wider * wider >= way.LengthSquared())
+        if (wider * wider >= offset.LengthSquared())
         {
             if (wider >= 0)
                 this = circle;
             return;
         }
 
-        var length = way.Length();
-        Center += way * ((length + wider) / (2 * length));
+        var length = offset.Length();
+        Center += offset * ((length + wider) / (2 * length));
         Radius = (length + Radius + circle.Radius) / 2;
     }
 }

@@ -8,12 +8,12 @@ public static partial class EngineMathExpand
     /// <summary>What distance and the direction of the circle's middle tell; null when the circle lies beside the angle.</summary>
     internal static bool? IsNear(Vector3 targetCenter, float targetR, Vector3 sectorPos, Vector3 sectorForward, float sectorR, float sectorAngle)
     {
-        var way = (targetCenter - sectorPos) with { Y = 0 };
+        var toTarget = (targetCenter - sectorPos) with { Y = 0 };
         var forward = sectorForward with { Y = 0 };
-        if (way.LengthSquared() > (targetR + sectorR) * (targetR + sectorR))
+        if (toTarget.LengthSquared() > (targetR + sectorR) * (targetR + sectorR))
             return false;
-        if (sectorAngle >= 360 || way.LengthSquared() <= targetR * targetR || forward.LengthSquared() < 1e-10f)
+        if (sectorAngle >= 360 || toTarget.LengthSquared() <= targetR * targetR || forward.LengthSquared() < 1e-10f)
             return true;
-        return MathF.Abs(Angles.Between(Angles.Heading(forward), Angles.Heading(way))) <= sectorAngle / 2 ? true : null;
+        return MathF.Abs(Angles.Between(Angles.Heading(forward), Angles.Heading(toTarget))) <= sectorAngle / 2 ? true : null;
     }
 }

@@ -18,9 +18,9 @@ public static partial class Utils
     public static Vector3 WorldToUIPoint(Vector3 worldpos) => new(Singletons.Get<UiScreen>().ToUnits(Singletons.Get<WorldCamera>().ToWindow(worldpos)), 0);
 
     /// <summary>A place in those units, moved in from the side of the screen far enough for something so wide.</summary>
-    public static Vector3 KeepOnScreen(Vector3 place, float width)
+    public static Vector3 KeepOnScreen(Vector3 position, float width)
     {
         var most = Math.Max(0, (GameLogic.DesignWidth - width) / 2);
-        return place with { X = Math.Clamp(place.X, -most, most) };
+        return position with { X = Math.Clamp(position.X, -most, most) };
     }
 }

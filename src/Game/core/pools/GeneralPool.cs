@@ -16,8 +16,8 @@ public sealed class GeneralPool<T>(int max = 10) : KeyedPool<T>(max) where T : c
     /// <summary>Takes all objects of a list back and empties it.</summary>
     public void Release(List<T>? lst)
     {
-        foreach (var thing in lst ?? [])
-            Put(thing);
+        foreach (var item in lst ?? [])
+            Put(item);
         lst?.Clear();
     }
 

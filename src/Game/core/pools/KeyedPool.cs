@@ -37,16 +37,16 @@ public abstract partial class KeyedPool<T> where T : class, IPoolObject
         return taken;
     }
 
-    protected void Put(T thing)
+    protected void Put(T item)
     {
         if (stored.Count >= maxCount)
         {
-            thing.Release();
+            item.Release();
             return;
         }
 
-        thing.Recycle();
-        stored.Add((thing, Expiry()));
+        item.Recycle();
+        stored.Add((item, Expiry()));
     }
 
     private static uint Expiry() => TimeAPI.GetTick() + m_TimerInterval;

@@ -23,5 +23,5 @@ public static class ExtensionMethods
     public static bool Contains(this uint mask, int layer) => (mask & 1u << layer) != 0;
 
     /// <inheritdoc cref="Contains(uint, int)"/>
-    public static bool Contains(this uint mask, SceneObject thing) => mask.Contains(thing.Layer);
+    public static bool Contains(this uint mask, SceneObject sceneObject) => mask.Contains(sceneObject.Layer);
 }

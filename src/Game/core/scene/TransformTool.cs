@@ -5,17 +5,17 @@ namespace Game.Core;
 /// <summary>Small steps on objects in the scene. An object that is absent or destroyed is passed over.</summary>
 public static partial class TransformTool
 {
-    public static void SetActiveSelf(this SceneObject? thing, bool active)
+    public static void SetActiveSelf(this SceneObject? sceneObject, bool active)
     {
-        if (thing.Exists())
-            thing.SetActive(active);
+        if (sceneObject.Exists())
+            sceneObject.SetActive(active);
     }
 
-    public static void SetLayerChildren(Transform? transform, int layer) => ForAll(transform, thing => thing.Layer = layer);
+    public static void SetLayerChildren(Transform? transform, int layer) => ForAll(transform, sceneObject => sceneObject.Layer = layer);
 
     /// <summary>The component of that kind, added when there is none.</summary>
-    [return: NotNullIfNotNull(nameof(thing))]
-    public static T? TryGetComponent<T>(this SceneObject? thing) where T : Component, new() => thing?.GetOrAddComponent<T>();
+    [return: NotNullIfNotNull(nameof(sceneObject))]
+    public static T? TryGetComponent<T>(this SceneObject? sceneObject) where T : Component, new() => sceneObject?.GetOrAddComponent<T>();
 
     private static void ForAll(Transform? transform, Action<SceneObject> call)
     {

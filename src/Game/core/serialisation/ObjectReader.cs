@@ -38,18 +38,18 @@ internal sealed class ObjectReader
 
     private object MakeObject(NrbfObject described, Type declared)
     {
-        var type = Known(described.Type, declared);
+        var type = FindType(described.Type, declared);
         if (type.IsEnum)
             return Enum.ToObject(type, described.Values[0].Number);
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
             return MakeMap(described, type);
-        var thing = RuntimeHelpers.GetUninitializedObject(type);
+        var instance = RuntimeHelpers.GetUninitializedObject(type);
         if (!type.IsValueType)
-            made[described] = thing;
+            made[described] = instance;
         foreach (var (name, field) in NrbfWriter.FieldsOf(type))
-            if (described.Names.IndexOf(name) is >= 0 and var place)
-                field.SetValue(thing, Make(described.Values[place], field.FieldType));
-        return thing;
+            if (described.Names.IndexOf(name) is >= 0 and var index)
+                field.SetValue(instance, Make(described.Values[index], field.FieldType));
+        return instance;
     }
 
     private IDictionary MakeMap(NrbfObject described, Type type)
@@ -59,8 +59,8 @@ internal sealed class ObjectReader
         var pair = typeof(KeyValuePair<,>).MakeGenericType(type.GetGenericArguments());
         foreach (var entry in described.Get<NrbfValue[]>("KeyValuePairs") ?? [])
         {
-            var one = Make(entry, pair);
-            map.Add(pair.GetProperty("Key")!.GetValue(one)!, pair.GetProperty("Value")!.GetValue(one));
+            var madePair = Make(entry, pair);
+            map.Add(pair.GetProperty("Key")!.GetValue(madePair)!, pair.GetProperty("Value")!.GetValue(madePair));
         }
 
         return map;
@@ -86,7 +86,7 @@ internal sealed class ObjectReader
         _ => System.Convert.ChangeType(value, type, null),
     };
 
-    private static Type Known(string name, Type declared)
+    private static Type FindType(string name, Type declared)
     {
         if (declared.IsGenericType && holders.Contains(declared.GetGenericTypeDefinition()) && name.StartsWith(declared.GetGenericTypeDefinition().FullName!, StringComparison.Ordinal))
             return declared;

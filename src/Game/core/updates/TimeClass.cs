@@ -27,11 +27,11 @@ public sealed class TimeClass
     /// <summary>Takes the first one back that was started with this callback.</summary>
     public void RemoveCallBack(Action callback)
     {
-        if (waiting.FindIndex(one => one.callback == callback) is >= 0 and var first)
+        if (waiting.FindIndex(wait => wait.callback == callback) is >= 0 and var first)
             waiting.RemoveAt(first);
     }
 
-    public bool IsCallBackOver(Action callback) => !waiting.Exists(one => one.callback == callback);
+    public bool IsCallBackOver(Action callback) => !waiting.Exists(wait => wait.callback == callback);
 
     /// <summary>Whether this wait is over.</summary>
     public bool IsDelayOver(float currentTime) => DelayTime <= currentTime - StartTime;
@@ -52,11 +52,11 @@ public sealed class TimeClass
             // A callback may have taken others back.
             if (i >= waiting.Count)
                 continue;
-            var one = waiting[i];
-            if (!one.IsDelayOver(aliveTime))
+            var wait = waiting[i];
+            if (!wait.IsDelayOver(aliveTime))
                 continue;
             waiting.RemoveAt(i);
-            one.callback?.Invoke();
+            wait.callback?.Invoke();
         }
 
         for (var i = 0; i < perFrame.Count; i++)

@@ -5,8 +5,8 @@ public sealed class TimeClock
 {
     private const int KeptEntries = 10;
 
-    private readonly Dictionary<long, TimeClockOne> list = [];
-    private readonly Stack<TimeClockOne> timeClockOnePool = [];
+    private readonly Dictionary<long, TimeClockOne> runningClocks = [];
+    private readonly Stack<TimeClockOne> clockPool = [];
     private long clockIndex;
 
     private static TimeClock All => Singletons.Get<TimeClock>();
@@ -15,21 +15,21 @@ public sealed class TimeClock
     public static long Register(string name, float delta, Action action, int unused = -1)
     {
         var clocks = All;
-        if (!clocks.timeClockOnePool.TryPop(out var one))
-            one = new();
-        one.SetTimeClockOne(name, delta, action);
-        clocks.list.Add(++clocks.clockIndex, one);
+        if (!clocks.clockPool.TryPop(out var clock))
+            clock = new();
+        clock.SetTimeClockOne(name, delta, action);
+        clocks.runningClocks.Add(++clocks.clockIndex, clock);
         return clocks.clockIndex;
     }
 
     public static void Unregister(long index)
     {
         var clocks = All;
-        if (!clocks.list.Remove(index, out var one))
+        if (!clocks.runningClocks.Remove(index, out var clock))
             return;
-        one.DeInit();
-        if (clocks.timeClockOnePool.Count < KeptEntries)
-            clocks.timeClockOnePool.Push(one);
+        clock.DeInit();
+        if (clocks.clockPool.Count < KeptEntries)
+            clocks.clockPool.Push(clock);
     }
 
     /// <summary>Stops the clock that somebody keeps, if he has one.</summary>
@@ -43,7 +43,7 @@ public sealed class TimeClock
     /// <summary>Stops all clocks; the next one has number 1 again.</summary>
     public static void Clear()
     {
-        foreach (var index in All.list.Keys.Reverse().ToList())
+        foreach (var index in All.runningClocks.Keys.Reverse().ToList())
             Unregister(index);
         All.clockIndex = 0;
     }

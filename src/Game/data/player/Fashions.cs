@@ -24,9 +24,9 @@ public sealed partial class DPlayerGameFashion
 
     public void StopHelp(int fashion)
     {
-        for (var place = 0; place < AssistList.GetMaxNum(); place++)
-            if (AssistList[place] == fashion)
-                AssistList[place] = -1;
+        for (var slot = 0; slot < AssistList.GetMaxNum(); slot++)
+            if (AssistList[slot] == fashion)
+                AssistList[slot] = -1;
     }
 }
 

@@ -25,12 +25,12 @@ public sealed partial class BaseLogic
     public bool QuestActivityBox_CanCollection(int collectionID)
     {
         QuestActivityBox_Collection();
-        if (GetClientConfig().GetRow("Collection", collectionID) is not { } thing || OpenActivity is not { } box)
+        if (GetClientConfig().GetRow("Collection", collectionID) is not { } collection || OpenActivity is not { } box)
             return false;
-        var group = thing.GetInt("GroupID", -1);
+        var group = collection.GetInt("GroupID", -1);
         if (!box.CollectionList.TryGetValue(group, out var id) || box.FindQuest((ushort)id) is not { } quest || !IsOpen(quest) || ActivityRow(quest) is not { } row)
             return false;
-        var piece = 1 << (thing.GetInt("Index", -1) & PiecesMask);
+        var piece = 1 << (collection.GetInt("Index", -1) & PiecesMask);
         return (quest.FlagList[0] & piece) == 0 || !Array.Exists(row.GetDBCList("CompleteSet") ?? [], entry => entry.StrValue == Asked && entry.GetArg(1, -1) == group);
     }
 

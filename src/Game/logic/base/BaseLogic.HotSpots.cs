@@ -38,8 +38,8 @@ public sealed partial class BaseLogic
         if (answer.HotSpotType != (byte)PDHotSpotUpdateEx.DEFINE.HOT_SPOT_UPDATE_TYPE_0)
             return;
         var box = Run.BabyData.BabyAchHotSpotBox;
-        if (box.FindQuest(answer.HotSpot.HotSpotID) is { HotSpotID: not ushort.MaxValue } known)
-            known.CopyFrom(answer.HotSpot);
+        if (box.FindQuest(answer.HotSpot.HotSpotID) is { HotSpotID: not ushort.MaxValue } stored)
+            stored.CopyFrom(answer.HotSpot);
         else
             box.HotSpotList.Add(answer.HotSpot);
     }
@@ -54,17 +54,17 @@ public sealed partial class BaseLogic
 
     private static void Store(HotSpotBox box, FestivalHotSpot quest)
     {
-        if (box.FindQuest(quest.HotSpotID) is { HotSpotID: not ushort.MaxValue } known)
-            known.CopyFrom(quest);
+        if (box.FindQuest(quest.HotSpotID) is { HotSpotID: not ushort.MaxValue } stored)
+            stored.CopyFrom(quest);
         else
             box.HotSpotList.Add(quest);
     }
 
     private void Remove(QuestActivityHotSpotBox box, ushort id)
     {
-        if (box.FindQuest(id) is not { HotSpotID: not ushort.MaxValue } known)
+        if (box.FindQuest(id) is not { HotSpotID: not ushort.MaxValue } stored)
             return;
-        known.CleanUp();
+        stored.CleanUp();
         box.HotSpotList.Shrink();
         QuestActivityBox_Collection();
     }

@@ -23,20 +23,20 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>Pays for a cup of lemonade. Nothing but the purse shows that this is done; then the hero drinks it, whether he still stands at the counter or not.</summary>
-    public void Game_BuyCup(int currency, int price, int place, int potion)
+    public void Game_BuyCup(int currency, int price, int slot, int potion)
     {
         if (Local.BattleIn is not null)
-            Order(currency, Ware.Cup, [place, potion], () => UpdateMoney(currency, -price));
+            Order(currency, Ware.Cup, [slot, potion], () => UpdateMoney(currency, -price));
     }
 
     /// <summary>What is in it lasts for the run.</summary>
-    public void Game_DrinkCup(int place, int potion)
+    public void Game_DrinkCup(int slot, int potion)
     {
         var drink = LocalModelManager.Instance.Shop_item.GetBeanById(potion);
-        BattleData.SetFirstShopBuy(place);
+        BattleData.SetFirstShopBuy(slot);
         if (Local.BattleIn is { } run)
         {
-            run.firstshopbuy?[place] = true;
+            run.firstshopbuy?[slot] = true;
             if (drink is not null)
                 run.AddPotion(drink.ItemID);
             run.Refresh();
@@ -56,8 +56,8 @@ public sealed partial class BaseLogic
         var order = Local.BattleIn?.Order ?? [];
         switch (order)
         {
-            case [_, _, (int)Ware.Cup, var place, var potion]:
-                Game_DrinkCup(place, potion);
+            case [_, _, (int)Ware.Cup, var slot, var potion]:
+                Game_DrinkCup(slot, potion);
                 break;
             case [_, _, (int)Ware.Doors]:
                 GameLogic.Release.MapCreatorCtrl.NotReSetRoom = false; // who comes back finds all doors drawn anew
@@ -147,16 +147,16 @@ public sealed partial class BaseLogic
             OnWishBought(wish);
     }
 
-    /// <param name="thing">What has come into the bag; 0 when that is not known.</param>
-    private static void OnTraderPaid(long thing)
+    /// <param name="boughtItem">What has come into the bag; 0 when that is not known.</param>
+    private static void OnTraderPaid(long boughtItem)
     {
         if (Local.BattleIn is { Order: [_, _, (int)Ware.Goods, var offer] } run)
         {
             run.BuyBlackShopIDList.Add(offer);
-            run.BlackShopIDDict[offer] = thing;
+            run.BlackShopIDDict[offer] = boughtItem;
             ForgetOrder();
         }
 
-        Notice.Send(NotifyConst.Shop_Buy_OnCall, thing);
+        Notice.Send(NotifyConst.Shop_Buy_OnCall, boughtItem);
     }
 }

@@ -95,7 +95,7 @@ public sealed partial class BaseLogic
         isSendPing = false;
         lastPingResult = (uint)Math.Max(0, (int)(TimeAPI.GetTick() - (uint)answer.Result));
         GetLogicClient().Outbox.OnPingAnswered((uint)answer.Result);
-        foreach (var question in Take(waiting.TakeWhile(one => (int)((uint)answer.Result - one.Ping) >= 0).Count()))
+        foreach (var question in Take(waiting.TakeWhile(asked => (int)((uint)answer.Result - asked.Ping) >= 0).Count()))
             question.Answered();
     }
 

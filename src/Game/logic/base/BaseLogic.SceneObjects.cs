@@ -70,10 +70,10 @@ public sealed partial class BaseLogic
 
     private void OnObjLevelUp(PDObjLevelUp answer)
     {
-        if (Objects.GetClientLogicObj(answer.ObjID) is not { } one)
+        if (Objects.GetClientLogicObj(answer.ObjID) is not { } logicObject)
             return;
-        var before = one.GetLevel();
-        one.SetLevel(answer.NewLevel);
+        var before = logicObject.GetLevel();
+        logicObject.SetLevel(answer.NewLevel);
         GetGraphicInterface().OnPlayerLevelUp(answer, (ushort)before);
     }
 

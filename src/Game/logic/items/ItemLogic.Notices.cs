@@ -18,10 +18,10 @@ public sealed partial class ItemLogic
     {
         var notice = notices[noticeType];
         var isApart = (ITEM_NOTICE_TYPE)noticeType is ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD or ITEM_NOTICE_TYPE.INT_NOTICE_NOT_NEED_MERGE || noticeItem.DataType == 0;
-        if (!isApart && notice.FindClientItemList(noticeItem) is { } known)
+        if (!isApart && notice.FindClientItemList(noticeItem) is { } existing)
         {
-            known.ItemNum += noticeItem.ItemNum;
-            return known;
+            existing.ItemNum += noticeItem.ItemNum;
+            return existing;
         }
 
         var entry = new ItemRewardNotice();

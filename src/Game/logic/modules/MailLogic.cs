@@ -76,8 +76,8 @@ public sealed partial class MailLogic : ClientLogicBase
 
     private void Store(DMailInfo mail)
     {
-        if (!AllMailInfo.TryGetValue(mail.MailID, out var known))
-            AllMailInfo.Add(mail.MailID, known = new());
-        known.CopyFrom(mail);
+        if (!AllMailInfo.TryGetValue(mail.MailID, out var stored))
+            AllMailInfo.Add(mail.MailID, stored = new());
+        stored.CopyFrom(mail);
     }
 }

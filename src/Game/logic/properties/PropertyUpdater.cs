@@ -147,7 +147,7 @@ public sealed class PropertyUpdater
     private int Add(UpdateInfo update)
     {
         updateFlag = true;
-        var free = updateList.FindIndex(static one => !one.IsValid());
+        var free = updateList.FindIndex(static entry => !entry.IsValid());
         if (free >= 0)
         {
             updateList[free] = update;

@@ -15,39 +15,39 @@ public interface ICleanup
 [ForScripts]
 public static class CleanupFunc
 {
-    public static void Active(ICleanup? one) => one?.Active();
+    public static void Active(ICleanup? target) => target?.Active();
 
-    public static void Cleanup(ICleanup? one) => one?.Cleanup();
+    public static void Cleanup(ICleanup? target) => target?.Cleanup();
 
     public static void Active(CallBack? call) => call?.Invoke();
 
     public static void Cleanup(ref CallBack? call) => call = null;
 
-    public static void Active(IDictionary? map) => Each(map, static one => one.Active());
+    public static void Active(IDictionary? map) => Each(map, static value => value.Active());
 
     public static void Cleanup(IDictionary? map)
     {
-        Each(map, static one => one.Cleanup());
+        Each(map, static value => value.Cleanup());
         map?.Clear();
     }
 
     public static void Active<T>(IList<T?>? list) where T : class, ICleanup
     {
-        foreach (var one in list ?? [])
-            one?.Active();
+        foreach (var item in list ?? [])
+            item?.Active();
     }
 
     public static void Cleanup<T>(IList<T?>? list) where T : class, ICleanup
     {
-        foreach (var one in list ?? [])
-            one?.Cleanup();
+        foreach (var item in list ?? [])
+            item?.Cleanup();
         list?.Clear();
     }
 
-    public static void Cleanup<T>(ref T? one) where T : class, ICleanup
+    public static void Cleanup<T>(ref T? target) where T : class, ICleanup
     {
-        one?.Cleanup();
-        one = null;
+        target?.Cleanup();
+        target = null;
     }
 
     private static void Each(IDictionary? map, Action<ICleanup> call)

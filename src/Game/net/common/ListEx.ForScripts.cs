@@ -36,7 +36,7 @@ public partial class ListEx<T>
 
     public void RemoveAt(int index)
     {
-        if (!IsPlace(index))
+        if (!IsInRange(index))
             return;
         Array.Copy(items, index + 1, items, index, Count - 1 - index);
         items[--Count] = default;
@@ -54,7 +54,7 @@ public partial class ListEx<T>
     /// <summary>Answers how many went; -1 for a wrong place.</summary>
     public int RemoveAllFrom(int index)
     {
-        if (!IsPlace(index))
+        if (!IsInRange(index))
             return -1;
         var gone = Count - index;
         Array.Clear(items, index, gone);

@@ -29,8 +29,8 @@ public partial class ListEx<T> : IEnumerable<T>
 
     public T this[int index]
     {
-        get => IsPlace(index) ? items[index]! : throw new InvalidOperationException($"There is no place {index} of {Count}.");
-        set => items[IsPlace(index) ? index : throw new InvalidOperationException($"There is no place {index} of {Count}.")] = value;
+        get => IsInRange(index) ? items[index]! : throw new InvalidOperationException($"There is no place {index} of {Count}.");
+        set => items[IsInRange(index) ? index : throw new InvalidOperationException($"There is no place {index} of {Count}.")] = value;
     }
 
     public ABEnumerator GetEnumerator()
@@ -52,7 +52,7 @@ public partial class ListEx<T> : IEnumerable<T>
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    private bool IsPlace(int index) => (uint)index < (uint)Count;
+    private bool IsInRange(int index) => (uint)index < (uint)Count;
 
     public sealed class ABEnumerator : IEnumerator<T>
     {

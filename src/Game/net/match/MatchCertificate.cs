@@ -16,8 +16,8 @@ public static class MatchCertificate
 
     public static X509Certificate2 Load()
     {
-        if (Read() is { } known)
-            return known;
+        if (Read() is { } stored)
+            return stored;
         Directory.CreateDirectory(Path.GetDirectoryName(File)!);
         // What lies there is damaged.
         System.IO.File.Delete(File);
@@ -46,8 +46,8 @@ public static class MatchCertificate
 
     public static bool IsKnown(X509Certificate? shown)
     {
-        using var known = Read();
-        return known is not null && shown is not null && CryptographicOperations.FixedTimeEquals(known.GetCertHash(HashAlgorithmName.SHA256), shown.GetCertHash(HashAlgorithmName.SHA256));
+        using var stored = Read();
+        return stored is not null && shown is not null && CryptographicOperations.FixedTimeEquals(stored.GetCertHash(HashAlgorithmName.SHA256), shown.GetCertHash(HashAlgorithmName.SHA256));
     }
 
     private static X509Certificate2? Read()

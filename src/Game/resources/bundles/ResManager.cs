@@ -108,8 +108,8 @@ public sealed partial class ResManager : BaseManager, IUpdate
     private void LoadDependencies(ResPackInfo info)
     {
         foreach (var needed in info.Dependencies)
-            if (resList.TryGetValue(needed, out var known))
-                known.Count++;
+            if (resList.TryGetValue(needed, out var dependency))
+                dependency.Count++;
             else
                 info.LastResId = LoadResAsyn(needed, info.ResId, null, null, info.LastResId).ResId;
     }

@@ -89,7 +89,7 @@ public sealed class ResPackPath
     }
 
     private static bool IsUpdated(string path, Dictionary<string, RecordInfo>? installed, Dictionary<string, RecordInfo>? packaged) =>
-        installed is not null && installed.TryGetValue(path, out var own) && own.M != packaged?.GetValueOrDefault(path)?.M;
+        installed is not null && installed.TryGetValue(path, out var entry) && entry.M != packaged?.GetValueOrDefault(path)?.M;
 
     private static Dictionary<string, RecordInfo>? Record(string name) => RecordInfo.Read(SandboxRoot + AssetsPath.RECORD + name);
 

@@ -72,7 +72,7 @@ public sealed class StagedFiles(string root)
         foreach (var line in File.ReadAllLines(list))
         {
             // A disk can lose what was written: then this is no list any more, and the records will show what is missing.
-            if (line.Length <= Coming.Length || !target.TryResolve(line[Coming.Length..], out var place))
+            if (line.Length <= Coming.Length || !target.TryResolve(line[Coming.Length..], out var destination))
             {
                 Debug.LogWarning($"{list} names no file: '{line}'");
                 continue;
@@ -80,9 +80,9 @@ public sealed class StagedFiles(string root)
 
             DiskSteps.Next();
             if (line.StartsWith(Leaving, StringComparison.Ordinal))
-                FileIO.DeleteDir(place);
+                FileIO.DeleteDir(destination);
             else if (gathered.Resolve(line[Coming.Length..]) is var waiting && File.Exists(waiting))
-                Place(waiting, place);
+                Place(waiting, destination);
         }
 
         DiskSteps.Next();
@@ -91,12 +91,12 @@ public sealed class StagedFiles(string root)
         File.Delete(list);
     }
 
-    private static void Place(string waiting, string place)
+    private static void Place(string waiting, string destination)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+        Directory.CreateDirectory(Path.GetDirectoryName(destination)!);
         // Nothing in this folder belongs to the player.
-        if (Directory.Exists(place))
-            Directory.Delete(place, recursive: true);
-        File.Move(waiting, place, overwrite: true);
+        if (Directory.Exists(destination))
+            Directory.Delete(destination, recursive: true);
+        File.Move(waiting, destination, overwrite: true);
     }
 }

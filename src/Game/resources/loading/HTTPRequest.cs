@@ -70,8 +70,8 @@ public sealed class HTTPRequest(string url, string method, int timeout, Action<H
                 request.Content = new StringContent(postBuilder.ToString());
             if (request.Content is not null)
                 request.Content.Headers.ContentType = new(ContentType);
-            using var own = proxy is null ? null : new WebAccess(new SocketsHttpHandler { Proxy = proxy });
-            using var answer = await (own ?? Singletons.Get<WebAccess>()).Client.SendAsync(request, stop.Token).ConfigureAwait(false);
+            using var proxyAccess = proxy is null ? null : new WebAccess(new SocketsHttpHandler { Proxy = proxy });
+            using var answer = await (proxyAccess ?? Singletons.Get<WebAccess>()).Client.SendAsync(request, stop.Token).ConfigureAwait(false);
             // The page that comes with a refusal is not what was asked for.
             if (answer.StatusCode != HttpStatusCode.OK)
                 return new((int)answer.StatusCode, [], "");

@@ -121,7 +121,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
         return waiting.Count == 1 ? 1 : 0;
     }
 
-    internal void RemoveHandle(IResourceLoadEvent handle) => waiting.RemoveAll(one => one.Handle == handle);
+    internal void RemoveHandle(IResourceLoadEvent handle) => waiting.RemoveAll(waiter => waiter.Handle == handle);
 
     internal void StartLoad()
     {
@@ -199,15 +199,15 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
     {
         var told = waiting.ToArray();
         waiting.Clear();
-        foreach (var one in told)
+        foreach (var waiter in told)
         {
             try
             {
-                one.OnResourceLoaded(res, id, one.Par);
+                waiter.OnResourceLoaded(res, id, waiter.Par);
             }
             catch (Exception e)
             {
-                Guard.Report(one.Handle, e);
+                Guard.Report(waiter.Handle, e);
             }
         }
     }

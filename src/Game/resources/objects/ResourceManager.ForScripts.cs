@@ -26,7 +26,7 @@ public sealed partial class ResourceManager
 
     public void RecoverSpeedUp() => SetLoadSpeed(1);
 
-    public void SetOnceLoadAmount(int amount) => oneOriginFrameLoadAmount = amount;
+    public void SetOnceLoadAmount(int amount) => baseLoadsPerFrame = amount;
 
     public void SetDynamicLoadNum(float factor) => dynamicLoadNumSpeed = factor;
 

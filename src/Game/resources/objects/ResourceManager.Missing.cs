@@ -35,16 +35,16 @@ public sealed partial class ResourceManager
     private bool StartNext(ResourceInstance instance)
     {
         var name = AssetsPath.ASSET_BUNDLES + instance.ResID;
-        var isKnown = GameConfig.PackMod != PACK_MOD.FIRST_PACK || ResPackPath.isHaveAsset(name);
-        if (isKnown && IsMissing(instance.ResID, name))
+        var isAvailable = GameConfig.PackMod != PACK_MOD.FIRST_PACK || ResPackPath.isHaveAsset(name);
+        if (isAvailable && IsMissing(instance.ResID, name))
         {
             if (AsksForRest())
                 return false;
-            isKnown = false;
+            isAvailable = false;
         }
 
         waitLoadList.Remove(instance);
-        if (isKnown)
+        if (isAvailable)
         {
             instance.StartLoad();
             loadList.Add(instance);

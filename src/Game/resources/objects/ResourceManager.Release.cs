@@ -10,7 +10,7 @@ public sealed partial class ResourceManager
     /// <summary>Megabytes that the last clearing has let go.</summary>
     public float LastReleaseSize { get; private set; }
 
-    private int Own => RuntimeHelpers.GetHashCode(this);
+    private int OwnerId => RuntimeHelpers.GetHashCode(this);
 
     public void DeleteObject(int assetId, int deleteType = 0) => Unload(assetId, deleteType);
 
@@ -58,7 +58,7 @@ public sealed partial class ResourceManager
         foreach (var instance in Collection.Values)
         {
             if (instance.CacheType == 2)
-                instance.SetStatic(Own, false);
+                instance.SetStatic(OwnerId, false);
             if (!instance.IsStatic && instance.UseCount == 0)
                 continue;
             keep.UnionWith([instance.ResID, .. instance.Refrence]);

@@ -19,7 +19,7 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
     private float loadTimeCount;
     private float dynamicLoadNumSpeed = 1;
     private float loadSpeed = 1;
-    private int oneOriginFrameLoadAmount = OnceAmount;
+    private int baseLoadsPerFrame = OnceAmount;
 
     public Dictionary<int, ResourceInstance> Collection { get; } = [];
 
@@ -63,7 +63,7 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
     public void Tick(float delta)
     {
         loadTimeCount += delta;
-        var budget = (int)(loadSpeed * Math.Max(1, MathF.Ceiling(dynamicLoadNumSpeed * oneOriginFrameLoadAmount)));
+        var budget = (int)(loadSpeed * Math.Max(1, MathF.Ceiling(dynamicLoadNumSpeed * baseLoadsPerFrame)));
         if (waitLoadList.Count > 0 && loadSpeed > 0 && loadTimeCount >= loadFrequency / loadSpeed && loadList.Count < budget)
         {
             loadTimeCount = 0;
@@ -89,7 +89,7 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
             instance.CacheType = data.ResCacheType;
             instance.Priority = data.LoadPriority;
             if (data.ResCacheType is 1 or 2)
-                instance.SetStatic(Own, true);
+                instance.SetStatic(OwnerId, true);
         }
 
         return Collection[id] = instance;
@@ -125,7 +125,7 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
     /// <summary>Before the first that is less urgent; without a priority at the end.</summary>
     private void AddToWaitLoadQueue(ResourceInstance instance, int priority)
     {
-        var place = priority > 0 ? waitLoadList.FindIndex(other => other.Priority < priority) : -1;
-        waitLoadList.Insert(place < 0 ? waitLoadList.Count : place, instance);
+        var index = priority > 0 ? waitLoadList.FindIndex(other => other.Priority < priority) : -1;
+        waitLoadList.Insert(index < 0 ? waitLoadList.Count : index, instance);
     }
 }

@@ -6,7 +6,7 @@ public sealed partial class SceneObjectRequestManager
 {
     private readonly IDGenerator m_IDCreator = new();
 
-    public void SetOneFramCreatCount(int count) => oneFrameCount = Math.Max(1, count);
+    public void SetOneFramCreatCount(int count) => requestsPerFrame = Math.Max(1, count);
 
     /// <summary>The answer serves to stop it; 0 when nothing was asked for.</summary>
     public int StartCreatSceneObject(int resID, int priority, ISceneObjectRequester? handle)

@@ -10,11 +10,11 @@ public interface ISceneObjectRequester
 public sealed partial class SceneObjectRequestManager : Singleton<SceneObjectRequestManager>
 {
     private readonly List<SceneObjectRequest> requestList = [];
-    private int oneFrameCount = 1;
+    private int requestsPerFrame = 1;
 
     public void Tick(float delta)
     {
-        var left = oneFrameCount;
+        var left = requestsPerFrame;
         foreach (var request in requestList.ToArray().Reverse())
             if (left > 0 && request.Work())
                 left--;

@@ -26,7 +26,7 @@ internal sealed class InstalledRecord(string file, string folder)
     {
         lock (loaded)
         {
-            var there = loaded.Where(one => one.Value.IsThatOf(ResPackPath.SandboxRoot + folder + one.Key)).ToList();
+            var there = loaded.Where(entry => entry.Value.IsThatOf(ResPackPath.SandboxRoot + folder + entry.Key)).ToList();
             loaded.Clear();
             if (there.Count == 0)
                 return;

@@ -8,22 +8,22 @@ public sealed class ServerOption
 {
     private Dictionary<string, string> optionList = [];
 
-    private static ServerOption Own => Singletons.Get<ServerOption>();
+    private static ServerOption Instance => Singletons.Get<ServerOption>();
 
     /// <summary>Whether the player sees how much is loaded.</summary>
-    public static bool IsShowPatchUpdateSize { get => Own.showSize; private set => Own.showSize = value; }
+    public static bool IsShowPatchUpdateSize { get => Instance.showSize; private set => Instance.showSize = value; }
 
     /// <summary>Updates come as one pack for each step from version to version, not as single files.</summary>
-    public static bool IsUseNewPatchUpdate { get => Own.usePacks; private set => Own.usePacks = value; }
+    public static bool IsUseNewPatchUpdate { get => Instance.usePacks; private set => Instance.usePacks = value; }
 
     /// <summary>Packs, too, may come side by side.</summary>
-    public static bool IsUseBackGroundThreadNum { get => Own.manyPacks; set => Own.manyPacks = value; }
+    public static bool IsUseBackGroundThreadNum { get => Instance.manyPacks; set => Instance.manyPacks = value; }
 
     /// <summary>What is added to addresses to keep old copies out.</summary>
-    public static string DownFileAppendParam { get => Own.parameter; private set => Own.parameter = value; }
+    public static string DownFileAppendParam { get => Instance.parameter; private set => Instance.parameter = value; }
 
     /// <summary>How many requests the server wants to see at once.</summary>
-    public static int HttpRequestNum { get => Own.requests; set => Own.requests = value; }
+    public static int HttpRequestNum { get => Instance.requests; set => Instance.requests = value; }
 
     private bool showSize = true;
     private bool usePacks;
@@ -53,17 +53,17 @@ public sealed class ServerOption
     }
 
     [ForScripts]
-    public static string GetValueByKey(string key, string defaultValue) => Own.optionList.GetValueOrDefault(key, defaultValue);
+    public static string GetValueByKey(string key, string defaultValue) => Instance.optionList.GetValueOrDefault(key, defaultValue);
 
     /// <summary>Lines of key=value. Of two equal keys the later one switches.</summary>
     public static void Read(string text)
     {
-        Own.optionList = [];
+        Instance.optionList = [];
         foreach (var line in text.Trim().Split('\n'))
         {
             var parts = line.Split('=', StringSplitOptions.TrimEntries);
             var value = parts.Length > 1 ? parts[1] : "";
-            Own.optionList.TryAdd(parts[0], value);
+            Instance.optionList.TryAdd(parts[0], value);
             switch (parts[0])
             {
                 case "SHOW_PATCH_UPDATE_SIZE":

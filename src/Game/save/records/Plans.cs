@@ -5,7 +5,7 @@ public sealed partial class Plans(LocalSave save)
 {
     public const int OutfitPlans = 5;
 
-    private const int IdsInOne = 4; // outfits in a slot; behind the plan in use lie three for each plan
+    private const int OutfitsPerSlot = 4; // outfits in a slot; behind the plan in use lie three for each plan
 
     /// <summary>The plan in use, from 1 on; 0 before there is one.</summary>
     public int OutfitPlan
@@ -22,7 +22,7 @@ public sealed partial class Plans(LocalSave save)
 
     public void KeepOutfits(int plan, IEnumerable<int> outfits)
     {
-        foreach (var (slot, ids) in Slots(plan).Zip(outfits.Chunk(IdsInOne)))
+        foreach (var (slot, ids) in Slots(plan).Zip(outfits.Chunk(OutfitsPerSlot)))
             Keep(slot, Pack([.. ids]));
     }
 

@@ -27,7 +27,7 @@ public sealed class PlatformLogin(LocalSave save)
         }
 
         var player = answer.IsSuccess ? answer.data as CRespUserLoginPacket : null;
-        var isOther = player is not null && save.GetServerUserID() is not 0 and var known && known != player.m_nUserRawId;
+        var isOther = player is not null && save.GetServerUserID() is not 0 and var savedUser && savedUser != player.m_nUserRawId;
         save.DoLoginCallBack(player, !isOther ? done : () =>
         {
             done?.Invoke();

@@ -31,7 +31,7 @@ public sealed class Wallet
         return true;
     }
 
-    private long Flying(int currency) => places[currency] is var place && GameTime.Real < place.LandsBy ? place.Flying : 0;
+    private long Flying(int currency) => places[currency] is var balance && GameTime.Real < balance.LandsBy ? balance.Flying : 0;
 
     private readonly record struct Place(long Owned, long Flying, double LandsBy);
 }

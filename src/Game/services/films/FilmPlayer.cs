@@ -113,11 +113,11 @@ public sealed class FilmPlayer : Component, IUpdate
         var from = picture.Show.X;
         var to = picture.Show.Y;
         var part = Ease.InOutQuad.At(Math.Clamp((time - from) / Math.Max(0.01f, to - from), 0, 1));
-        var place = Vector2.Lerp(picture.From, picture.To ?? picture.From, part);
+        var position = Vector2.Lerp(picture.From, picture.To ?? picture.From, part);
         if (picture.Sway != 0)
-            place.Y += picture.Sway * MathF.Sin((time / SwayTime + place.X / 720) * MathF.Tau);
+            position.Y += picture.Sway * MathF.Sin((time / SwayTime + position.X / 720) * MathF.Tau);
         if (!picture.Covers)
-            shown.Rect.AnchoredPosition = place;
+            shown.Rect.AnchoredPosition = position;
         shown.Transform.LocalScale = new Vector3(float.Lerp(picture.Grow.X, picture.Grow.Y, part)) with { Z = 1 };
         shown.Transform.LocalEulerAngles = new(0, 0, float.Lerp(picture.Turn.X, picture.Turn.Y, part));
         // What is there from the beginning comes with its scene, and what stays goes with it.

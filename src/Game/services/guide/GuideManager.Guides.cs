@@ -91,7 +91,7 @@ public sealed partial class GuideManager
 
         public void GoNext(GuideData step)
         {
-            if (!guideList.TryGetValue(step.index, out var known) || known.t is null)
+            if (!guideList.TryGetValue(step.index, out var existing) || existing.t is null)
                 guideList[step.index] = step;
             if (process != Showing || !step.t.Exists())
                 return;
@@ -179,7 +179,7 @@ public sealed partial class GuideManager
         private const int Places = 8;
 
         private static bool HasImproved => Enumerable.Range(0, Places)
-            .Any(static place => Save.GetEquipSlotLevel(place) > 1 || Save.GetEquipStarLevel(place) >= 1 || Save.GetSuitExpNum(place) >= 1);
+            .Any(static slot => Save.GetEquipSlotLevel(slot) > 1 || Save.GetEquipStarLevel(slot) >= 1 || Save.GetSuitExpNum(slot) >= 1);
 
         /// <summary>What lies in the bag teaches nothing: it may come from a first battle that was broken off.</summary>
         protected override bool IsNeedless => HasImproved || Save.mEquip.GetWearEquips().Count > 0;

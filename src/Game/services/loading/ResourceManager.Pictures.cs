@@ -8,23 +8,23 @@ namespace Game.Services;
 public static partial class ResourceManager
 {
     /// <summary>Shows the publisher's logo. Without one the image keeps its own.</summary>
-    public static void LoadLogo(Image? image, Action? done = null) => LoadOwn(AssetsPath.GAME_LOGO, image, _ => done?.Invoke());
+    public static void LoadLogo(Image? image, Action? done = null) => LoadPicture(AssetsPath.GAME_LOGO, image, _ => done?.Invoke());
 
-    public static void LoadSplash(Image? image) => LoadOwn(AssetsPath.SPLASH, image, found =>
+    public static void LoadSplash(Image? image) => LoadPicture(AssetsPath.SPLASH, image, found =>
     {
         if (!found)
             GetSprite("icon", "Splash", image);
     });
 
     /// <summary>Shows the publisher's picture, if there is one.</summary>
-    public static void LoadOwnSplash(Image? image) => LoadOwn(AssetsPath.SPLASH, image, found => image?.SceneObject.SetActive(found));
+    public static void LoadOwnSplash(Image? image) => LoadPicture(AssetsPath.SPLASH, image, found => image?.SceneObject.SetActive(found));
 
-    private static void LoadOwn(string name, Image? image, Action<bool> done)
+    private static void LoadPicture(string name, Image? image, Action<bool> done)
     {
-        var own = Singletons.Get<OwnPictures>();
-        if (own.Sprites.TryGetValue(name, out var known))
+        var pictures = Singletons.Get<OwnPictures>();
+        if (pictures.Sprites.TryGetValue(name, out var cached))
         {
-            Show(known);
+            Show(cached);
             return;
         }
 
@@ -38,7 +38,7 @@ public static partial class ResourceManager
         Loader.Instance.StartLoad(file, (_, loaded) =>
         {
             if (Read(name, loaded.Bytes) is { } sprite)
-                Show(own.Sprites[name] = sprite);
+                Show(pictures.Sprites[name] = sprite);
             else
                 done(false);
         });

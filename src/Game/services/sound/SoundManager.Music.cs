@@ -66,8 +66,8 @@ public sealed partial class SoundManager
     {
         var path = row.Path;
         Debug.Log($"PlayBackgroundMusic:{path}");
-        if (clips.Take(path) is { } known)
-            PlayMusic(row, known);
+        if (clips.Take(path) is { } loaded)
+            PlayMusic(row, loaded);
         else
             clips.Load(path, clip => PlayMusic(row, clip));
     }
@@ -103,8 +103,8 @@ public sealed partial class SoundManager
             return;
         walk_Time = GameTime.Now;
         var path = row.Path;
-        if (clips.Take(path) is { } known)
-            Step(row, known);
+        if (clips.Take(path) is { } loaded)
+            Step(row, loaded);
         else
             LoadStep(row, path);
     }

@@ -175,6 +175,6 @@ public sealed partial class SoundManager : BaseManager, IUpdate
     private AudioGroup? Group(Sound_sound row)
     {
         var name = row.Groups ?? "";
-        return groups.TryGetValue(name, out var known) ? known : groups[name] = audioMixer?.FindGroup("Master/" + name);
+        return groups.TryGetValue(name, out var group) ? group : groups[name] = audioMixer?.FindGroup("Master/" + name);
     }
 }

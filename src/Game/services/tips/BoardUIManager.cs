@@ -13,11 +13,11 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
     private readonly Queue<(string Text, int Count, Color Color)> waiting = [];
     private string shown = "";
     private int left;
-    private BoardUICtrl? boardOne;
+    private BoardUICtrl? board;
     private Sequence? seq;
 
     /// <summary>Whether a text runs now.</summary>
-    public bool Isplay => boardOne.Exists() && boardOne.IsPlay;
+    public bool Isplay => board.Exists() && board.IsPlay;
 
     /// <summary>Shows a text, or the text of an id, so many times.</summary>
     public void Show(string text, int count) => ShowInternal(text, count, ink);
@@ -36,7 +36,7 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
     public void ChangLanguage()
     {
         if (Isplay)
-            boardOne!.Text1.Text = LanguageManager.Instance.GetLanguageText(shown);
+            board!.Text1.Text = LanguageManager.Instance.GetLanguageText(shown);
     }
 
     private void PlayBoardTips()
@@ -44,21 +44,21 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
         seq?.Kill();
         if (--left > 0)
         {
-            boardOne!.Replay();
+            board!.Replay();
             return;
         }
 
         if (!waiting.TryDequeue(out var next))
         {
-            seq = Tweens.After(1, () => boardOne?.SceneObject.SetActive(false));
+            seq = Tweens.After(1, () => board?.SceneObject.SetActive(false));
             return;
         }
 
-        if (!boardOne.Exists())
-            boardOne = Singletons.Get<Templates>().Make("Game/UI/BoardUIOne", TipsLayer.Get()).GetOrAddComponent<BoardUICtrl>();
-        boardOne.SceneObject.SetActive(true);
+        if (!board.Exists())
+            board = Singletons.Get<Templates>().Make("Game/UI/BoardUIOne", TipsLayer.Get()).GetOrAddComponent<BoardUICtrl>();
+        board.SceneObject.SetActive(true);
         shown = next.Text;
         left = next.Count;
-        boardOne.Init(LanguageManager.Instance.GetLanguageText(shown), next.Color, PlayBoardTips);
+        board.Init(LanguageManager.Instance.GetLanguageText(shown), next.Color, PlayBoardTips);
     }
 }

@@ -52,20 +52,20 @@ public abstract class FadingTip : Component
     }
 
     /// <summary>Shows it at once, and for one second.</summary>
-    protected void Stand(Vector3 place)
+    protected void Stand(Vector3 position)
     {
-        Begin(place, alpha: 1);
+        Begin(position, alpha: 1);
         seq = Tweens.New().RealTime().Wait(1).Call(End);
     }
 
-    private void Begin(Vector3 place, float alpha)
+    private void Begin(Vector3 position, float alpha)
     {
         IsPlay = true;
         Begun = GameTime.Real;
         SceneObject.SetActive(true);
         Look.Alpha = alpha;
-        Transform.LocalPosition = place;
-        this.place = place;
+        Transform.LocalPosition = position;
+        this.place = position;
         seq?.Kill();
         rise?.Kill();
     }

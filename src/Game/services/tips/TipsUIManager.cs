@@ -51,8 +51,8 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
             },
             _ => Enum.IsDefined((ETips)code) ? (ETips)code : ETips.Tips_NetError,
         };
-        if (tip is { } known)
-            Show(known);
+        if (tip is { } shownTip)
+            Show(shownTip);
     }
 
     /// <summary>Shows at once what a potion does, in the colour of its quality.</summary>

@@ -51,9 +51,9 @@ public abstract partial class BaseUI
         _ => UControls.CreateUIElementRoot(typeName, new(100)).AddComponent(other()),
     };
 
-    private static void Place(SceneObject? go, Action<RectTransform> place)
+    private static void Place(SceneObject? go, Action<RectTransform> arrange)
     {
         if (go.Exists() && go.Transform is RectTransform rect)
-            place(rect);
+            arrange(rect);
     }
 }

@@ -61,8 +61,8 @@ public abstract partial class BaseUI : BaseComponent
     /// <summary>The component of a kind on the object at a path. What an object lacks is remembered too, until <see cref="CleanupCache"/>.</summary>
     public T? GetObjComponent<T>(string key) where T : class
     {
-        if (componentList.TryGetValue((key, typeof(T)), out var known))
-            return (T?)known;
+        if (componentList.TryGetValue((key, typeof(T)), out var cached))
+            return (T?)cached;
         if (GetSceneObjectFromNew(key) is not { } found)
             return null;
         var component = found as T ?? found.Transform as T ?? found.GetComponent<T>();

@@ -237,7 +237,7 @@ public sealed partial class PanelManager
     {
         if (!ui.Exists())
             return;
-        if (m_Panels.GetValueOrDefault(ui.panelName) is { } ins)
+        if (instancesByName.GetValueOrDefault(ui.panelName) is { } ins)
             ins.DestroyPanel(ui);
         else
             ui.SceneObject.Destroy();
@@ -260,7 +260,7 @@ public sealed partial class PanelManager
     public void DestroyUISceneObject(BaseUI? ui)
     {
         if (ui is not null)
-            m_Panels.GetValueOrDefault(ui.panelName)?.DestroyPanel(ui);
+            instancesByName.GetValueOrDefault(ui.panelName)?.DestroyPanel(ui);
     }
 
     /// <param name="panel">The kind whose only panel goes.</param>
@@ -299,7 +299,7 @@ public sealed partial class PanelManager
     /// <summary>Keeps some closed panels of a kind ready, if there is such a kind already.</summary>
     public void Prewarm(PanelKey panel, int amount)
     {
-        var ins = panel.Name is null ? panelList.Find(i => i.ID == panel.Id) : m_Panels.GetValueOrDefault(panel.Name);
+        var ins = panel.Name is null ? panelList.Find(i => i.ID == panel.Id) : instancesByName.GetValueOrDefault(panel.Name);
         ins?.Prewam(amount);
     }
 

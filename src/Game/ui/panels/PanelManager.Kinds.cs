@@ -10,7 +10,7 @@ public sealed partial class PanelManager
     /// <summary>These outlast a fresh start.</summary>
     private static readonly string[] defaultNames = ["WaitingPanel", "LoadingPanel", "UpdatePanel", "ControlPanel"];
 
-    private readonly Dictionary<string, PanelInstance> m_Panels = [];
+    private readonly Dictionary<string, PanelInstance> instancesByName = [];
     private readonly List<PanelInstance> panelList = [];
     private readonly AbstractPool requestPool = new();
     private readonly GeneralPool<PanleCloneRequest> cloneRequestPool = new(30);
@@ -42,11 +42,11 @@ public sealed partial class PanelManager
     /// <summary>One kind of panel, made when it is first wanted; null when no row names it.</summary>
     public PanelInstance? GetPanelInstance(PanelKey panel, bool isDefineCreate)
     {
-        var known = panel.Name is null ? panelList.Find(ins => ins.ID == panel.Id) : m_Panels.GetValueOrDefault(panel.Name);
-        if (known is not null || panel.Name == "")
-            return known;
+        var existing = panel.Name is null ? panelList.Find(ins => ins.ID == panel.Id) : instancesByName.GetValueOrDefault(panel.Name);
+        if (existing is not null || panel.Name == "")
+            return existing;
         if (panel.Name is "WaitingPanel" or "LoadingPanel" or "UpdatePanel")
-            return isDefineCreate ? m_Panels[panel.Name] = StartPanel(panel.Name) : null;
+            return isDefineCreate ? instancesByName[panel.Name] = StartPanel(panel.Name) : null;
         var rows = LocalModelManager.Instance.UIRes;
         if ((panel.Name is null ? rows.GetBeanById(panel.Id) : rows.GetAllBeans().FindLast(row => row.Name == panel.Name)) is { } found)
             return isDefineCreate ? CreatPanelInstance(found) : null;
@@ -63,7 +63,7 @@ public sealed partial class PanelManager
         if (row.Name == "RoleHeadPanel")
             ins.SetRecyclePosOffset(new(0, -200, 0));
         ins.InitUITopParent(PoolParent);
-        if (!m_Panels.TryAdd(ins.Name, ins))
+        if (!instancesByName.TryAdd(ins.Name, ins))
             Debug.LogWarning($"Have same name {ins.Name} !");
         panelList.Add(ins);
         return ins;
@@ -148,8 +148,8 @@ public sealed partial class PanelManager
 
     private void Drop(PanelInstance ins)
     {
-        if (m_Panels.GetValueOrDefault(ins.Name) == ins)
-            m_Panels.Remove(ins.Name);
+        if (instancesByName.GetValueOrDefault(ins.Name) == ins)
+            instancesByName.Remove(ins.Name);
         panelList.Remove(ins);
         ins.SendDestroyMessage();
         ins.Release();

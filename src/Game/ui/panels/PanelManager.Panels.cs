@@ -28,10 +28,10 @@ public sealed partial class PanelManager
         if (par is not BaseRequest { PanelIns: { } ins } request)
             return;
         var layer = GetLayer(request.UILayer);
-        if (ui.Exists() && request is CSRequest known)
+        if (ui.Exists() && request is CSRequest gameRequest)
         {
             Game.Battle.GameTools.SetParentNormal(ui.Transform, layer);
-            SetUIActive(ui, ins, known.Active);
+            SetUIActive(ui, ins, gameRequest.Active);
         }
         else if (ui.Exists())
         {
@@ -67,7 +67,7 @@ public sealed partial class PanelManager
     /// <summary>Ends all panels but those of the start. They can be asked for again.</summary>
     public void CloseAllPanel()
     {
-        foreach (var (name, ins) in m_Panels)
+        foreach (var (name, ins) in instancesByName)
             if (!defaultNames.Contains(name))
                 ins.Release();
     }

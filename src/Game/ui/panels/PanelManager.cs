@@ -144,9 +144,9 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
 
     public void AddPanel(string name, UI_LAYER layer) => panels[name] = panels.GetValueOrDefault(name, new()) with { uiLayer = layer };
 
-    private void Take(SceneObject thing, string name, CallBack<BaseUI?>? call)
+    private void Take(SceneObject sceneObject, string name, CallBack<BaseUI?>? call)
     {
-        var panel = thing.GetComponent<BaseUI>() ?? thing.AddComponent(name) as BaseUI;
+        var panel = sceneObject.GetComponent<BaseUI>() ?? sceneObject.AddComponent(name) as BaseUI;
         SetPanel(name, panel);
         call?.Invoke(panel);
     }

@@ -22,8 +22,8 @@ public abstract class ModeMediator(string path) : WindowMediator(path)
     protected override void OnRegisterEvery()
     {
         var mode = Run.GetMode();
-        if (ComponentView!.Find(mode.ToString()) is { } known)
-            Show(known);
+        if (ComponentView!.Find(mode.ToString()) is { } view)
+            Show(view);
         else if (ViewOf(mode) is { } path)
             Singletons.Get<Templates>().TryLoad("UIPanel/" + path, made => Take(made, mode, path));
         else

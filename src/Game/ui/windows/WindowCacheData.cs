@@ -58,7 +58,7 @@ public sealed class WindowCacheData
         return null;
     }
 
-    public static WindowCacheData Of(string name) => All.TryGetValue(name, out var known) ? known : All[name] = new(name);
+    public static WindowCacheData Of(string name) => All.TryGetValue(name, out var existing) ? existing : All[name] = new(name);
 
     /// <summary>Stops what was to happen after the last closing.</summary>
     public void ClearSeq() => sequence?.Kill();
@@ -102,9 +102,9 @@ public sealed class WindowCacheData
         Opener = Answers.Pressed;
         // It may show something else now, which begins at its beginning.
         if (UIResourceDefine.GetWindowData(name).Place == WindowPlace.InTurn)
-            foreach (var (content, place) in scrolled)
+            foreach (var (content, position) in scrolled)
                 if (content.Exists())
-                    content.AnchoredPosition = place;
+                    content.AnchoredPosition = position;
         obj!.SetActive(true);
         obj.Transform.SetAsLastSibling();
         if (!mFrontEventCtrl.Exists())

@@ -20,43 +20,43 @@ internal static class Artisan
     {
         Command(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, r =>
         {
-            var (place, row) = Place(r, r.Number(1, 0, byte.MaxValue - 1));
-            if (place.Level >= row.MaxLevel || r.Raw(2) != place.Level || Due(place, row) is not null)
-                throw new Refusal(RefusalCode.Highest, $"place {place.Slot} does not rise from level {place.Level}");
-            r.Pay(At(row.UpSet, place.Level));
-            place.Level++;
-            Keep(r, place);
-            r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, place.Slot, 0, 0, 0, 0, place.Level);
+            var (slot, row) = OpenSlot(r, r.Number(1, 0, byte.MaxValue - 1));
+            if (slot.Level >= row.MaxLevel || r.Raw(2) != slot.Level || Due(slot, row) is not null)
+                throw new Refusal(RefusalCode.Highest, $"place {slot.Slot} does not rise from level {slot.Level}");
+            r.Pay(At(row.UpSet, slot.Level));
+            slot.Level++;
+            Keep(r, slot);
+            r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, slot.Slot, 0, 0, 0, 0, slot.Level);
         });
         Command(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, r =>
         {
-            var (place, row) = Place(r, r.Number(1, 0, byte.MaxValue - 1));
-            if (Due(place, row) is not { } stage || Owned(r, place.Slot) < (row.Up2Set2.At(stage)?.IntValue ?? 0))
-                throw new Refusal(RefusalCode.NotDone, $"place {place.Slot} takes no stage at level {place.Level}");
+            var (slot, row) = OpenSlot(r, r.Number(1, 0, byte.MaxValue - 1));
+            if (Due(slot, row) is not { } stage || Owned(r, slot.Slot) < (row.Up2Set2.At(stage)?.IntValue ?? 0))
+                throw new Refusal(RefusalCode.NotDone, $"place {slot.Slot} takes no stage at level {slot.Level}");
             r.Pay(At(row.Up2Set, stage));
-            place.TopLevel = (ushort)stage;
-            Keep(r, place);
-            r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, place.Slot, 0, 0, 0, 0, stage);
+            slot.TopLevel = (ushort)stage;
+            Keep(r, slot);
+            r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, slot.Slot, 0, 0, 0, 0, stage);
         });
         Command(GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL, TakeOut);
         Command(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, r =>
         {
             var id = r.Number(1, 0, None - 1);
-            var place = Place(r, Row(r, id).EquipSlot).Place;
-            if (place.Level == 0 || r.Player.Run.Artizan.Artizan.Find(new ArtizanEquipData { ID = id }) < 0)
+            var slot = OpenSlot(r, Row(r, id).EquipSlot).Place;
+            if (slot.Level == 0 || r.Player.Run.Artizan.Artizan.Find(new ArtizanEquipData { ID = id }) < 0)
                 throw new Refusal(RefusalCode.NotDone, $"artifact {id} cannot be worn yet");
-            place.SlotUseID = (ushort)id;
-            Keep(r, place);
-            r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, 0, 0, 0, 0, 0, id, place.Slot);
+            slot.SlotUseID = (ushort)id;
+            Keep(r, slot);
+            r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, 0, 0, 0, 0, 0, id, slot.Slot);
         });
         Command(GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL, r =>
         {
-            var place = Place(r, r.Number(1, 0, byte.MaxValue - 1)).Place;
-            if (place.SlotUseID == None)
-                throw new Refusal(RefusalCode.NotDone, $"nothing is worn at place {place.Slot}");
-            place.SlotUseID = None;
-            Keep(r, place);
-            r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL, place.Slot);
+            var slot = OpenSlot(r, r.Number(1, 0, byte.MaxValue - 1)).Place;
+            if (slot.SlotUseID == None)
+                throw new Refusal(RefusalCode.NotDone, $"nothing is worn at place {slot.Slot}");
+            slot.SlotUseID = None;
+            Keep(r, slot);
+            r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL, slot.Slot);
         });
         Command(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, r =>
         {
@@ -99,7 +99,7 @@ internal static class Artisan
         if (r.Row(item) is not { PropType: 0 } piece || row.EquipSet?.Any(entry => entry.IntValue == piece.GroupID) != true)
             throw new Refusal(RefusalCode.Item, $"item {item.ItemID} does not hold artifact {id}");
         item.CheckFree();
-        if (Place(r, row.EquipSlot).Place.Level == 0)
+        if (OpenSlot(r, row.EquipSlot).Place.Level == 0)
             throw new Refusal(RefusalCode.NotDone, $"there is no place for artifact {id} yet");
         var at = list.Find(new ArtizanEquipData { ID = id });
         if (at < 0 || !keeps)
@@ -144,19 +144,19 @@ internal static class Artisan
     private static Artizan Row(Request r, int id) => r.Server.Rules.Artizan.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"there is no artifact {id}");
 
     /// <summary>A place with its row; one that was never raised as a new record.</summary>
-    private static (ArtizanSlotData Place, ArtizanLevel Row) Place(Request r, int slot) => r.Server.Rules.ArtizanLevel.GetBeanById(slot) is { IsOpen: 1 } row
-        ? (r.Player.Run.Artizan.UseArtizan.FirstOrNull(place => place.Slot == slot) ?? new ArtizanSlotData { Slot = (byte)slot }, row)
+    private static (ArtizanSlotData Place, ArtizanLevel Row) OpenSlot(Request r, int slot) => r.Server.Rules.ArtizanLevel.GetBeanById(slot) is { IsOpen: 1 } row
+        ? (r.Player.Run.Artizan.UseArtizan.FirstOrNull(used => used.Slot == slot) ?? new ArtizanSlotData { Slot = (byte)slot }, row)
         : throw new Refusal(RefusalCode.Closed, $"place {slot} is closed");
 
-    private static void Keep(Request r, ArtizanSlotData place)
+    private static void Keep(Request r, ArtizanSlotData slot)
     {
-        if (r.Player.Run.Artizan.UseArtizan.Find(place) < 0)
-            r.Player.Run.Artizan.UseArtizan.Add(place);
+        if (r.Player.Run.Artizan.UseArtizan.Find(slot) < 0)
+            r.Player.Run.Artizan.UseArtizan.Add(slot);
     }
 
     /// <summary>The stage that has to come before the next level.</summary>
-    private static int? Due(ArtizanSlotData place, ArtizanLevel row) =>
-        row.Prop2Set?.Select(static entry => entry.KeyInt).Where(stage => place.TopLevel < stage && stage <= place.Level).Select(static stage => (int?)stage).FirstOrDefault();
+    private static int? Due(ArtizanSlotData slot, ArtizanLevel row) =>
+        row.Prop2Set?.Select(static entry => entry.KeyInt).Where(stage => slot.TopLevel < stage && stage <= slot.Level).Select(static stage => (int?)stage).FirstOrDefault();
 
     private static int Owned(Request r, int slot) => r.Player.Run.Artizan.Artizan.ToArray().Count(artifact => r.Server.Rules.Artizan.GetBeanById(artifact.ID)?.EquipSlot == slot);
 

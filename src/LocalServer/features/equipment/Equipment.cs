@@ -56,7 +56,7 @@ internal static class Equipment
     }
 
     /// <summary>What lies in heaps lies in one in the bag: whoever has gathered more meanwhile puts what he had stored on top.</summary>
-    private static void Join(Request r, DItem stored, BOX_POS place)
+    private static void Join(Request r, DItem stored, BOX_POS position)
     {
         if (!r.Row(stored).IsStack || Array.FindIndex(r.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemID == stored.ItemID) is not (>= 0 and var slot))
             return;
@@ -64,11 +64,11 @@ internal static class Equipment
         heap.StackCount = checked(heap.StackCount + stored.StackCount);
         stored.CleanUp();
         Goods.Tell(r, Bag, slot, heap);
-        r.Session.Tell<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, a => a.BoxPos = place);
+        r.Session.Tell<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, a => a.BoxPos = position);
     }
 
-    private static bool Fits(Request r, DItem item, BOX_POS place) => place.BoxType == Bag || place.BoxType == Bank.Box && Bank.IsOpen(r, place.BoxIndex)
-        || place.BoxType == Worn && place.BoxIndex < Places && r.Row(item) is { PropType: 0 } row && row.Position == place.BoxIndex;
+    private static bool Fits(Request r, DItem item, BOX_POS position) => position.BoxType == Bag || position.BoxType == Bank.Box && Bank.IsOpen(r, position.BoxIndex)
+        || position.BoxType == Worn && position.BoxIndex < Places && r.Row(item) is { PropType: 0 } row && row.Position == position.BoxIndex;
 
     private static void TakeApart(Request r)
     {

@@ -56,8 +56,8 @@ internal static class Mixtures
         furnace.Duration = recipe.Seconds;
         furnace.ItemID = Make(r, furnace.IsLock, amounts);
         furnace.ItemNum = 1;
-        for (byte place = 0; place < amounts.Length; place++)
-            furnace.SmithMatNum.Set(place, amounts[place]);
+        for (byte index = 0; index < amounts.Length; index++)
+            furnace.SmithMatNum.Set(index, amounts[index]);
         r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, furnace.UID, furnace.CreateTime, furnace.ItemID, furnace.ItemNum, furnace.Duration, -1, -1, 0, id);
     }
 
@@ -67,7 +67,7 @@ internal static class Mixtures
     /// <summary>The more of a material, the likelier what is made of it. Who puts in much gets the best of several.</summary>
     private static int Make(Request r, int stage, int[] amounts)
     {
-        var chances = Smithy.Chances(r.Server, stage).ConvertAll(one => one with { Chance = one.Chance * amounts[MaterialOf(r.Server, one.Item)] });
+        var chances = Smithy.Chances(r.Server, stage).ConvertAll(entry => entry with { Chance = entry.Chance * amounts[MaterialOf(r.Server, entry.Item)] });
         return Enumerable.Range(0, 1 + amounts.Sum() / MoreForAnotherTry).Take(3).Select(_ => Smithy.Draw(r, chances)).MaxBy(item => r.Server.Rules.Equip_equip.GetBeanById(item)?.Quality);
     }
 

@@ -36,13 +36,13 @@ internal static class Pieces
         throw new Refusal(RefusalCode.Item, $"the player has no item {id}");
     }
 
-    public static DItem Slot(this Character player, BOX_POS place) => place.BoxType switch
+    public static DItem Slot(this Character player, BOX_POS position) => position.BoxType switch
     {
-        Worn => player.Equipment.EquipBoxInfo.Get(place.BoxIndex),
-        Bag => player.Bag.Get(place.BoxIndex),
-        Bank.Box => player.Bank.BankBox.Get(place.BoxIndex),
+        Worn => player.Equipment.EquipBoxInfo.Get(position.BoxIndex),
+        Bag => player.Bag.Get(position.BoxIndex),
+        Bank.Box => player.Bank.BankBox.Get(position.BoxIndex),
         _ => null,
-    } ?? throw new Refusal(RefusalCode.Item, $"there is no place {place}");
+    } ?? throw new Refusal(RefusalCode.Item, $"there is no place {position}");
 
     public static Equip_equip Row(this Request r, DItem item) => r.Server.Rules.Equip_equip.GetBeanById((int)item.ItemID)
         ?? throw new Refusal(RefusalCode.Item, $"there is no item {item.ItemID}");
@@ -62,15 +62,15 @@ internal static class Pieces
     /// <summary>How strong the gift of a piece is.</summary>
     public static void TeachTo(this Equip_equip row, DItem item, int luck = 0)
     {
-        foreach (var (place, strength) in row.Strengths.Index())
-            item.Skills.SkillParam.Set(place, row.IsDrawn(place) ? strength * (Whole + luck) / Whole : strength);
+        foreach (var (index, strength) in row.Strengths.Index())
+            item.Skills.SkillParam.Set(index, row.IsDrawn(index) ? strength * (Whole + luck) / Whole : strength);
     }
 
     /// <summary>The piece becomes one of another kind, with all that such a piece has. A lucky one stays lucky.</summary>
     public static void Become(this Request r, DItem item, int kind)
     {
         var old = r.Row(item);
-        var drawn = Array.FindIndex([.. old.Strengths.Index()], one => old.IsDrawn(one.Index));
+        var drawn = Array.FindIndex([.. old.Strengths.Index()], strength => old.IsDrawn(strength.Index));
         var luck = drawn >= 0 ? (int)MathF.Round((float)Whole * item.Skills.SkillParam[drawn] / old.Strengths[drawn]) - Whole : 0;
         item.ItemID = (uint)kind;
         var row = r.Row(item);
@@ -92,7 +92,7 @@ internal static class Pieces
     }
 
     /// <summary>Whether luck changes this number. It leaves those alone that the gift does not ask the piece for, and those of which more is not better: they have "=" before them.</summary>
-    private static bool IsDrawn(this Equip_equip row, int place) => row.Strengths[place] >= LeastDrawn && !row.SkillsUp![place].StartsWith('=');
+    private static bool IsDrawn(this Equip_equip row, int index) => row.Strengths[index] >= LeastDrawn && !row.SkillsUp![index].StartsWith('=');
 
     public static bool HasGems(this DItem item) => item.ItemSlots.ItemIDList.GetBuf().Any(gem => gem is not (0 or Empty));
 }

@@ -71,36 +71,36 @@ internal static class Recasts
     /// <summary>A piece that was forged anew has one ancient property more. Without room for it, one that it has becomes greater.</summary>
     public static void AddPower(Request r, DItem item)
     {
-        var own = item.ExtProp.IDList.GetBuf();
+        var ownIds = item.ExtProp.IDList.GetBuf();
         var values = item.ExtProp.ValList;
-        var free = Array.IndexOf(own, None);
-        var pool = AncientRanges(r, r.Row(item)).Where(range => range.IntArray is [_, var most, ..] && Array.IndexOf(own, (byte)range.KeyInt) is var known
-            && (free >= 0 ? known < 0 : known >= 0 && values[known] < most)).ToList();
+        var free = Array.IndexOf(ownIds, None);
+        var pool = AncientRanges(r, r.Row(item)).Where(range => range.IntArray is [_, var most, ..] && Array.IndexOf(ownIds, (byte)range.KeyInt) is var index
+            && (free >= 0 ? index < 0 : index >= 0 && values[index] < most)).ToList();
         if (pool.Count == 0)
             return;
         var power = r.Player.Take(pool);
-        var place = free >= 0 ? free : Array.IndexOf(own, (byte)power.KeyInt);
-        var least = free >= 0 ? power.IntArray![0] : values[place] + 1;
-        item.ExtProp.SetPropertyValue(place, (byte)power.KeyInt, r.Player.Draw(least, power.IntArray![1]), 0);
+        var slot = free >= 0 ? free : Array.IndexOf(ownIds, (byte)power.KeyInt);
+        var least = free >= 0 ? power.IntArray![0] : values[slot] + 1;
+        item.ExtProp.SetPropertyValue(slot, (byte)power.KeyInt, r.Player.Draw(least, power.IntArray![1]), 0);
     }
 
     /// <summary>What a piece has drawn is no less than a piece of its present kind can draw. If it comes of a kind that draws nothing, it draws now.</summary>
     /// <returns>False when it had all that before.</returns>
     public static bool Lift(Character player, Equip_equip row, DItem item)
     {
-        var own = item.CommonProp;
+        var properties = item.CommonProp;
         var ranges = Ranges(row);
         var isLifted = false;
-        if (ranges.Length > 0 && own.IDList[0] == None)
+        if (ranges.Length > 0 && properties.IDList[0] == None)
         {
-            Roll(player, ranges, own, MostProperties);
+            Roll(player, ranges, properties, MostProperties);
             return true;
         }
 
         foreach (var range in ranges)
-            if (range.IntArray is [var least, _, ..] && Array.IndexOf(own.IDList.GetBuf(), (byte)range.KeyInt) is >= 0 and var place && own.ValList[place] < least)
+            if (range.IntArray is [var least, _, ..] && Array.IndexOf(properties.IDList.GetBuf(), (byte)range.KeyInt) is >= 0 and var index && properties.ValList[index] < least)
             {
-                own.ValList[place] = least;
+                properties.ValList[index] = least;
                 isLifted = true;
             }
         return isLifted;
@@ -168,18 +168,18 @@ internal static class Recasts
         var isKept = r.Flag(2);
         var drawn = run.EquipExtRecoinProp;
         var chosen = 0;
-        var place = 0;
+        var slot = 0;
         if (isKept)
         {
             CheckOpen(item, run.EquipExtRecoinPropItemGUID);
             chosen = r.Number(3, 0, Tell(drawn).Count() - 2);
-            var own = item.ExtProp.IDList.GetBuf();
-            place = Math.Max(Array.IndexOf(own, drawn.IDList[chosen]) is >= 0 and var same ? same : Array.IndexOf(own, None), 0);
-            item.ExtProp.SetPropertyValue(place, drawn.IDList[chosen], drawn.ValList[chosen], 0);
+            var ownIds = item.ExtProp.IDList.GetBuf();
+            slot = Math.Max(Array.IndexOf(ownIds, drawn.IDList[chosen]) is >= 0 and var same ? same : Array.IndexOf(ownIds, None), 0);
+            item.ExtProp.SetPropertyValue(slot, drawn.IDList[chosen], drawn.ValList[chosen], 0);
         }
 
         drawn.CleanUp();
         run.EquipExtRecoinPropItemGUID = -1;
-        r.Answer(Told.CMD_ELDER_EQUIP_RECOIN_SAVE, r.Raw(0), r.Raw(1), isKept ? 1 : 0, chosen, 0, 0, 0, place);
+        r.Answer(Told.CMD_ELDER_EQUIP_RECOIN_SAVE, r.Raw(0), r.Raw(1), isKept ? 1 : 0, chosen, 0, 0, 0, slot);
     }
 }

@@ -16,7 +16,7 @@ internal static class SmithPlans
         {
             var number = r.Raw(1);
             var kept = r.Player.Plans.Kept;
-            if (All(r.Server, r.Player).FirstOrDefault(one => one.UID == number) is not { } plan)
+            if (All(r.Server, r.Player).FirstOrDefault(candidate => candidate.UID == number) is not { } plan)
                 throw new Refusal(RefusalCode.Argument, $"nobody has made {number}");
             if (r.Server.Rules.Equip_equip.GetBeanById(plan.ItemID) is not { Quality: >= LeastQuality })
                 throw new Refusal(RefusalCode.Item, $"{plan.ItemID} is not worth a note");
@@ -27,7 +27,7 @@ internal static class SmithPlans
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL, r =>
         {
             var number = r.Raw(1);
-            if (r.Player.Plans.Kept.FirstOrNull(one => one.UID == number) is not { } plan)
+            if (r.Player.Plans.Kept.FirstOrNull(candidate => candidate.UID == number) is not { } plan)
                 throw new Refusal(RefusalCode.Argument, $"{number} is not kept");
             r.Player.Plans.Kept.Remove(plan);
             r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL, number);
@@ -51,7 +51,7 @@ internal static class SmithPlans
         plan.CharName.SetString(r.Player.Name);
         plan.MatList.CopyFrom(furnace.SmithMatNum);
         if (made.GetValidNum() == made.GetMaxNum())
-            made.Remove(made.ToArray().MinBy(static one => one.CreateTime)!);
+            made.Remove(made.ToArray().MinBy(static candidate => candidate.CreateTime)!);
         made.Add(plan);
         TellAll(r.Server, r.Session, r.Player);
     }
@@ -74,18 +74,18 @@ internal static class SmithPlans
         const int some = 30;
         var material = villager % 3;
         var stage = Math.Clamp(1 + (int)Villagers.Chapters(server, villager) / ChaptersOfJourney, 1, LastStage);
-        var things = Smithy.Chances(server, stage).FindAll(one => Mixtures.MaterialOf(server, one.Item) == material);
+        var things = Smithy.Chances(server, stage).FindAll(entry => Mixtures.MaterialOf(server, entry.Item) == material);
         if (things.Count == 0)
             return null;
-        var rare = things.FindAll(one => one.Chance == things.Min(static other => other.Chance));
+        var rare = things.FindAll(entry => entry.Chance == things.Min(static other => other.Chance));
         var plan = new SmithInfo
         {
             UID = Villagers.IdOf(villager) + 1000 * stage, ItemID = rare[villager / 3 % rare.Count].Item, ItemNum = 1, CharGUID = Villagers.IdOf(villager),
             CreateTime = (int)(server.Now / TimeOfDay.Day * TimeOfDay.Day) - villager * TimeOfDay.Hour,
         };
         plan.CharName.SetString(Villagers.Names[villager]);
-        for (byte place = 0; place < 3; place++)
-            plan.MatList.Set(place, place == material ? some * (3 + villager % 5) : some);
+        for (byte index = 0; index < 3; index++)
+            plan.MatList.Set(index, index == material ? some * (3 + villager % 5) : some);
         return plan;
     }
 }

@@ -58,15 +58,15 @@ internal static class Smithy
 
     /// <summary>A furnace makes what the player may hope for in the journey for which it has been improved.</summary>
     public static List<(int Item, int Chance)> Chances(GameServer server, int stage) =>
-        [.. (server.Rules.Store.GetRow("DropRewardChance", ForgeChances)?.GetDBCList($"RewardChance{Math.Min(stage, LastJourney + 1)}") ?? []).Select(static one => (one.KeyInt, one.IntValue))];
+        [.. (server.Rules.Store.GetRow("DropRewardChance", ForgeChances)?.GetDBCList($"RewardChance{Math.Min(stage, LastJourney + 1)}") ?? []).Select(static entry => (entry.KeyInt, entry.IntValue))];
 
     public static int Draw(Request r, List<(int Item, int Chance)> chances)
     {
-        var all = chances.Sum(static one => one.Chance);
+        var all = chances.Sum(static entry => entry.Chance);
         if (all < 1)
             throw new Refusal(RefusalCode.Item, "this furnace makes nothing");
         var draw = r.Player.Draw(1, all);
-        return chances.Find(one => (draw -= one.Chance) <= 0).Item;
+        return chances.Find(entry => (draw -= entry.Chance) <= 0).Item;
     }
 
     /// <summary>An idle furnace looks like a free place of the list, which counts up to the last one that was set: so client and server begin with all of them.</summary>

@@ -12,16 +12,16 @@ internal static class Upgrades
 {
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_EQUIP_SLOT_UP_LEVELUP, RaisePlace);
-        on.Command(Ask.CMD_EQUIP_SLOT_UP_STAR, FeedPlace);
+        on.Command(Ask.CMD_EQUIP_SLOT_UP_LEVELUP, RaiseSlot);
+        on.Command(Ask.CMD_EQUIP_SLOT_UP_STAR, FeedSlot);
         on.Command(Ask.CMD_EQUIP_STAR_UP, AddStar);
         on.Command(Ask.CMD_EQUIP_STAGE_UP, RaiseStage);
 
         // The server counts the experience of a place itself.
         on.Command(Ask.CMD_UPDATE_EQUIP_BOX_EXP, r =>
         {
-            var place = r.Number(0, 0, Places - 1);
-            r.Answer(Told.CMD_UPDATE_EQUIP_BOX_EXP, place, r.Player.Equipment.EquipBoxInfo.GetExp(place));
+            var slot = r.Number(0, 0, Places - 1);
+            r.Answer(Told.CMD_UPDATE_EQUIP_BOX_EXP, slot, r.Player.Equipment.EquipBoxInfo.GetExp(slot));
         });
     }
 
@@ -29,50 +29,50 @@ internal static class Upgrades
     public static int Stardust(Request r, DItem item) =>
         item.Star > 0 && Stars(r, item) is { } stars ? stars.StarUpComd.Where(price => price.Key < item.Star).Sum(static price => price.Value) : 0;
 
-    private static void RaisePlace(Request r)
+    private static void RaiseSlot(Request r)
     {
-        var place = r.Number(0, 0, Places - 1);
+        var slot = r.Number(0, 0, Places - 1);
         var box = r.Player.Equipment.EquipBoxInfo;
-        var level = box.GetLevel(place);
-        var worn = WornAt(r, place);
+        var level = box.GetLevel(slot);
+        var worn = WornAt(r, slot);
         r.Number(1, Bag, Bag);
         if (level >= worn.MaxLevel || r.Server.Rules.Equip_Upgrade.GetBeanById(level) is not { } cost)
-            throw new Refusal(RefusalCode.Highest, $"place {place} cannot rise from level {level}");
+            throw new Refusal(RefusalCode.Highest, $"place {slot} cannot rise from level {level}");
         if (r.Item(1).ItemID != worn.UpgradeNeed)
             throw new Refusal(RefusalCode.Item, $"slot {r.Raw(2)} does not hold {worn.UpgradeNeed}");
         Goods.Take(r, worn.UpgradeNeed, cost.UpMaterials);
         r.Pay(Currency.Gold, cost.UpCoins);
-        box.SetLevel(place, level + 1);
-        r.Answer(Told.CMD_EQUIP_SLOT_UP_LEVELUP, place, level + 1);
+        box.SetLevel(slot, level + 1);
+        r.Answer(Told.CMD_EQUIP_SLOT_UP_LEVELUP, slot, level + 1);
         r.Count(QUEST_HOOK_EVENT.QHE_EQUIP_SLOT_LEVELUP);
     }
 
     /// <summary>A piece that nobody needs becomes experience of the place where it would be worn. What a star does not need counts for the next.</summary>
-    private static void FeedPlace(Request r)
+    private static void FeedSlot(Request r)
     {
-        var place = r.Number(0, 0, Places - 1);
+        var slot = r.Number(0, 0, Places - 1);
         var box = r.Player.Equipment.EquipBoxInfo;
-        var most = r.Server.Rules.Equip_suit.GetBeanById(place + 1)?.MaxLevel ?? 0;
-        WornAt(r, place);
+        var most = r.Server.Rules.Equip_suit.GetBeanById(slot + 1)?.MaxLevel ?? 0;
+        WornAt(r, slot);
         r.Number(1, Bag, Bag);
         var food = r.Item(1);
-        if (r.Row(food) is not { PropType: 0, ExpNum: > 0 } row || row.Position != place)
-            throw new Refusal(RefusalCode.Item, $"item {food.ItemID} is no experience for place {place}");
+        if (r.Row(food) is not { PropType: 0, ExpNum: > 0 } row || row.Position != slot)
+            throw new Refusal(RefusalCode.Item, $"item {food.ItemID} is no experience for place {slot}");
         food.CheckFree();
-        if (box.GetStar(place) >= most)
-            throw new Refusal(RefusalCode.Highest, $"place {place} has all its {most} stars");
+        if (box.GetStar(slot) >= most)
+            throw new Refusal(RefusalCode.Highest, $"place {slot} has all its {most} stars");
         Goods.TakeAt(r, (int)r.Raw(2), 1);
 
-        var star = box.GetStar(place);
-        var exp = box.GetExp(place) + row.ExpNum;
+        var star = box.GetStar(slot);
+        var exp = box.GetExp(slot) + row.ExpNum;
         while (star < most && r.Server.Rules.Equip_Upgrade.GetBeanById(star) is { StarUpExp: > 0 and var needed } && exp >= needed)
         {
             star++;
             exp -= needed;
         }
-        box.SetStar(place, star);
-        box.SetExp(place, exp);
-        r.Answer(Told.CMD_EQUIP_SLOT_UP_STAR, place, exp, star);
+        box.SetStar(slot, star);
+        box.SetExp(slot, exp);
+        r.Answer(Told.CMD_EQUIP_SLOT_UP_STAR, slot, exp, star);
     }
 
     private static void AddStar(Request r)
@@ -106,9 +106,9 @@ internal static class Upgrades
         r.Answer(Told.CMD_EQUIP_STAGE_UP, r.Raw(0), r.Raw(1));
     }
 
-    private static Equip_equip WornAt(Request r, int place) => r.Player.Equipment.EquipBoxInfo.GetItem(place) is { } item && item.IsValid()
+    private static Equip_equip WornAt(Request r, int slot) => r.Player.Equipment.EquipBoxInfo.GetItem(slot) is { } item && item.IsValid()
         ? r.Row(item)
-        : throw new Refusal(RefusalCode.Item, $"nothing is worn at place {place}");
+        : throw new Refusal(RefusalCode.Item, $"nothing is worn at place {slot}");
 
     private static EquipStarUp? Stars(Request r, DItem item) => r.Server.Rules.EquipStarUp.GetBeanById(r.Row(item).StarUpID);
 }

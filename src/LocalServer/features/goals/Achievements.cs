@@ -24,13 +24,13 @@ internal static class Achievements
     public static void Count(GameServer server, Character player, Session? session, Deed deed, int amount, bool isTotal)
     {
         var list = player.Achievements.AchieveList;
-        for (var place = 0; place < list.GetSize(); place++)
+        for (var index = 0; index < list.GetSize(); index++)
         {
-            if (list[place] is not { State: Ongoing or Complete } one || Row(server, one.AchieveID) is not { } row || row.CountersOf(deed) is not { Count: > 0 } counters)
+            if (list[index] is not { State: Ongoing or Complete } achievement || Row(server, achievement.AchieveID) is not { } row || row.CountersOf(deed) is not { Count: > 0 } counters)
                 continue;
             foreach (var counter in counters)
-                one.AchieveFlag[counter] = (int)Goals.Move(one.AchieveFlag[counter], amount, isTotal, int.MaxValue);
-            Tell(player, session, place, row);
+                achievement.AchieveFlag[counter] = (int)Goals.Move(achievement.AchieveFlag[counter], amount, isTotal, int.MaxValue);
+            Tell(player, session, index, row);
         }
     }
 
@@ -40,48 +40,48 @@ internal static class Achievements
         var rows = server.Rules.Store.GetTable("Achieve")?.AllData.ToList() ?? [];
         var later = rows.Select(row => row.GetInt("NextAchieveID", -1)).ToHashSet();
         foreach (var id in rows.Select(row => row.FirstInt).Where(id => !later.Contains(id)))
-            if (player.Achievements.GetAchieve((ushort)id) is { } known && !known.IsValid())
+            if (player.Achievements.GetAchieve((ushort)id) is { } achievement && !achievement.IsValid())
                 player.Achievements.AchieveList.Add(new AchieveInfo { AchieveID = (ushort)id, State = Ongoing });
         // An earlier version may have asked for more, and there may be nothing left that would count.
-        foreach (var one in player.Achievements.AchieveList.AsSpan())
-            if (Row(server, one.AchieveID) is { } row)
-                Judge(one, row);
+        foreach (var achievement in player.Achievements.AchieveList.AsSpan())
+            if (Row(server, achievement.AchieveID) is { } row)
+                Judge(achievement, row);
     }
 
     private static void Submit(Request r, PDAchieveSubmit wish)
     {
         var list = r.Player.Achievements.AchieveList;
-        var place = list.Find(new AchieveInfo { AchieveID = wish.AchieveID });
-        if (place < 0 || Row(r.Server, wish.AchieveID) is not { } row || list[place].State == Ongoing)
+        var index = list.Find(new AchieveInfo { AchieveID = wish.AchieveID });
+        if (index < 0 || Row(r.Server, wish.AchieveID) is not { } row || list[index].State == Ongoing)
             throw new Refusal(RefusalCode.NotDone, $"achievement {wish.AchieveID} is not reached");
-        if (list[place].State == Taken)
+        if (list[index].State == Taken)
             throw new Refusal(RefusalCode.Taken, $"the reward of achievement {wish.AchieveID} was taken");
         r.Give(Rewards.Read(row.GetDBCList("AwardSet")));
-        list[place].State = Taken;
-        Tell(r.Player, r.Session, place, row);
+        list[index].State = Taken;
+        Tell(r.Player, r.Session, index, row);
 
         if (row.GetInt("NextAchieveID", -1) is var next && Row(r.Server, next) is not { } nextRow)
             return;
         var follower = new AchieveInfo { AchieveID = (ushort)next, State = Ongoing };
-        follower.AchieveFlag.CopyFrom(list[place].AchieveFlag);
+        follower.AchieveFlag.CopyFrom(list[index].AchieveFlag);
         if (list.Add(follower) is >= 0 and var added)
             Tell(r.Player, r.Session, added, nextRow);
     }
 
-    private static void Judge(AchieveInfo one, RowData row)
+    private static void Judge(AchieveInfo achievement, RowData row)
     {
-        if (one.State == Ongoing && Array.TrueForAll(row.GetDBCList("CompleteSet") ?? [], goal => one.AchieveFlag[goal.KeyInt] >= goal.GetArg(0, 0)))
-            one.State = Complete;
+        if (achievement.State == Ongoing && Array.TrueForAll(row.GetDBCList("CompleteSet") ?? [], goal => achievement.AchieveFlag[goal.KeyInt] >= goal.GetArg(0, 0)))
+            achievement.State = Complete;
     }
 
-    private static void Tell(Character player, Session? session, int place, RowData row)
+    private static void Tell(Character player, Session? session, int index, RowData row)
     {
-        var one = player.Achievements.AchieveList[place];
-        Judge(one, row);
+        var achievement = player.Achievements.AchieveList[index];
+        Judge(achievement, row);
         session?.Tell<PDAchieveUpdate>(PE_ACHIEVE_UPDATE_SC, a =>
         {
-            a.Index = (ushort)place;
-            a.Info.CopyFrom(one);
+            a.Index = (ushort)index;
+            a.Info.CopyFrom(achievement);
         });
     }
 

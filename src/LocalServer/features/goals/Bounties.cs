@@ -45,9 +45,9 @@ internal static class Bounties
     {
         var id = r.Number(0, 0, ushort.MaxValue - 1);
         var box = r.Player.Quests;
-        if (box.QuestMoney.Find(new DBQuestMoney { QuestID = (ushort)id }) is not (>= 0 and var place) || r.Server.Rules.QuestMoney.GetBeanById(id) is not { } board)
+        if (box.QuestMoney.Find(new DBQuestMoney { QuestID = (ushort)id }) is not (>= 0 and var index) || r.Server.Rules.QuestMoney.GetBeanById(id) is not { } board)
             throw new Refusal(RefusalCode.Closed, $"board {id} does not hang there");
-        if (box.QuestMoney[place].RewardFlag != 0)
+        if (box.QuestMoney[index].RewardFlag != 0)
             throw new Refusal(RefusalCode.Taken, $"the reward of board {id} was taken");
         if (!IsDone(r.Player, board))
             throw new Refusal(RefusalCode.NotDone, $"board {id} asks for more");
@@ -58,7 +58,7 @@ internal static class Bounties
             goods.AddRange(board.ShowViewVideoRewardList.Rewards());
         }
 
-        box.QuestMoney[place].RewardFlag = 1;
+        box.QuestMoney[index].RewardFlag = 1;
         r.Hand(goods);
         r.Answer(Told.CMD_QUEST_MONEY_GET_REWARD, id);
         if (r.Server.Rules.QuestMoney.GetBeanById(board.NextID) is { } next)
@@ -73,7 +73,7 @@ internal static class Bounties
         var option = boards.SelectMany(static board => board.OptionSet ?? []).FirstOrDefault(static entry => entry.KeyStr == "[重置次数]");
         if (option is null || box.ResetQuestMoneyNum >= option.IntValue)
             throw new Refusal(RefusalCode.SoldOut, $"the boards were reset {box.ResetQuestMoneyNum} times today");
-        if (!boards.TrueForAll(board => box.QuestMoney.Find(new DBQuestMoney { QuestID = (ushort)board.ID }) is >= 0 and var place && box.QuestMoney[place].RewardFlag != 0))
+        if (!boards.TrueForAll(board => box.QuestMoney.Find(new DBQuestMoney { QuestID = (ushort)board.ID }) is >= 0 and var index && box.QuestMoney[index].RewardFlag != 0))
             throw new Refusal(RefusalCode.NotDone, "there are boards to do");
         r.Pay(option.GetArg(0, 0), option.GetArg(1, 0));
         foreach (var quest in boards.SelectMany(static board => board.QuestList))

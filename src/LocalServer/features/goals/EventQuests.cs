@@ -92,9 +92,9 @@ internal static class EventQuests
                     || !IsOpen(server, player, book, row))
                     continue;
                 var isNews = false;
-                foreach (var (place, goal) in goals.Index().Where(goal => goal.Item.Counts(deed, what) && HasStars(player, goal.Item)))
+                foreach (var (index, goal) in goals.Index().Where(goal => goal.Item.Counts(deed, what) && HasStars(player, goal.Item)))
                 {
-                    quest.FlagList[place] = (int)Goals.Move(quest.FlagList[place], amount, isTotal, goal.Times());
+                    quest.FlagList[index] = (int)Goals.Move(quest.FlagList[index], amount, isTotal, goal.Times());
                     isNews = true;
                 }
 
@@ -160,8 +160,8 @@ internal static class EventQuests
     {
         var list = book.Box(player).HotSpotList;
         var fresh = new FestivalHotSpot { HotSpotID = (ushort)row.ID, State = state };
-        if (list.Find(fresh) is >= 0 and var place)
-            list[place].CopyFrom(fresh);
+        if (list.Find(fresh) is >= 0 and var index)
+            list[index].CopyFrom(fresh);
         else if (list.Add(fresh) < 0)
             throw new Refusal(RefusalCode.Argument, $"there is no room for quest {row.ID} of kind {book.Kind}");
         Tell(session, book, fresh);

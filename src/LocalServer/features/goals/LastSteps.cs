@@ -38,13 +38,13 @@ internal static class LastSteps
         foreach (var item in worn.GetItemList().Concat(player.Bag.GetItemList()))
             if (item.IsValid() && server.Rules.Equip_equip.GetBeanById((int)item.ItemID) is { PropType: 0 } piece)
                 most[piece.Position] = Math.Max(most[piece.Position], piece.MaxLevel);
-        return most.Max() > 0 && most.Index().All(place => worn.GetLevel(place.Index) >= place.Item);
+        return most.Max() > 0 && most.Index().All(slot => worn.GetLevel(slot.Index) >= slot.Item);
     }
 
-    private static bool All<T>(ReadOnlySpan<T> things, Predicate<T> isTrue)
+    private static bool All<T>(ReadOnlySpan<T> items, Predicate<T> isTrue)
     {
-        foreach (var thing in things)
-            if (!isTrue(thing))
+        foreach (var item in items)
+            if (!isTrue(item))
                 return false;
         return true;
     }

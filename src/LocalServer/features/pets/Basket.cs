@@ -15,17 +15,17 @@ internal static class Basket
 
     public static void Open(Request r)
     {
-        var way = r.Number(1, Free, Ten);
+        var choice = r.Number(1, Free, Ten);
         var row = r.Server.Rules.LotteryBabyBox.GetBeanById(1) ?? throw new Refusal(RefusalCode.Closed, "there is no basket");
-        if (way == Free)
+        if (choice == Free)
             TakeFree(r, row.Time);
-        else if (way is One or Ten)
-            r.Pay(Currency.PetDraws, way == One ? 1 : PetRules.TenDraws(r.Server.Rules, r.Player.Vip, r.Server.Now));
+        else if (choice is One or Ten)
+            r.Pay(Currency.PetDraws, choice == One ? 1 : PetRules.TenDraws(r.Server.Rules, r.Player.Vip, r.Server.Now));
         else
-            throw new Refusal(RefusalCode.Argument, $"the basket does not open in way {way}");
-        var draws = way == Ten ? 10 : 1;
+            throw new Refusal(RefusalCode.Argument, $"the basket does not open in way {choice}");
+        var draws = choice == Ten ? 10 : 1;
         r.GiveTogether([.. Enumerable.Range(0, draws).SelectMany(_ => Drops.Open(r, row.SingleDrop)), new(Rewards.Money, Currency.PetPoints, Points * draws)], ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD);
-        r.Answer(Told.CMD_CHARGE_WISHING, Chest, way, 0, 0, r.Server.Now,
+        r.Answer(Told.CMD_CHARGE_WISHING, Chest, choice, 0, 0, r.Server.Now,
             r.Player.Run.WishingingLotteryBigCount1, r.Player.Run.WishingingLotteryBigCount2, r.Player.Run.WishingingLotteryBigCount3);
         r.Count(Deed.Wish, draws, what: Chest);
         r.Count(Deed.BasketWish, draws);

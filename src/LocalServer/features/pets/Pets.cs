@@ -27,14 +27,14 @@ internal static class Pets
         on.Command(Ask.CMD_BABY_COMBAT_UPDATE, Place);
         on.Command(BABY_OPTION_LOCK_SLOT, r =>
         {
-            var place = r.Number(1, 0, int.MaxValue);
-            var row = r.Server.Rules.BabySlot.GetBeanById(place) ?? throw new Refusal(RefusalCode.Closed, $"there is no place {place}");
-            if (r.Player.Run.BabyOpenFlag[place])
-                throw new Refusal(RefusalCode.Taken, $"place {place} is open");
+            var slot = r.Number(1, 0, int.MaxValue);
+            var row = r.Server.Rules.BabySlot.GetBeanById(slot) ?? throw new Refusal(RefusalCode.Closed, $"there is no place {slot}");
+            if (r.Player.Run.BabyOpenFlag[slot])
+                throw new Refusal(RefusalCode.Taken, $"place {slot} is open");
             CheckHouse(r, row.LockBuildLv);
             r.Pay(row.MatCondSET.Costs());
-            r.Player.Run.BabyOpenFlag[place] = true;
-            r.Answer(BABY_OPTION_LOCK_SLOT, place);
+            r.Player.Run.BabyOpenFlag[slot] = true;
+            r.Answer(BABY_OPTION_LOCK_SLOT, slot);
         });
         on.Command(BABY_OPTION_TALENT_UP_LEVEL, r =>
         {
@@ -106,19 +106,19 @@ internal static class Pets
     {
         var list = r.Player.Run.BabyCombatList;
         var open = r.Player.Run.BabyOpenFlag;
-        var place = (byte)r.Number(0, 0, list.GetMaxNum() - 1);
-        if (!open[place])
-            throw new Refusal(RefusalCode.Closed, $"place {place} is closed");
+        var slot = (byte)r.Number(0, 0, list.GetMaxNum() - 1);
+        if (!open[slot])
+            throw new Refusal(RefusalCode.Closed, $"place {slot} is closed");
         var id = r.Raw(1) == None ? None : Own(r, 1).Pet.BabyID;
-        if (id != None && Array.IndexOf(list.ToArray(), id) is >= 0 and var old && old != place)
+        if (id != None && Array.IndexOf(list.ToArray(), id) is >= 0 and var old && old != slot)
             Put(r, (byte)old, None);
-        Put(r, place, id);
+        Put(r, slot, id);
     }
 
-    private static void Put(Request r, byte place, int pet)
+    private static void Put(Request r, byte slot, int pet)
     {
-        r.Player.Run.BabyCombatList.Set(place, pet);
-        r.Answer(Told.CMD_BABY_COMBAT_UPDATE, place, pet);
+        r.Player.Run.BabyCombatList.Set(slot, pet);
+        r.Answer(Told.CMD_BABY_COMBAT_UPDATE, slot, pet);
     }
 
     /// <summary>Takes the next step of an awakening, if it is of this kind.</summary>

@@ -32,7 +32,7 @@ internal static class SeasonGifts
     }
 
     /// <summary>Blessings end with their season: there is no use in sending them after it.</summary>
-    public static bool IsBlessing(GameServer server, LocalSave.RewardData thing) => thing.type == Rewards.Item && SeasonEdition.BlessingOf(server.Rules, thing.id) is not null;
+    public static bool IsBlessing(GameServer server, LocalSave.RewardData reward) => reward.type == Rewards.Item && SeasonEdition.BlessingOf(server.Rules, reward.id) is not null;
 
     /// <summary>The last letter of a season that ends, for who had the square and never opened it.</summary>
     public static List<LocalSave.RewardData> Rest(EventRun run) =>

@@ -36,6 +36,6 @@ internal static class Sweeps
         r.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, journey, chapter, HeroRoad.Mode, run.QuickGameEndTimes);
 
         void Show(IEnumerable<int> rooms, ITEM_NOTICE_TYPE window) => r.GiveTogether([.. rooms.SelectMany(room => Loot.Of(r, HeroRoad.Mode, stage, room))
-            .GroupBy(static thing => (thing.type, thing.id), static (key, things) => new LocalSave.RewardData(key.type, key.id, things.Sum(static thing => thing.count)))], window);
+            .GroupBy(static reward => (reward.type, reward.id), static (key, rewards) => new LocalSave.RewardData(key.type, key.id, rewards.Sum(static reward => reward.count)))], window);
     }
 }

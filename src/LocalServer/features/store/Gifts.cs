@@ -14,10 +14,10 @@ namespace LocalServer;
 /// <summary>What a purchase brings day by day: the gifts of cards, and those of the first purchase of all.</summary>
 internal static class Gifts
 {
-    private const int LastFirstGift = 2, NoChoice = 0, OwnCard = 11;
+    private const int LastFirstGift = 2, NoChoice = 0, ChoiceCard = 11;
 
     /// <summary>The products that are cards, by the number of the card. The last three hold what the player chooses.</summary>
-    private static readonly int[] cards = [2, 3, 13, OwnCard, OwnCard, OwnCard];
+    private static readonly int[] cards = [2, 3, 13, ChoiceCard, ChoiceCard, ChoiceCard];
 
     public static void Register(HandlerTable on)
     {
@@ -98,11 +98,11 @@ internal static class Gifts
         var rank = r.Number(2, 0, 2);
         var key = r.Number(4, -1, byte.MaxValue - 1);
         var picks = Picks(r.Player, rank);
-        var place = (byte)r.Number(3, 0, picks.GetMaxNum() - 1);
+        var slot = (byte)r.Number(3, 0, picks.GetMaxNum() - 1);
         if (key != -1 && (Offered(r.Server, rank).All(entry => entry.KeyInt != key) || picks.ToArray().Contains((byte)key)))
             throw new Refusal(RefusalCode.Closed, $"gift {key} of rank {rank} cannot be chosen");
-        picks.Set(place, (byte)key);
-        r.Answer(GAME_BUILD_LIST_OPTION_CUSTOM_CARD_SELECT, 0, rank, place, key);
+        picks.Set(slot, (byte)key);
+        r.Answer(GAME_BUILD_LIST_OPTION_CUSTOM_CARD_SELECT, 0, rank, slot, key);
     }
 
     private static CustomArrayValue<byte> Picks(Character player, int rank) => player.Vip.CustomCardList[0].Of(rank);

@@ -29,9 +29,9 @@ internal static class Offers
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_PRECISE_GIFT_OPT, r =>
     {
         var wish = r.Number(0, Open, Clean);
-        var place = r.Number(1, 0, Places - 1);
+        var gift = r.Number(1, 0, Places - 1);
         var buyer = r.Buyer();
-        var offer = r.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == place) ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {place}");
+        var offer = r.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == gift) ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {gift}");
         switch (wish)
         {
             // One deed can ask for it twice. The pedlar comes again.
@@ -45,7 +45,7 @@ internal static class Offers
                 Check(buyer, offer);
                 if (offer.PayType == 0 && offer.Price > 0)
                 {
-                    r.Answer(CMD_PRECISE_GIFT_CHECK_RESULT, place, 0);
+                    r.Answer(CMD_PRECISE_GIFT_CHECK_RESULT, gift, 0);
                     break;
                 }
 
@@ -62,9 +62,9 @@ internal static class Offers
 
     public static Buyer Buyer(this Request r) => BuyerOf(r.Server, r.Player);
 
-    public static StallOrder Order(Request r, long place)
+    public static StallOrder Order(Request r, long gift)
     {
-        var offer = r.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == place && row.PayType == 0) ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {place} for leaves");
+        var offer = r.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == gift && row.PayType == 0) ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {gift} for leaves");
         Check(r.Buyer(), offer);
         return new((int)offer.Price, offer.OtherReward, buyer =>
         {

@@ -9,7 +9,7 @@ namespace LocalServer;
 internal static class StallGoods
 {
     private const int ForLeaves = 2, ShopOrder = 0;
-    private const int Diamonds = 1, WeekCard = 2, MonthCard = 3, SmallCard = 13, OwnCard = 11;
+    private const int Diamonds = 1, WeekCard = 2, MonthCard = 3, SmallCard = 13, ChoiceCard = 11;
     private const int Pass = 4, Blossom = 5, Trail = 6, HighTrail = 7, Baking = 8, Seed = 9, Thanks = 10, Pearls = 12;
 
     public static StallOrder Order(Request r, long product)
@@ -55,7 +55,7 @@ internal static class StallGoods
                 if (!vip.ChargedFlag[row.Position])
                     r.Give(row.FirstReward.Rewards());
             },
-            WeekCard or MonthCard or SmallCard or OwnCard => Card(r, row, row.ProductType switch { WeekCard => PaidCard.Week, MonthCard => PaidCard.Diamond, SmallCard => PaidCard.Little, _ => PaidCard.FirstOwn + row.SubProductType }),
+            WeekCard or MonthCard or SmallCard or ChoiceCard => Card(r, row, row.ProductType switch { WeekCard => PaidCard.Week, MonthCard => PaidCard.Diamond, SmallCard => PaidCard.Little, _ => PaidCard.FirstOwn + row.SubProductType }),
             Pass when vip.Passport.IsValid() && vip.Passport.BuyTime < 1 => () =>
             {
                 vip.Passport.BuyTime = now;

@@ -113,12 +113,12 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     }
 
     /// <summary>A new level is celebrated first.</summary>
-    private static void Leave(Action way)
+    private static void Leave(Action exit)
     {
         if (Save.ShowUpLevel >= 1 && !Save.IsGuideNow && !WindowUI.IsWindowOpened(WindowID_GuideChat))
-            Save.OpenLevelUpPanel(0, way);
+            Save.OpenLevelUpPanel(0, exit);
         else
-            way();
+            exit();
     }
 
     /// <summary>What counts for the player's own best, which the result then shows.</summary>

@@ -101,9 +101,9 @@ public sealed class GameThreeActionCtrl(Component owner)
         for (var i = 0; i < moveframe; i++)
         {
             var height = -yValue * (i < moveframe / 2 ? i : moveframe - 1 - i);
-            var way = (i + 1) * (to - from) / moveframe;
-            Place(first, from + way, height);
-            Place(second, to - way, -height);
+            var distance = (i + 1) * (to - from) / moveframe;
+            Place(first, from + distance, height);
+            Place(second, to - distance, -height);
             yield return null;
         }
 

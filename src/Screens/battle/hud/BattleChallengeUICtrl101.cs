@@ -37,7 +37,7 @@ public sealed class ChallengeHideCtrl : Component, ILateUpdate
 
     public void DeInit() => hero = null;
 
-    public void OnPlayerMove(Vector3 place) => Transform.Position = Qel.Util.Utils.WorldToUIPoint(place);
+    public void OnPlayerMove(Vector3 position) => Transform.Position = Qel.Util.Utils.WorldToUIPoint(position);
 
     /// <summary>Doors and falls move him as well as his feet.</summary>
     void ILateUpdate.LateUpdate()

@@ -120,7 +120,7 @@ public sealed partial class BattleClockCtrl
         }
 
         KillImmortalTimer();
-        if (entities.GetEntities().Find(static one => one.Exists() && !one.GetIsDead() && one.ClassID == Companion) is { } last)
+        if (entities.GetEntities().Find(static entity => entity.Exists() && !entity.GetIsDead() && entity.ClassID == Companion) is { } last)
         {
             var haveTime = endlessLeftTime > 0;
             leaving.After(0.2f, () => Leave(last, haveTime));

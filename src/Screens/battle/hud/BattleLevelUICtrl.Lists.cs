@@ -100,9 +100,9 @@ public partial class BattleLevelUICtrl
     }
 
     /// <summary>The artifact of this place has used up its rooms.</summary>
-    private void OnRemoveShenQi(int place)
+    private void OnRemoveShenQi(int slotIndex)
     {
-        shenQiItemDict.GetValueOrDefault(place)?.OnCloseShenQi();
+        shenQiItemDict.GetValueOrDefault(slotIndex)?.OnCloseShenQi();
         OnUpdateShenQiItem();
     }
 
@@ -120,16 +120,16 @@ public partial class BattleLevelUICtrl
         var passed = rooms.GetCurrentRoomID();
         if (passed != 0 && Save.BattleIn is { } run && (run.Battle_FirstSkill_Key >= 1 || run.Battle_Room_ID > 0))
             passed--;
-        foreach (var place in hero.ArtizanSkillDict.Keys)
+        foreach (var slotIndex in hero.ArtizanSkillDict.Keys)
         {
-            var slot = Save.Workshop.PlaceAt(place);
+            var slot = Save.Workshop.PlaceAt(slotIndex);
             if (!slot.IsValid() || slot.SlotUseID == ushort.MaxValue || Save.Workshop.Find(slot.SlotUseID) is not { } artifact || artifact.ID != slot.SlotUseID
                 || Tables.Equip_equip.GetBeanById((int)artifact.ItemID) is null)
                 continue;
-            if (!shenQiItemDict.TryGetValue(place, out var cell))
-                shenQiItemDict[place] = cell = NewCell();
+            if (!shenQiItemDict.TryGetValue(slotIndex, out var cell))
+                shenQiItemDict[slotIndex] = cell = NewCell();
             cell.SceneObject.SetActive(true);
-            var most = Tables.ArtizanLevel.GetBeanById(place)?.Rooms(Run.IsHeroMode(), slot.TopLevel) ?? 0;
+            var most = Tables.ArtizanLevel.GetBeanById(slotIndex)?.Rooms(Run.IsHeroMode(), slot.TopLevel) ?? 0;
             cell.InitShenQiInfo((int)artifact.ItemID, artifact.ID, most == -1 ? "<size=33>∞</size>" : Math.Max(0, most - Math.Max(0, passed)).ToString());
         }
     }

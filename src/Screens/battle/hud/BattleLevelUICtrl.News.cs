@@ -55,8 +55,8 @@ public partial class BattleLevelUICtrl
                     OnChangeBulletNumAction(0, 0, 0);
                 UpdateGodList();
                 break;
-            case (NotifyConst.On_Battle_ShenQi_Update_OnCall, int and >= 0 and var place):
-                OnRemoveShenQi(place);
+            case (NotifyConst.On_Battle_ShenQi_Update_OnCall, int and >= 0 and var slotIndex):
+                OnRemoveShenQi(slotIndex);
                 break;
             case (NotifyConst.On_Battle_ShenQi_Update_OnCall, _):
                 OnUpdateShenQiItem();

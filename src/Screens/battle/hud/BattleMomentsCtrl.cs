@@ -65,8 +65,8 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     {
         if (monster.IsBoos)
             monster.DeadEffectId = BossBursts;
-        if (GameLogic.Self is { } hero && monster.position - hero.position is var way && way.LengthSquared() > 0.01f)
-            GameNode.m_CameraAni.Push(Vector2.Normalize(new(way.X, way.Z)));
+        if (GameLogic.Self is { } hero && monster.position - hero.position is var direction && direction.LengthSquared() > 0.01f)
+            GameNode.m_CameraAni.Push(Vector2.Normalize(new(direction.X, direction.Z)));
     }
 
     private void Follow(EntityHero? next)

@@ -46,8 +46,8 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
         }
         else
         {
-            Text_Name.Text = Thing().NameOnlyString;
-            Text_Name.Color = LocalSave.QualityColors(Thing().Quality);
+            Text_Name.Text = Product().NameOnlyString;
+            Text_Name.Color = LocalSave.QualityColors(Product().Quality);
         }
 
         Text_Sold.Text = Text("blackshop_sold");
@@ -90,7 +90,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
         else if (IsMoney)
             CommonNews.Explain(mData.ProductId);
         else
-            ShowThing();
+            ShowProduct();
     };
 
     private void ShowSold(bool buy)
@@ -99,14 +99,14 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
         notbuyparent.SetActive(!buy);
     }
 
-    private LocalSave.EquipOne Thing() => new() { EquipID = mData.ProductId, Count = mData.ProductNum, ItemGUID = (ulong)guid };
+    private LocalSave.EquipOne Product() => new() { EquipID = mData.ProductId, Count = mData.ProductNum, ItemGUID = (ulong)guid };
 
-    private void ShowThing()
+    private void ShowProduct()
     {
         var item = guid > 0 ? Save.item_lg.GetItemByGUID(guid) : null;
         WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
         {
-            one = Thing(), IsOtherPlayer = true, ditem = item, IsShowRandomAttr = item is null, type = EquipInfoModuleProxy.InfoType.eClickInfo,
+            one = Product(), IsOtherPlayer = true, ditem = item, IsShowRandomAttr = item is null, type = EquipInfoModuleProxy.InfoType.eClickInfo,
         }));
     }
 }

@@ -35,7 +35,7 @@ public sealed partial class MagicLampWishCtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         mRuleParent.Close();
-        var wishes = Enumerable.Range(0, Math.Max(0, Save.Notes[Count])).Select(static place => Save.Notes[Wish + place]);
+        var wishes = Enumerable.Range(0, Math.Max(0, Save.Notes[Count])).Select(static index => Save.Notes[Wish + index]);
         skillItems.Show([.. wishes.Index()], (cell, wish) =>
         {
             cell.Init(wish.Item, wish.Index);

@@ -74,7 +74,7 @@ public partial class SaiJiPauseUICtrl : MediatorCtrlBase
         InitNormelSkill();
         var skills = GameLogic.Self?.GetSeasonSkills() ?? [];
         NoneTipsText2.Text = skills.Count == 0 ? Text("暂未拥有任何神罚技能！") : "";
-        Special.Show(skills.Select(static skill => skill.m_Data.SkillID), (skill, index) => ShowSkillInfo(skill, index, skills.Find(one => one.m_Data.SkillID == skill)?.mSkillLevel ?? 1));
+        Special.Show(skills.Select(static skill => skill.m_Data.SkillID), (skill, index) => ShowSkillInfo(skill, index, skills.Find(seasonSkill => seasonSkill.m_Data.SkillID == skill)?.mSkillLevel ?? 1));
     }
 
     /// <summary>What the hero has learned in this battle.</summary>

@@ -54,8 +54,8 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         level = hero.GetLearnSkillCount() + 2;
         GameLogic.Release.Game.JoyEnable(false, 0);
         skillList = GetSkill9(hero, transfer.type);
-        foreach (var (place, cell) in chooseones.Index())
-            cell.Init(skillList.Count == 0 ? 0 : place < skillList.Count ? skillList[place] : skillList[GameRandom.Range(0, skillList.Count)]);
+        foreach (var (cellIndex, cell) in chooseones.Index())
+            cell.Init(skillList.Count == 0 ? 0 : cellIndex < skillList.Count ? skillList[cellIndex] : skillList[GameRandom.Range(0, skillList.Count)]);
         AutoRanSkill();
     }
 

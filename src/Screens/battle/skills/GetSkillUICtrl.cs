@@ -78,9 +78,9 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
         List<int> skills = [.. hero.GetLearnSkill().Keys];
         skillCount = skills.Count;
         Button_Home.SceneObject.SetActive(IsMaxCount);
-        for (var place = 0; place < skillMaxCount; place++)
-            if (mScrollContent.Find($"{place}") is { } slot)
-                ShowSlot(slot, place < skillCount ? skills[place] : 0);
+        for (var index = 0; index < skillMaxCount; index++)
+            if (mScrollContent.Find($"{index}") is { } slot)
+                ShowSlot(slot, index < skillCount ? skills[index] : 0);
     }
 
     /// <summary>A skill without a picture could neither be seen nor replaced.</summary>

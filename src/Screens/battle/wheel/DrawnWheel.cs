@@ -41,11 +41,11 @@ internal sealed class DrawnWheel
     public void Spin()
     {
         var server = Save.base_lg;
-        server.WheelStopped = (stopped, place) =>
+        server.WheelStopped = (stopped, index) =>
         {
             if (stopped != (int)kind)
                 return;
-            drawn = fields.ElementAtOrDefault(place);
+            drawn = fields.ElementAtOrDefault(index);
             if (kind == LuckWheel.Video)
                 Save.BattleAd_Use(); // A turn that nobody answered costs none.
         };

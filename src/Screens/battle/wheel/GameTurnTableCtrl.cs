@@ -60,12 +60,12 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(least: 0.6f, mos
         // Just below a full turn no field is within reach but the first one.
         var hit = Math.Max(0, mList.FindLastIndex(cell => MathF.Abs(angle - Round(cell.Transform.LocalEulerAngles.Z)) < Half));
         var from = angle;
-        var way = Round(Direction(hit) - angle + 180) - 180;
+        var turn = Round(Direction(hit) - angle + 180) - 180;
         var result = Left(list[hit]);
         WheelPrize.Pay(result, Chance?.Turns ?? 0);
         Chance?.Turns += 1;
         mList[hit].Init(resultGet);
-        later = Tweens.New().RealTime().Change(0.2f, part => arrow.LocalEulerAngles = new(0, 0, from + way * part));
+        later = Tweens.New().RealTime().Change(0.2f, part => arrow.LocalEulerAngles = new(0, 0, from + turn * part));
         if (Chance?.Turns <= GameLogic.Self?.m_EntityData.TurnTableCount)
         {
             later.Wait(ReportTime / 2).Call(Init);

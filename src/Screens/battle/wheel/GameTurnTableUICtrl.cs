@@ -84,8 +84,8 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
         }
 
         SdkManager.send_event_ad("eTurntable", "SHOW", 0, 0, "", "");
-        var way = -((RectTransform)mAdTurnCtrl.Transform).AnchoredPosition.X;
-        mSequencePool.Add(Tweens.New().RealTime().Wait(0.5f).Change(0.5f, part => gameturnparent.AnchoredPosition = new(way * part, 0), Ease.OutBack)
+        var offset = -((RectTransform)mAdTurnCtrl.Transform).AnchoredPosition.X;
+        mSequencePool.Add(Tweens.New().RealTime().Wait(0.5f).Change(0.5f, part => gameturnparent.AnchoredPosition = new(offset * part, 0), Ease.OutBack)
             .Wait(0.5f).Call(() =>
             {
                 WindowUI.ShowCurrency(WindowID.WindowID_Currency);

@@ -55,7 +55,7 @@ public abstract class SpinningWheel(float least, float most, float friction) : C
     {
         if (!bStart)
             return;
-        if (speed > FullSpeed || GameTime.Real >= fullUntil && IsDecided && IsOnTheWay())
+        if (speed > FullSpeed || GameTime.Real >= fullUntil && IsDecided && StopsAtGoal())
             speed *= Friction(speed);
         Turn(speed);
         if (MathF.Abs(speed) >= Stopped)
@@ -87,7 +87,7 @@ public abstract class SpinningWheel(float least, float most, float friction) : C
     private float Friction(float now) => MathF.Abs(now) switch { >= 3 => friction, >= 0.5f => friction - 0.01f, _ => friction - 0.02f };
 
     /// <summary>Whether the way that it still makes while it slows down ends at its goal.</summary>
-    private bool IsOnTheWay()
+    private bool StopsAtGoal()
     {
         if (Goal is not { } goal)
             return true;

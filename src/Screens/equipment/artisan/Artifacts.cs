@@ -16,7 +16,7 @@ public static class Artifacts
 
     public static bool IsOwned(int artifact) => Mine.Artizan.Find(new ArtizanEquipData { ID = artifact }) >= 0;
 
-    public static bool IsWorn(int artifact) => Mine.UseArtizan.ToArray().Any(place => place.Level > 0 && place.SlotUseID == artifact);
+    public static bool IsWorn(int artifact) => Mine.UseArtizan.ToArray().Any(slot => slot.Level > 0 && slot.SlotUseID == artifact);
 
     /// <summary>The quality of the first piece that holds it.</summary>
     public static int QualityOf(int artifact) => Tables.Artizan.GetBeanById(artifact)?.EquipSet is [var first, ..]
@@ -32,16 +32,16 @@ public static class Artifacts
 
     public static string GetAdditionSkillsStr(int equipID) => Tables.Equip_equip.GetBeanById(equipID)?.AdditionSkillIds.FirstOrDefault() is > 0 and var skill ? LanguageManager.Instance.GetSkillContent(skill) : "";
 
-    public static bool IsOpen(int place) => Tables.ArtizanLevel.GetBeanById(place) is { IsOpen: 1 };
+    public static bool IsOpen(int slot) => Tables.ArtizanLevel.GetBeanById(slot) is { IsOpen: 1 };
 
     /// <summary>The artifact that a series of equipment holds, if there is a place to wear it.</summary>
     public static Artizan? Of(Equip_equip? piece) => piece is not { GroupID: > 0, PropType: 0 } ? null
         : Tables.Artizan.GetAllBeans().Find(artifact => IsOpen(artifact.EquipSlot) && artifact.EquipSet?.Any(entry => entry.IntValue == piece.GroupID) == true);
 
     /// <summary>The stages of a place by the levels at which they come.</summary>
-    public static List<int> StagesOf(int place) => [.. (Tables.ArtizanLevel.GetBeanById(place)?.Prop2Set ?? []).Select(static entry => entry.KeyInt)];
+    public static List<int> StagesOf(int slot) => [.. (Tables.ArtizanLevel.GetBeanById(slot)?.Prop2Set ?? []).Select(static entry => entry.KeyInt)];
 
     /// <summary>The stage that a place has to take before its next level; null for none.</summary>
-    public static int? DueStage(ArtizanSlotData place, int index) =>
-        StagesOf(index).Where(stage => place.TopLevel < stage && stage <= place.Level).Select(static stage => (int?)stage).FirstOrDefault();
+    public static int? DueStage(ArtizanSlotData slot, int index) =>
+        StagesOf(index).Where(stage => slot.TopLevel < stage && stage <= slot.Level).Select(static stage => (int?)stage).FirstOrDefault();
 }

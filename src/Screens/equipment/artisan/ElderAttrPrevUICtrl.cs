@@ -31,7 +31,7 @@ public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
     {
         if (EquipInfoModuleProxy.Given is not { one: { data: { } row } piece } given || Tables.ItemCompound.GetAncientRecipe(row) is not { MainItemID: var next })
             return;
-        var item = given.ditem is { } own && own.IsValid() ? own : null;
+        var item = given.ditem is { } held && held.IsValid() ? held : null;
         var powers = AncientTexts.GetEquipElderAttrText(item, next);
         NowElderAttrParent.SetActive(powers.Length > 0);
         NowElderTitle.Text = Text("当前远古属性");

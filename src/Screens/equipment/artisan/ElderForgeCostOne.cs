@@ -29,15 +29,15 @@ public sealed partial class ElderForgeCostOne : Component
 
     /// <param name="isGray">It is missing.</param>
     /// <param name="count">What stands below it; nothing for null.</param>
-    public void InitData2(LocalSave.RewardData thing, bool isGray, string? count = null)
+    public void InitData2(LocalSave.RewardData reward, bool isGray, string? count = null)
     {
         Show(isPiece: false, hasButton: false);
-        Thing.InitData(thing);
+        Thing.InitData(reward);
         Thing.SetRewardNumText("");
         Thing.SetRewardIconGray(isGray);
         NumTextParent.SetActive(count is not null);
         NumText.Text = count ?? "";
-        NumText.Color = Save.IsCovered(thing) ? Color.White : GoldTextCtrl.redColor;
+        NumText.Color = Save.IsCovered(reward) ? Color.White : GoldTextCtrl.redColor;
     }
 
     public void Hide() => SceneObject.SetActive(false);

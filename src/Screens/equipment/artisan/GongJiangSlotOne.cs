@@ -28,9 +28,9 @@ public sealed partial class GongJiangSlotOne : Component
     {
         slotIndex = index;
         var isOpen = Artifacts.IsOpen(index);
-        var place = Save.Workshop.PlaceAt(index);
-        var isThere = isOpen && place.Level > 0;
-        var isWorn = isThere && place.SlotUseID != ushort.MaxValue;
+        var slot = Save.Workshop.PlaceAt(index);
+        var isThere = isOpen && slot.Level > 0;
+        var isWorn = isThere && slot.SlotUseID != ushort.MaxValue;
         OpenDescText.Text = isOpen ? "" : Text("暂未开放");
         LockImg.SceneObject.SetActive(!isThere);
         AddImg.SetActive(isThere && !isWorn);
@@ -39,15 +39,15 @@ public sealed partial class GongJiangSlotOne : Component
         SpriteManager.GetBattle(isWorn ? "DaGongJiang32" : "DaGongJiang04", SlotBtnImg);
         if (isWorn)
         {
-            Artifacts.ShowIcon(place.SlotUseID, ShenQiIcon);
+            Artifacts.ShowIcon(slot.SlotUseID, ShenQiIcon);
             glow.PlayUIEffect(GlowEffect, SlotBtn.Transform, playSound: false);
         }
         else
             glow.StopLoad();
         SlotNameText.Text = Text($"神器槽位_{index}");
-        LevelNumText.Text = place.Level.ToString();
+        LevelNumText.Text = slot.Level.ToString();
         ((RectTransform)SlotBtn.Transform).AnchoredPosition = new(0, index == 1 ? MiddleHeight : SideHeight);
-        marks.InitSlotGemInfo(index, isOpen ? place.TopLevel : -1);
+        marks.InitSlotGemInfo(index, isOpen ? slot.TopLevel : -1);
     }
 
     public void SetCheckShow(bool isShow)

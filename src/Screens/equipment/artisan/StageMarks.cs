@@ -10,9 +10,9 @@ public sealed class StageMarks(IReadOnlyList<RectTransform> anchors, SceneObject
     private readonly EffectLoader taken = new();
     private List<int> stages = [];
 
-    public void InitSlotGemInfo(int place, int topLevel)
+    public void InitSlotGemInfo(int slot, int topLevel)
     {
-        stages = [.. Artifacts.StagesOf(place).Take(anchors.Count)];
+        stages = [.. Artifacts.StagesOf(slot).Take(anchors.Count)];
         while (marks.Count < stages.Count)
             marks.Add(template.Copy(anchors[marks.Count].SceneObject));
         foreach (var (index, mark) in marks.Index())

@@ -29,7 +29,7 @@ public sealed partial class CharUICtrl
     [View] private Label AllEquipText = null!, EquipText = null!, MaterialText = null!, ComstunText = null!, NoneTipsText = null!, equipTotalSlotLvText = null!;
 
     private SceneObject? equipitem;
-    private List<DItem> equipOneList = [];
+    private List<DItem> shownItems = [];
     private EquipPage equipPage;
     private bool firstUpdateEquip = true;
 
@@ -63,38 +63,38 @@ public sealed partial class CharUICtrl
         if (equipitem is null)
             return;
         ButtonGroup.SetActive(PageIndex == (int)pageState.Wear);
-        equipOneList = PageIndex switch
+        shownItems = PageIndex switch
         {
             (int)pageState.Wear => GetEquipOneList(),
             (int)pageState.LevelUp => Save.mEquip.GetJuanZhouProps(),
             _ => [],
         };
-        NoneTipsText.Text = equipOneList.Count == 0 && PageIndex != (int)pageState.StarUp ? Text("暂未获得任何道具！") : "";
-        mInfinity.SetItemCount(equipOneList.Count);
+        NoneTipsText.Text = shownItems.Count == 0 && PageIndex != (int)pageState.StarUp ? Text("暂未获得任何道具！") : "";
+        mInfinity.SetItemCount(shownItems.Count);
     }
 
     public List<DItem> GetEquipOneList() => [.. kinds[(int)equipPage].SelectMany(mSortCtrl.GetList)];
 
-    public void UpdateChildCallBack(int index, EquipOneCtrl one)
+    public void UpdateChildCallBack(int index, EquipOneCtrl cell)
     {
-        if (equipOneList.ElementAtOrDefault(index) is not { } item || !item.IsValid())
+        if (shownItems.ElementAtOrDefault(index) is not { } item || !item.IsValid())
             return;
-        one.SceneObject.Name = $"Item{index}";
-        one.Init(Save.GetEquipOneByDitem(item, false));
-        one.UpdateRedShow();
-        one.UpdateUpShow(PageIndex);
-        one.OnClickEvent = UpdateChooseEquip;
+        cell.SceneObject.Name = $"Item{index}";
+        cell.Init(Save.GetEquipOneByDitem(item, false));
+        cell.UpdateRedShow();
+        cell.UpdateUpShow(PageIndex);
+        cell.OnClickEvent = UpdateChooseEquip;
         if (index == 0)
-            GameLogic.Hold.Guide.mEquip.GoNext(1, one.Transform as RectTransform, () => UpdateChooseEquip(one), WindowID.WindowID_Main, WindowID.WindowID_Main);
+            GameLogic.Hold.Guide.mEquip.GoNext(1, cell.Transform as RectTransform, () => UpdateChooseEquip(cell), WindowID.WindowID_Main, WindowID.WindowID_Main);
     }
 
     /// <summary>The player wants to know more about an item.</summary>
-    public void UpdateChooseEquip(EquipOneCtrl one)
+    public void UpdateChooseEquip(EquipOneCtrl cell)
     {
         GameLogic.Hold.Guide.mEquip.CurrentOver(1);
-        if (one.equipdata is not { } equip || GetScrolling())
+        if (cell.equipdata is not { } equip || GetScrolling())
             return;
-        clickEquip = one;
+        clickEquip = cell;
         if (Save.Wardrobe.HasChoice(equip.EquipID))
         {
             WindowUI.ShowWindow(WindowID.WindowID_RewardSelectUI, new RewardSelectProxy(new() { EquipID = equip.EquipID, ItemGUID = (long)equip.ItemGUID }));
@@ -147,7 +147,7 @@ public sealed partial class CharUICtrl
     {
         UpdateAttribute();
         UpdateEquipsList(false, -1);
-        foreach (var place in mEquipBGList)
-            place.UpdateBGShow(PageIndex);
+        foreach (var slot in mEquipBGList)
+            slot.UpdateBGShow(PageIndex);
     }
 }

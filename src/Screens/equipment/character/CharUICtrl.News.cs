@@ -98,7 +98,7 @@ public sealed partial class CharUICtrl
 
     private void RedrawPlaces()
     {
-        foreach (var place in mEquipBGList)
-            place.UpdateBGShow(PageIndex);
+        foreach (var slot in mEquipBGList)
+            slot.UpdateBGShow(PageIndex);
     }
 }

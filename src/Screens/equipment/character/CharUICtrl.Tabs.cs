@@ -135,7 +135,7 @@ public sealed partial class CharUICtrl
     private void OpenStars(EquipStarUpUICtrl stars)
     {
         stars.onClickCall = UpdateUpShow;
-        stars.SetIndex(suitindex);
+        stars.SetIndex(chosenSlot);
     }
 
     /// <summary>Outfits come with the hero road.</summary>
@@ -183,12 +183,12 @@ public sealed partial class CharUICtrl
         mRoleInfoBtn.SceneObject.SetActive(!IsOfPlaces);
         mSortCtrl.SceneObject.SetActive(!IsOfPlaces);
         PlaceTabs.SetActive(IsOfPlaces);
-        suitindex = IsOfPlaces ? Math.Max(0, mEquipBGList.FindIndex(static place => place.GetIsWear())) : -1;
+        chosenSlot = IsOfPlaces ? Math.Max(0, mEquipBGList.FindIndex(static slot => slot.GetIsWear())) : -1;
         UpdateEquipsList(false, index);
-        foreach (var place in mEquipBGList)
+        foreach (var slot in mEquipBGList)
         {
-            place.UpdateBGShow(PageIndex);
-            place.UpdateEffectShow(place.index == suitindex);
+            slot.UpdateBGShow(PageIndex);
+            slot.UpdateEffectShow(slot.index == chosenSlot);
         }
 
         UpdateUpShow();

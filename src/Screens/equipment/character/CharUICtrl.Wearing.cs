@@ -22,7 +22,7 @@ public sealed partial class CharUICtrl
 
     public void OnClickWear()
     {
-        if (flight.State != UIState.eNormal || clickEquip?.equipdata is not { Position: >= 0 } equip || mEquipBGList.Find(place => place.index == equip.Position) is not { } target)
+        if (flight.State != UIState.eNormal || clickEquip?.equipdata is not { Position: >= 0 } equip || mEquipBGList.Find(slot => slot.index == equip.Position) is not { } target)
             return;
         wearsSoon = flight.Cell is null;
         if (flight.Cell is not { } flying)
@@ -38,11 +38,11 @@ public sealed partial class CharUICtrl
     /// <summary>A place is pressed.</summary>
     public void OnClickWearAdd(int index)
     {
-        if (mEquipBGList.Find(place => place.index == index) is not { } place)
+        if (mEquipBGList.Find(place => place.index == index) is not { } slot)
             return;
         if (IsOfPlaces)
-            ChoosePlace(index);
-        else if (place.GetIsWear() && flight.State == UIState.eNormal && place.ctrl is { } cell)
+            ChooseSlot(index);
+        else if (slot.GetIsWear() && flight.State == UIState.eNormal && slot.ctrl is { } cell)
             UpdateChooseEquip(cell);
     }
 
@@ -51,8 +51,8 @@ public sealed partial class CharUICtrl
 
     private void InitWears()
     {
-        foreach (var place in mEquipBGList)
-            place.SetClick(OnClickWearAdd);
+        foreach (var slot in mEquipBGList)
+            slot.SetClick(OnClickWearAdd);
         flight.Load(window.Transform, () =>
         {
             if (wearsSoon)

@@ -33,7 +33,7 @@ public sealed partial class CharUIHeroCtrl
         for (var left = PetDelay; left > 0; left -= GameTime.Delta)
             yield return null;
         if (Tables.Skill_skill.GetBeanById(petsid[index])?.Args?.FirstOrDefault() is not { } id || !int.TryParse(id, out var pet)
-            || Tables.Character_Char.GetBeanById(pet) is not { } row || petsparent.ElementAtOrDefault(index) is not { } place)
+            || Tables.Character_Char.GetBeanById(pet) is not { } row || petsparent.ElementAtOrDefault(index) is not { } parent)
             yield break;
         Debug.Log($"chardata pet {row.CharID}");
         Singletons.Get<Templates>().TryLoad(GetBodyString(row.ModelID ?? ""), made =>
@@ -41,7 +41,7 @@ public sealed partial class CharUIHeroCtrl
             if (made is null)
                 return;
             Drop(ref pets[index]);
-            GameTools.SetParentNormal(made, place);
+            GameTools.SetParentNormal(made, parent);
             made.SetActive(true);
             made.Transform.LocalScale = new Vector3(row.BodyScale);
             made.GetComponent<BodyMask>()?.SetTextureWithoutInit(row.TextureID ?? "");

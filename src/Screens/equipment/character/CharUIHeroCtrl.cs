@@ -221,22 +221,22 @@ public sealed partial class CharUIHeroCtrl : Component
         return wing != ushort.MaxValue ? wing : Wardrobe.WingsOf(cloth);
     }
 
-    private static void Attach(ref SceneObject? place, SceneObject? made, Transform? node)
+    private static void Attach(ref SceneObject? attached, SceneObject? made, Transform? node)
     {
-        Drop(ref place);
+        Drop(ref attached);
         if (node is null)
             made?.Destroy();
         if (node is null || made is null)
             return;
         GameTools.SetParentNormal(made.Transform, node);
         made.SetActive(true);
-        place = made;
+        attached = made;
     }
 
-    private static void Drop(ref SceneObject? thing)
+    private static void Drop(ref SceneObject? sceneObject)
     {
-        if (thing.Exists())
-            thing.Destroy();
-        thing = null;
+        if (sceneObject.Exists())
+            sceneObject.Destroy();
+        sceneObject = null;
     }
 }

@@ -35,7 +35,7 @@ public sealed partial class TribeCharCtrl
             stars.onClickCall = UpdateStarUpShow;
             stars.Open();
             stars.OnLanguageChange();
-            stars.SetIndex(Math.Max(0, suitindex));
+            stars.SetIndex(Math.Max(0, chosenSlot));
         }
     }
 
@@ -64,5 +64,5 @@ public sealed partial class TribeCharCtrl
             mScrollRectBase.Goto(Math.Clamp(mScrollRectBase.VerticalPosition - way / hidden, 0, 1), playanimation: true);
     }
 
-    private void UpdateStarUpShow() => Place(suitindex)?.SetUpShow(mStarUpCtrl?.CanCanCombine() == true);
+    private void UpdateStarUpShow() => SlotAt(chosenSlot)?.SetUpShow(mStarUpCtrl?.CanCanCombine() == true);
 }

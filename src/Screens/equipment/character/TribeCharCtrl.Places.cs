@@ -11,7 +11,7 @@ public sealed partial class TribeCharCtrl
 
     private readonly List<EquipInfoAttributeOne> mattributeTexts = [];
     private readonly LevelEffects effects = new();
-    private int suitindex = -1;
+    private int chosenSlot = -1;
 
     /// <summary>The places for which a higher level has been asked.</summary>
     public List<int> m_LevelUpList { get; } = [];
@@ -21,7 +21,7 @@ public sealed partial class TribeCharCtrl
     /// <summary>Set while the panel of stars lies in place of the bag.</summary>
     public bool IsStarUp { get; private set; }
 
-    private LocalSave.EquipOne? Chosen => Place(suitindex)?.equipdata;
+    private LocalSave.EquipOne? Chosen => SlotAt(chosenSlot)?.equipdata;
 
     public void CloseStarUpPanel()
     {
@@ -34,17 +34,17 @@ public sealed partial class TribeCharCtrl
     /// <summary>Points out the places that can rise.</summary>
     public void UpdateUpShow()
     {
-        foreach (var place in mEquipBGList)
-            if (place.equipdata is { } worn)
-                place.SetUpShow(mPageIndex switch
+        foreach (var slot in mEquipBGList)
+            if (slot.equipdata is { } worn)
+                slot.SetUpShow(mPageIndex switch
                 {
                     pageState.LevelUp => worn.CanLevelUp,
-                    pageState.StarUp => place.index == suitindex && mStarUpCtrl is { } stars ? stars.CanCanCombine() : worn.CanCombine,
+                    pageState.StarUp => slot.index == chosenSlot && mStarUpCtrl is { } stars ? stars.CanCanCombine() : worn.CanCombine,
                     _ => false,
                 });
     }
 
-    public void InitBgEffect(int index) => effects.Play(index, Place(index)?.Transform);
+    public void InitBgEffect(int index) => effects.Play(index, SlotAt(index)?.Transform);
 
     public void UpdateAttribute()
     {
@@ -56,22 +56,22 @@ public sealed partial class TribeCharCtrl
     /// <summary>What the stars of the chosen place give, and what its next level or star takes.</summary>
     public void UpdateSuitAttribute()
     {
-        var isChosen = suitindex >= 0;
+        var isChosen = chosenSlot >= 0;
         mheroAttackStr.SetActive(!isChosen);
         mheroHpStr.SetActive(!isChosen);
         SuitattributeParent.SetActive(isChosen);
         Text_SuitExp.Text = (mPageIndex, Chosen) switch
         {
             (pageState.LevelUp, { } worn) => $"{LocalSave.EquipOne.GetNameOnlyString(worn.NeedMatID)}: {worn.HaveMatCount}/{worn.NeedMatCount}",
-            (pageState.StarUp, not null) => $"Exp: {Save.GetSuitExpNum(suitindex)}/{Save.mEquip.GetSuitNeedExp(suitindex)}",
+            (pageState.StarUp, not null) => $"Exp: {Save.GetSuitExpNum(chosenSlot)}/{Save.mEquip.GetSuitNeedExp(chosenSlot)}",
             _ => "",
         };
         foreach (var line in mattributeTexts)
             line.SceneObject.SetActive(false);
-        if (!isChosen || Tables.Equip_suit.GetBeanById(suitindex + 1) is not { } row)
+        if (!isChosen || Tables.Equip_suit.GetBeanById(chosenSlot + 1) is not { } row)
             return;
-        var star = Math.Clamp(Save.GetEquipStarLevel(suitindex), 0, Math.Max(0, row.MaxLevel));
-        var bonus = GameLogic.SelfAttributeShow(false).GetUpPercent(suitindex);
+        var star = Math.Clamp(Save.GetEquipStarLevel(chosenSlot), 0, Math.Max(0, row.MaxLevel));
+        var bonus = GameLogic.SelfAttributeShow(false).GetUpPercent(chosenSlot);
         foreach (var (index, shown) in Equip_LevelUpModel.Show(row, star, bonus).Where(static shown => shown.value != "0").Index())
         {
             if (index == mattributeTexts.Count)
@@ -82,7 +82,7 @@ public sealed partial class TribeCharCtrl
     }
 
     /// <summary>Raises the chosen place as far as gold and materials reach.</summary>
-    public void OnUpgrade() => mEquipBGList.Where(place => place.index == suitindex).Raise(m_LevelUpList);
+    public void OnUpgrade() => mEquipBGList.Where(slot => slot.index == chosenSlot).Raise(m_LevelUpList);
 
     /// <summary>Raises all places, the first ones first.</summary>
     public void OnAllUpgrade() => mEquipBGList.Raise(m_LevelUpList);
@@ -95,11 +95,11 @@ public sealed partial class TribeCharCtrl
             stars(panel);
     }
 
-    private void ChoosePlace(int index)
+    private void ChooseSlot(int index)
     {
-        suitindex = index;
-        foreach (var place in mEquipBGList)
-            place.UpdateEffectShow(place.index == index);
+        chosenSlot = index;
+        foreach (var slot in mEquipBGList)
+            slot.UpdateEffectShow(slot.index == index);
         UpdateSuitAttribute();
         if (!IsStarUp || Chosen is null)
             return;
@@ -107,5 +107,5 @@ public sealed partial class TribeCharCtrl
         UpdateUpShow();
     }
 
-    private EquipBGCtrl? Place(int index) => mEquipBGList.Find(place => place.index == index);
+    private EquipBGCtrl? SlotAt(int index) => mEquipBGList.Find(slot => slot.index == index);
 }

@@ -17,10 +17,10 @@ public sealed partial class TribeCharCtrl
     public void OnClickWearAdd(int index)
     {
         if (mPageIndex != pageState.Wear)
-            ChoosePlace(index);
-        else if (flight.State == UIState.eWear && Place(index) is { } picked && flight.Cell is { equipdata: { } waiting } cell)
+            ChooseSlot(index);
+        else if (flight.State == UIState.eWear && SlotAt(index) is { } picked && flight.Cell is { equipdata: { } waiting } cell)
             Fly(waiting, picked, cell.Transform.Position, UIState.eWearing);
-        else if (flight.State == UIState.eNormal && Place(index) is { equipdata: not null, ctrl: { } worn })
+        else if (flight.State == UIState.eNormal && SlotAt(index) is { equipdata: not null, ctrl: { } worn })
             UpdateChooseEquip(worn);
     }
 
@@ -37,8 +37,8 @@ public sealed partial class TribeCharCtrl
     {
         UpdateAttribute();
         UpdateEquipsList();
-        foreach (var place in mEquipBGList)
-            place.UpdateBGShow((int)mPageIndex);
+        foreach (var slot in mEquipBGList)
+            slot.UpdateBGShow((int)mPageIndex);
     }
 
     public void OnClickInfo()
@@ -57,8 +57,8 @@ public sealed partial class TribeCharCtrl
         var from = clickEquip.Transform.Position;
         if (equip.Position >= 0)
         {
-            if (Place(equip.Position) is { } place)
-                Fly(equip, place, from, UIState.eEmptyWearing);
+            if (SlotAt(equip.Position) is { } slot)
+                Fly(equip, slot, from, UIState.eEmptyWearing);
             return;
         }
 
@@ -69,10 +69,10 @@ public sealed partial class TribeCharCtrl
 
     public void OnClickUnwear()
     {
-        if (clickEquip?.equipdata is not { } equip || Place(equip.WearIndex) is not { } place || !WornPlaces.HasBagRoom())
+        if (clickEquip?.equipdata is not { } equip || SlotAt(equip.WearIndex) is not { } slot || !WornPlaces.HasBagRoom())
             return;
-        place.Unwear(wearctrlpos.Position, static worn => Save.EquipUnwear(worn?.WearIndex ?? -1));
-        place.MissAdd();
+        slot.Unwear(wearctrlpos.Position, static worn => Save.EquipUnwear(worn?.WearIndex ?? -1));
+        slot.MissAdd();
         SoundManager.Instance?.PlayUI(Sounds.Tip);
     }
 
@@ -81,10 +81,10 @@ public sealed partial class TribeCharCtrl
     {
         if (!flight.Change(next, force))
             return;
-        foreach (var place in mEquipBGList)
+        foreach (var slot in mEquipBGList)
         {
-            place.ShowAdd(next == UIState.eWear);
-            place.SetButtonEnable(next == UIState.eWear || place.GetIsWear() || mPageIndex != pageState.Wear);
+            slot.ShowAdd(next == UIState.eWear);
+            slot.SetButtonEnable(next == UIState.eWear || slot.GetIsWear() || mPageIndex != pageState.Wear);
         }
     }
 
@@ -97,14 +97,14 @@ public sealed partial class TribeCharCtrl
             ChangeState(UIState.eNormal, false);
     }
 
-    private void Fly(LocalSave.EquipOne equip, EquipBGCtrl place, Vector3 from, UIState how)
+    private void Fly(LocalSave.EquipOne equip, EquipBGCtrl slot, Vector3 from, UIState how)
     {
         if (flight.Cell is not { } flying || flight.State is UIState.eWearing or UIState.eEmptyWearing)
             return;
         SoundManager.Instance?.PlayUI(Sounds.Tip);
-        place.Unwear(wearctrlpos.Position);
+        slot.Unwear(wearctrlpos.Position);
         ChangeState(how, false);
         flight.Lay(equip, from);
-        mSequencePool.Get().Wear(flying, equip, from, place, 1).Call(() => ChangeState(UIState.eNormal, true));
+        mSequencePool.Get().Wear(flying, equip, from, slot, 1).Call(() => ChangeState(UIState.eNormal, true));
     }
 }

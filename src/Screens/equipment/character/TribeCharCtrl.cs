@@ -47,7 +47,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         var isWorn = mPageIndex == pageState.Wear;
         ChangeState(UIState.eNormal, false);
         clickEquip = null;
-        suitindex = isWorn ? -1 : 0;
+        chosenSlot = isWorn ? -1 : 0;
         bagParent.SetActive(mPageIndex != pageState.StarUp);
         mStarparent.SetActive(mPageIndex == pageState.StarUp);
         mSortCtrl.SceneObject.SetActive(isWorn);
@@ -58,10 +58,10 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         UpdateEquipsList();
         mScrollRectBase.VerticalPosition = 1;
         OnLanguageChange();
-        foreach (var place in mEquipBGList)
+        foreach (var slot in mEquipBGList)
         {
-            place.UpdateBGShow(index);
-            place.UpdateEffectShow(place.index == suitindex);
+            slot.UpdateBGShow(index);
+            slot.UpdateEffectShow(slot.index == chosenSlot);
         }
 
         UpdateUpShow();
@@ -120,7 +120,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
                 break;
             case On_WearEquip_OnCall:
                 UpdateEquipsList();
-                Place(notification.Body as int? ?? -1)?.UpdateBGShow((int)mPageIndex);
+                SlotAt(notification.Body as int? ?? -1)?.UpdateBGShow((int)mPageIndex);
                 break;
         }
     }
@@ -133,8 +133,8 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         mRoleInfoBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_RoleInfo);
         Button_Combine.onClick = () => Raise(OnUpgrade, static stars => stars.EquipCombine());
         Button_GemCombine.onClick = () => Raise(OnAllUpgrade, static stars => stars.EquipAllCombine());
-        foreach (var place in mEquipBGList)
-            place.SetClick(OnClickWearAdd);
+        foreach (var slot in mEquipBGList)
+            slot.SetClick(OnClickWearAdd);
         copyitems.SetActive(false);
         UIResourceCreator.Instance.GetEquip(copyitems.Transform, cell =>
         {

@@ -8,25 +8,25 @@ internal static class WornPlaces
     private const float Flight = 0.3f;
 
     /// <summary>Shows in each place what is worn there.</summary>
-    public static void ShowWorn(this List<EquipBGCtrl> places)
+    public static void ShowWorn(this List<EquipBGCtrl> slots)
     {
         Save.Equip_SetRefresh();
-        foreach (var place in places)
-            place.Init(null);
+        foreach (var slot in slots)
+            slot.Init(null);
         foreach (var worn in Save.mEquip.GetWearEquips().Select(static item => Save.GetEquipOneByDitem(item, true)))
-            places.Find(place => place.index == worn.WearIndex)?.Init(worn);
+            slots.Find(slot => slot.index == worn.WearIndex)?.Init(worn);
     }
 
     /// <summary>Raises them as far as gold and materials reach, the first ones first.</summary>
     /// <param name="raised">Notes which.</param>
-    public static void Raise(this IEnumerable<EquipBGCtrl> places, List<int> raised)
+    public static void Raise(this IEnumerable<EquipBGCtrl> slots, List<int> raised)
     {
         raised.Clear();
         var gold = (long)Save.CurrencyData[Currency.Gold];
         var taken = new Dictionary<int, int>();
-        foreach (var place in places)
-            for (var left = place.equipdata is { } worn ? CharUICtrl.GetCanUpgradeNum(worn, ref gold, taken) : 0; left > 0; left--)
-                CharUICtrl.RaisePlace(place.equipdata!, raised);
+        foreach (var slot in slots)
+            for (var left = slot.equipdata is { } worn ? CharUICtrl.GetCanUpgradeNum(worn, ref gold, taken) : 0; left > 0; left--)
+                CharUICtrl.RaisePlace(slot.equipdata!, raised);
     }
 
     /// <summary>Takes off what is worn, and wears what is not.</summary>
@@ -48,14 +48,14 @@ internal static class WornPlaces
     /// <summary>A piece flies to its place and is worn there.</summary>
     /// <param name="flight">Ends with its page, or goes on without it.</param>
     /// <param name="flying">The cell that shows it meanwhile.</param>
-    public static Sequence Wear(this Sequence flight, EquipOneCtrl flying, LocalSave.EquipOne equip, Vector3 from, EquipBGCtrl place, float size) => flight.Change(Flight, part =>
+    public static Sequence Wear(this Sequence flight, EquipOneCtrl flying, LocalSave.EquipOne equip, Vector3 from, EquipBGCtrl slot, float size) => flight.Change(Flight, part =>
     {
-        flying.Transform.Position = Vector3.Lerp(from, place.Transform.Position, part);
+        flying.Transform.Position = Vector3.Lerp(from, slot.Transform.Position, part);
         flying.Transform.LocalScale = new(size * (1 + 0.1f * part));
     }).Call(() =>
     {
-        place.Init(equip);
-        Save.EquipWear(equip, place.index);
+        slot.Init(equip);
+        Save.EquipWear(equip, slot.index);
     });
 }
 
@@ -66,11 +66,11 @@ internal sealed class LevelEffects
 
     private readonly Dictionary<int, EffectLoader> loaders = [];
 
-    public void Play(int index, Transform? place)
+    public void Play(int index, Transform? parent)
     {
         if (!loaders.TryGetValue(index, out var effect))
             loaders[index] = effect = new();
-        effect.PlayUIEffect(Effect, place);
+        effect.PlayUIEffect(Effect, parent);
     }
 
     public void Stop()

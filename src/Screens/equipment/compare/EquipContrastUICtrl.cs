@@ -17,13 +17,13 @@ public sealed partial class EquipContrastUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (EquipContrastProxy.Given is not { one: { } one } given)
+        if (EquipContrastProxy.Given is not { one: { } piece } given)
             return;
         SetLayer(mCanvas.SceneObject, given.LayerNum);
         NowEquip.InitRealData(given.ditem, given.IsBuyType);
         NowEquip.wearcallback = given.IsBuyType ? null : given.wearcallback;
-        NowEquip.InitEquipData(one, given.IsOtherPlayer);
-        mWearEquip.InitEquipData(Save.Wearing().At(one.Position), false);
+        NowEquip.InitEquipData(piece, given.IsOtherPlayer);
+        mWearEquip.InitEquipData(Save.Wearing().At(piece.Position), false);
     }
 
     protected override void OnClose()

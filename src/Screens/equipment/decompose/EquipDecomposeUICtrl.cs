@@ -116,7 +116,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         chooseList.Clear();
         wanted = pageIndex != CHILD_TYPE.Equip ? [] :
             [.. equipItemList.Where(static item => item.ItemFight > Save.Wearing().PowerAt(item.Position)).GroupBy(static item => item.Position)
-                .Select(static place => place.MaxBy(static item => item.ItemFight)!.ItemGUID)];
+                .Select(static pieces => pieces.MaxBy(static item => item.ItemFight)!.ItemGUID)];
         AutoChooseEquip();
         NoneTipsText.Text = equipItemList.Count == 0 ? Text("暂未获得任何道具！") : "";
         mInfinity.SetItemCount(equipItemList.Count);
@@ -147,7 +147,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         ResolveBtn.SetEnable(chooseList.Count > 0);
         var gains = from item in equipItemList
                     where chooseList.Contains(item.ItemGUID)
-                    from gain in (IEnumerable<(int Currency, int Amount)>)[.. item.data!.DecomposeMoney.Select(static one => (one.Key, one.Value)), (Stardust, StardustOf(item))]
+                    from gain in (IEnumerable<(int Currency, int Amount)>)[.. item.data!.DecomposeMoney.Select(static money => (money.Key, money.Value)), (Stardust, StardustOf(item))]
                     group gain.Amount by gain.Currency into sum
                     where sum.Sum() > 0
                     select new LocalSave.RewardData(1, sum.Key, sum.Sum());

@@ -97,8 +97,8 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     /// <summary>One panel is seen at a time.</summary>
     private void Show(SceneObject panel)
     {
-        foreach (var one in (SceneObject[])[mSoltParent, mForgeParent, mPlanParent, mSuccParent])
-            one.SetActive(one == panel);
+        foreach (var candidate in (SceneObject[])[mSoltParent, mForgeParent, mPlanParent, mSuccParent])
+            candidate.SetActive(candidate == panel);
         if (panel != mSoltParent)
             RemoveAddTime();
     }
@@ -130,12 +130,12 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
         if (Save.Furnaces.ByPlace.GetValueOrDefault(index) is not { UID: > 0, ItemID: > 0, ItemNum: > 0 } furnace || !BagRoom.HasFor(new LocalSave.RewardData(0, furnace.ItemID, furnace.ItemNum)))
             return;
         Show(mSuccParent);
-        var one = new LocalSave.EquipOne { EquipID = furnace.ItemID };
-        SpriteManager.GetCharUI($"CharUI_Quality{one.Quality}", RewardBg);
-        one.GetIcon(RewardIcon);
-        RewardName.Text = one.NameString;
+        var product = new LocalSave.EquipOne { EquipID = furnace.ItemID };
+        SpriteManager.GetCharUI($"CharUI_Quality{product.Quality}", RewardBg);
+        product.GetIcon(RewardIcon);
+        RewardName.Text = product.NameString;
         RewardNum.Text = $"{furnace.ItemNum}";
-        Collect_Btn.SceneObject.SetActive(one.Quality >= ForgePlanItemctrl.LeastQuality);
+        Collect_Btn.SceneObject.SetActive(product.Quality >= ForgePlanItemctrl.LeastQuality);
         succUID = furnace.UID;
         made.PlayUIEffect(MadeEffect, RewardBg.Transform);
         Save.base_lg.Item_BuildSmithGetReward(index);

@@ -72,11 +72,11 @@ public sealed partial class EquipGemOne : Component
         WindowUI.ShowWindow(WindowID.WindowID_GemPanel);
     }
 
-    private static string Describe(int id, int place)
+    private static string Describe(int id, int position)
     {
         if (Tables.Equip_equip.GetBeanById(id) is not { } gem)
             return "";
         var level = Text("%s1级", gem.StepLevel);
-        return GemTexts.IsBright(gem) ? $"{level}\n{GemTexts.OfBright(gem)}" : AttributeTexts.Join(level + " ", string.Join('\n', Tables.Gem_gem.GetGemAttributes(id, place, false)));
+        return GemTexts.IsBright(gem) ? $"{level}\n{GemTexts.OfBright(gem)}" : AttributeTexts.Join(level + " ", string.Join('\n', Tables.Gem_gem.GetGemAttributes(id, position, false)));
     }
 }

@@ -18,10 +18,10 @@ public sealed partial class GemComOneCtrl : Component
     /// <param name="isLock">The forge is not great enough for it.</param>
     public void Init(int gem, int gemNum, bool isLock)
     {
-        var one = new LocalSave.EquipOne { EquipID = gem };
-        one.GetIcon(gem_Icon);
-        SpriteManager.GetCharUI($"CharUI_Quality{one.Quality}", Bg_Icon);
-        Name_Text.Text = one.NameOnlyString;
+        var piece = new LocalSave.EquipOne { EquipID = gem };
+        piece.GetIcon(gem_Icon);
+        SpriteManager.GetCharUI($"CharUI_Quality{piece.Quality}", Bg_Icon);
+        Name_Text.Text = piece.NameOnlyString;
         LevelText.Text = LevelOf(gem).ToString();
         Num_Text.Text = gemNum < 0 ? "" : $"x{gemNum}";
         Tip_Text.Text = Text("可合成");

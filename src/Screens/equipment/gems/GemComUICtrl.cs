@@ -118,8 +118,8 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         SpriteManager.GetCharUI($"CharUI_Quality{gem.Quality}", Bg_Img);
         Gem_Name.Text = gem.NameOnlyString;
         Level_Text.Text = GemComOneCtrl.LevelOf(comGemID).ToString();
-        foreach (var (place, label) in new[] { Equip_Atr, Cloth_Atr, Other_Atr }.Index())
-            label.Text = Tables.Gem_gem.GetGemAttributes(comGemID, place + 1, true).FirstOrDefault() ?? "";
+        foreach (var (index, label) in new[] { Equip_Atr, Cloth_Atr, Other_Atr }.Index())
+            label.Text = Tables.Gem_gem.GetGemAttributes(comGemID, index + 1, true).FirstOrDefault() ?? "";
         var price = recipe.MaterialSet.Costs();
         costs.Show([.. price.Index()], (cell, cost) => cell.Init(cost.Item, cost.Index == 0, shines));
         Button_Combine.SetEnable(IsOpen(recipe) && HasGems(recipe) && Purchase.CanPay(price));

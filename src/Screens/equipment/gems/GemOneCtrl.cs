@@ -21,9 +21,9 @@ public sealed partial class GemOneCtrl : Component
     /// <summary>How much longer than usual the cell of a text is.</summary>
     public static float Extra(float textHeight) => textHeight > Usual ? textHeight - Usual + Room : 0;
 
-    public static string Describe(LocalSave.EquipOne gem, OpenType type, int place) => gem.data is { } row && GemTexts.IsBright(row)
+    public static string Describe(LocalSave.EquipOne gem, OpenType type, int position) => gem.data is { } row && GemTexts.IsBright(row)
         ? GemTexts.OfBright(row)
-        : string.Join('\n', type == OpenType.eNormal ? Tables.Gem_gem.GetGemAttributes(gem.EquipID, place, true) : Tables.Gem_gem.GetGemAttributes2(gem.EquipID));
+        : string.Join('\n', type == OpenType.eNormal ? Tables.Gem_gem.GetGemAttributes(gem.EquipID, position, true) : Tables.Gem_gem.GetGemAttributes2(gem.EquipID));
 
     public void Init(int index, LocalSave.EquipOne gemdata, LocalSave.EquipOne? equipData, OpenType openType, int gemPos)
     {

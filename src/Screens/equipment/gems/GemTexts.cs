@@ -39,7 +39,7 @@ public static class GemTexts
         {
             var numbers = NumbersOf(skill, next);
             var had = now.AdditionSkillIds.Contains(skill) ? NumbersOf(skill, now) : null;
-            var text = Text($"技能描述{skill}", [.. numbers.Select((number, place) => had?.ElementAtOrDefault(place) is { } was && was != number ? Text("属性变化", was, Green(number)) : number)]);
+            var text = Text($"技能描述{skill}", [.. numbers.Select((number, index) => had?.ElementAtOrDefault(index) is { } was && was != number ? Text("属性变化", was, Green(number)) : number)]);
             lines.Add(had is null ? Green(text) : text);
         }
 

@@ -55,11 +55,11 @@ public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
             return;
         itemone?.SetCurrencyShow(false);
         itemone?.Init(offer.mData, false, 0);
-        var one = new LocalSave.EquipOne { EquipID = offer.mData.ProductId, bNew = false };
-        Text_SkillName.Text = one.NameString;
-        Text_Info.Text = one.InfoString;
+        var piece = new LocalSave.EquipOne { EquipID = offer.mData.ProductId, bNew = false };
+        Text_SkillName.Text = piece.NameString;
+        Text_Info.Text = piece.InfoString;
         InitButton(offer);
-        InitAttribute(one);
+        InitAttribute(piece);
     }
 
     private void InitButton(BlackItemOnectrl offer)
@@ -69,9 +69,9 @@ public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
         mGoldTextCtrl.SetTextRed(Save.CurrencyData.ElementAtOrDefault(offer.PriceType) < offer.Price);
     }
 
-    private void InitAttribute(LocalSave.EquipOne one)
+    private void InitAttribute(LocalSave.EquipOne piece)
     {
         var rows = Tables.Equip_equip;
-        Text_Attribute.Text = string.Join('\n', [.. rows.GetEquipShowAttrs(one, 1).Select(static shown => shown.ToString()), .. rows.GetEquipShowAddAttributes(one)]);
+        Text_Attribute.Text = string.Join('\n', [.. rows.GetEquipShowAttrs(piece, 1).Select(static shown => shown.ToString()), .. rows.GetEquipShowAddAttributes(piece)]);
     }
 }

@@ -7,7 +7,7 @@ public sealed class EquipInfoAttributeCtrl : Component
     public LocalSave.EquipOne? mEquipData { get; private set; }
 
     [ForScripts]
-    public void UpdateUI(LocalSave.EquipOne one) => mEquipData = one;
+    public void UpdateUI(LocalSave.EquipOne piece) => mEquipData = piece;
 
     /// <summary>Values as they are written: "12", "12%", or "1500f" in thousandths.</summary>
     public static class UpExcute

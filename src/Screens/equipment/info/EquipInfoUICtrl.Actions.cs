@@ -39,12 +39,12 @@ public sealed partial class EquipInfoUICtrl
 
     private void OnMain()
     {
-        if (transfer.ElderEquipCallBack is { } place)
+        if (transfer.ElderEquipCallBack is { } onChosen)
         {
             if (IsLocked)
                 Questions.Ask(Text("装备已锁定，是否解锁？"), () => SetLock(false));
             else
-                Then(place);
+                Then(onChosen);
         }
         else if (IsResult || transfer.IsFormulaReward)
         {

@@ -150,7 +150,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
     private string Describe(LocalSave.EquipOne equip) => Kind switch
     {
         EquipType.eGem when IsBrightGem => $"{equip.InfoString}\n{GemTexts.OfBright(equip.data!)}",
-        EquipType.eGem => string.Join('\n', [equip.InfoString, .. Enumerable.Range(1, 3).SelectMany(place => Tables.Gem_gem.GetGemAttributes(equip.EquipID, place, true).Take(1))]),
+        EquipType.eGem => string.Join('\n', [equip.InfoString, .. Enumerable.Range(1, 3).SelectMany(position => Tables.Gem_gem.GetGemAttributes(equip.EquipID, position, true).Take(1))]),
         _ => equip.InfoString,
     };
 

@@ -18,11 +18,11 @@ public sealed partial class EquipCombineChooseOne : Component
     /// <summary>The cell that the piece came from.</summary>
     public EquipCombineOne? mEquipChoose { get; private set; }
 
-    /// <param name="one">Pieces of its kind belong here.</param>
-    public void Init(int index, LocalSave.EquipOne one)
+    /// <param name="piece">Pieces of its kind belong here.</param>
+    public void Init(int index, LocalSave.EquipOne piece)
     {
         mIndex = index;
-        SpriteManager.GetCharUI($"equip_type_{one.Position}", Image_BG);
+        SpriteManager.GetCharUI($"equip_type_{piece.Position}", Image_BG);
         Clear();
     }
 
@@ -32,11 +32,11 @@ public sealed partial class EquipCombineChooseOne : Component
         child.SetActive(!show);
     }
 
-    public void Set_Choose_Equip(EquipCombineOne one)
+    public void Set_Choose_Equip(EquipCombineOne cell)
     {
-        mEquipChoose = one;
-        mEquipData = one.mData;
-        equip?.Init(one.mData);
+        mEquipChoose = cell;
+        mEquipData = cell.mData;
+        equip?.Init(cell.mData);
         ShowMask(false);
     }
 

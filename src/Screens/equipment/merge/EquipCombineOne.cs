@@ -21,10 +21,10 @@ public sealed partial class EquipCombineOne : Component
 
     public LocalSave.EquipOne mData { get; private set; } = new();
 
-    public void Init(int index, LocalSave.EquipOne one)
+    public void Init(int index, LocalSave.EquipOne piece)
     {
         mIndex = index;
-        mData = one;
+        mData = piece;
         merge.StopLoad();
         if (equip is null)
             UIResourceCreator.Instance.GetEquip(equiparent.Transform, cell =>
@@ -46,11 +46,11 @@ public sealed partial class EquipCombineOne : Component
     public void PlayEffect() => merge.PlayUIEffect(MergeEffect, EffectTran);
 
     /// <summary>The slot of the main piece has a mark of its own.</summary>
-    public void SetChoose(EquipCombineChooseOne? one)
+    public void SetChoose(EquipCombineChooseOne? slot)
     {
-        mChoose = one;
-        mChoose_First.SetActive(one is { mIndex: 0 });
-        SetChooseNew(one is { mIndex: > 0 });
+        mChoose = slot;
+        mChoose_First.SetActive(slot is { mIndex: 0 });
+        SetChooseNew(slot is { mIndex: > 0 });
     }
 
     public void SetChooseNew(bool value) => mChoose_Second.SetActive(value);

@@ -18,7 +18,7 @@ public sealed partial class EquipCombineParent : Component
     public LocalSave.EquipOne? Main => mChooses[0].mEquipData;
 
     /// <summary>What is used up, as far as the first gap.</summary>
-    public List<LocalSave.EquipOne> Materials => [.. mChooses.Skip(1).Select(static slot => slot.mEquipData).TakeWhile(static one => one is not null).OfType<LocalSave.EquipOne>()];
+    public List<LocalSave.EquipOne> Materials => [.. mChooses.Skip(1).Select(static slot => slot.mEquipData).TakeWhile(static piece => piece is not null).OfType<LocalSave.EquipOne>()];
 
     /// <summary>Keeps the first of so many slots for the piece that gets better.</summary>
     public void init_data(int count, EquipCombineOne equip)
@@ -55,16 +55,16 @@ public sealed partial class EquipCombineParent : Component
     }
 
     /// <summary>Whether a piece is worn where the main one is.</summary>
-    public bool can_choose(EquipCombineOne one) => equippos == one.mData.Position;
+    public bool can_choose(EquipCombineOne cell) => equippos == cell.mData.Position;
 
     /// <summary>Puts a piece into the first empty slot.</summary>
     /// <returns>The slot; null when all are full.</returns>
-    public EquipCombineChooseOne? ChooseOne(EquipCombineOne one)
+    public EquipCombineChooseOne? ChooseOne(EquipCombineOne cell)
     {
         if (FindEmpty() is not (>= 0 and var index))
             return null;
-        chooseIndexs[index] = one.mIndex;
-        mChooses[index].Set_Choose_Equip(one);
+        chooseIndexs[index] = cell.mIndex;
+        mChooses[index].Set_Choose_Equip(cell);
         return mChooses[index];
     }
 
@@ -85,7 +85,7 @@ public sealed partial class EquipCombineParent : Component
     public bool IsEmpty() => chooseIndexs.Skip(1).All(static index => index < 0);
 
     /// <summary>The slot that holds a piece; -1 for none.</summary>
-    public int choose_index(EquipCombineOne one) => Array.IndexOf(chooseIndexs, one.mIndex);
+    public int choose_index(EquipCombineOne cell) => Array.IndexOf(chooseIndexs, cell.mIndex);
 
     public EquipCombineChooseOne? GetChoose(int index) => index < 0 ? null : mChooses.ElementAtOrDefault(index);
 

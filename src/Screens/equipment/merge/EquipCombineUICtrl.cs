@@ -72,16 +72,16 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
 
     private void UpdateChildCallBack(int index, EquipCombineOne cell)
     {
-        if (list.ElementAtOrDefault(index) is not { } one)
+        if (list.ElementAtOrDefault(index) is not { } piece)
             return;
         cell.SceneObject.Name = $"Item{index}";
-        cell.Init(index, one);
+        cell.Init(index, piece);
         cell.SetChoose(mCombineParent.GetChoose(mCombineParent.choose_index(cell)));
         cell.SetLock(HasMain && !mCombineParent.can_choose(cell));
-        cell.OnButtonClick = OnClickOne;
+        cell.OnButtonClick = OnClickCell;
     }
 
-    private void OnClickOne(EquipCombineOne cell)
+    private void OnClickCell(EquipCombineOne cell)
     {
         if (cell.mChoose is { } slot)
         {
@@ -130,7 +130,7 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
             return;
         SdkManager.send_event_equip_combine("click", 0, "", "");
         var materials = mCombineParent.Materials;
-        for (var exp = materials.Sum(static one => one.ExpNum); main is { BreakNeedExp: > 0, QualityCanUp: true } && exp >= main.BreakNeedExp;)
+        for (var exp = materials.Sum(static material => material.ExpNum); main is { BreakNeedExp: > 0, QualityCanUp: true } && exp >= main.BreakNeedExp;)
         {
             exp -= main.BreakNeedExp;
             main.QualityUp();
@@ -139,7 +139,7 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
         SdkManager.send_event_equipment("GET", main.EquipID, 1, Save.GetEquipSlotLevel(main.WearIndex), EquipSource.EEquip_Combine, 0);
         SdkManager.send_event_equip_combine("end", main.EquipID, "success", "");
         var result = new EquipCombineUpProxy.Transfer { equip = main, onClose = InitUI };
-        materials.ForEach(one => result.AddMatUniqueID(one.UniqueID ?? ""));
+        materials.ForEach(material => result.AddMatUniqueID(material.UniqueID ?? ""));
         InitUI();
         WindowUI.ShowWindow(WindowID.WindowID_EquipCombineUp, new EquipCombineUpProxy(result));
     }

@@ -67,16 +67,16 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
         Play();
     }
 
-    private void ShowCell(SceneObject parent, LocalSave.EquipOne one)
+    private void ShowCell(SceneObject parent, LocalSave.EquipOne piece)
     {
-        if (cells.TryGetValue(parent, out var known))
-            Fill(known);
+        if (cells.TryGetValue(parent, out var loaded))
+            Fill(loaded);
         else
             UIResourceCreator.Instance.GetEquip(parent.Transform, cell => Fill(cells[parent] = cell));
 
         void Fill(EquipOneCtrl? cell)
         {
-            cell?.Init(one);
+            cell?.Init(piece);
             cell?.ShowLevel(false);
         }
     }

@@ -51,8 +51,8 @@ public sealed partial class FashionCtrl
     /// <summary>What is worn does not help beside that.</summary>
     private void CheckFightSlotAndWear()
     {
-        if (usePlanIndex == Save.Plans.OutfitPlan && Box.UseFashionID > 0 && GetSlotIndex(Box.UseFashionID) is >= 0 and var place)
-            Save.base_lg.Fashion_UnLockSlot(place, None);
+        if (usePlanIndex == Save.Plans.OutfitPlan && Box.UseFashionID > 0 && GetSlotIndex(Box.UseFashionID) is >= 0 and var slot)
+            Save.base_lg.Fashion_UnLockSlot(slot, None);
     }
 
     private void InitFightSlotBtn()
@@ -63,13 +63,13 @@ public sealed partial class FashionCtrl
 
     private void OnClickFightSlotBtn()
     {
-        if (GetSlotIndex(selectID) is not (>= 0 and var place))
+        if (GetSlotIndex(selectID) is not (>= 0 and var slot))
         {
             OpenFashionShangZhenParent();
             return;
         }
 
-        Put(place, None);
+        Put(slot, None);
         SoundManager.Instance?.PlayUI(Sounds.Paw);
     }
 
@@ -92,15 +92,15 @@ public sealed partial class FashionCtrl
         slotHeroEffect.PlayUIEffect(SlotHeroEffect, FightSlotHeroCtrl.Transform.Parent);
     }
 
-    private void InitFightSlotParent() => slotItems.Show([.. Tables.FashionSlot.GetAllBeans().Select(static place => place.ID)], (cell, place) =>
+    private void InitFightSlotParent() => slotItems.Show([.. Tables.FashionSlot.GetAllBeans().Select(static slot => slot.ID)], (cell, slot) =>
     {
-        cell.Init(place, () => OnClickSlotItem(place), ShowMain);
+        cell.Init(slot, () => OnClickSlotItem(slot), ShowMain);
         cell.StopEffect();
-        if (Box.AsssistOpenFlag[place])
+        if (Box.AsssistOpenFlag[slot])
             cell.SetUnlock();
         else
             cell.SetLock();
-        cell.SelectItem(planUseFashionIDList.ElementAtOrDefault(place));
+        cell.SelectItem(planUseFashionIDList.ElementAtOrDefault(slot));
     });
 
     /// <summary>Hangs the chosen outfit there, unless the player only looks.</summary>
@@ -114,15 +114,15 @@ public sealed partial class FashionCtrl
     }
 
     /// <summary>Only the plan in use is the server's business.</summary>
-    private void Put(int place, int fashion)
+    private void Put(int slot, int fashion)
     {
         if (usePlanIndex == Save.Plans.OutfitPlan)
         {
-            Save.base_lg.Fashion_UnLockSlot(place, fashion);
+            Save.base_lg.Fashion_UnLockSlot(slot, fashion);
             return;
         }
 
-        SetFashionPlanData(place, Math.Max(0, fashion));
-        ShowSlot(place, fashion);
+        SetFashionPlanData(slot, Math.Max(0, fashion));
+        ShowSlot(slot, fashion);
     }
 }

@@ -103,8 +103,8 @@ public sealed partial class FashionCtrl
         isUsePlanAchieve = true;
         Save.Plans.OutfitPlan = usePlanIndex;
         plans.Show(usePlanIndex, Save.Plans.OutfitPlan);
-        foreach (var (place, fashion) in planUseFashionIDList.Index())
-            Save.base_lg.Fashion_UnLockSlot(place, fashion > 0 ? fashion : None);
+        foreach (var (slot, fashion) in planUseFashionIDList.Index())
+            Save.base_lg.Fashion_UnLockSlot(slot, fashion > 0 ? fashion : None);
         planAchieveEffect.PlayUIEffect(PlanAchieveEffect, PlanActiveBtnText.Transform);
     }
 

@@ -158,13 +158,13 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
     {
         var level = LevelOf(fashion);
         var stage = Save.Wardrobe.StageOf(fashion);
-        var place = GetSlotIndex(fashion);
+        var slot = GetSlotIndex(fashion);
         cell.InitData(fashion, level == 0, level);
         if (level > 0 && stage == 0)
             cell.InitQualityRed(fashion);
         cell.SetChoose(fashion == selectID);
         cell.SetQualityTip(stage > 0, stage);
-        cell.SetAssist(place >= 0, place);
+        cell.SetAssist(slot >= 0, slot);
         cell.OnClickCall = () => Choose(fashion);
     }
 

@@ -20,8 +20,8 @@ public abstract partial class AttributeRow : Component
         {
             name.MostLines = 2;
             name.FontSize = NarrowSize;
-            if (name.SceneObject.GetComponent<LayoutItem>() is { } place)
-                place.Size = place.Size with { X = NarrowWidth };
+            if (name.SceneObject.GetComponent<LayoutItem>() is { } layout)
+                layout.Size = layout.Size with { X = NarrowWidth };
         }
 
         AttrName?.Text = text;

@@ -40,11 +40,11 @@ public sealed class EquipAttributes
     public void ShowOwn(LocalSave.EquipOne equip, DItem? item, bool showsRanges, bool isUpgrade, LocalSave.EquipOne? beside = null)
     {
         var ranges = RangesOf(equip);
-        var own = AttributesOf(equip, item, isUpgrade);
-        var sums = SumsOf(own);
+        var ownAttributes = AttributesOf(equip, item, isUpgrade);
+        var sums = SumsOf(ownAttributes);
         var others = beside is { EquipID: > 0 } ? SumsOf(AttributesOf(beside, beside.DItemData, isUpgrade)) : [];
         var plain = Tables.Equip_equip.GetEquipShowAttrs(equip, 1).Count; // only what was drawn has a range
-        foreach (var (index, shown) in own.Index())
+        foreach (var (index, shown) in ownAttributes.Index())
         {
             var range = index < plain ? null : ranges.GetValueOrDefault(shown.iconname);
             var value = GetValue(shown, isUpgrade ? range : null);
@@ -53,7 +53,7 @@ public sealed class EquipAttributes
             Add(shown.goodDataType, shown.goodType, Lay(value, limits, mark));
         }
 
-        if (own.Count == 0 && showsRanges)
+        if (ownAttributes.Count == 0 && showsRanges)
             ShowRanges(equip);
     }
 

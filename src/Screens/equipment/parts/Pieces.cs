@@ -20,8 +20,8 @@ public static class Pieces
         .ThenByDescending(static item => RowOf(item)?.SubQuality).ThenByDescending(static item => RowOf(item)?.StepLevel).ThenBy(static item => item.ItemID);
 
     /// <summary>The number of the box in which an item of the player lies, and its slot there; below 0 when it is gone.</summary>
-    public static (int Box, int Slot) Place(this DItem item) => Save.mEquip.equipsuit_box.GetPosNum(item.ItemGUID) is >= 0 and var place
-        ? (Worn, place) : (Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID));
+    public static (int Box, int Slot) Place(this DItem item) => Save.mEquip.equipsuit_box.GetPosNum(item.ItemGUID) is >= 0 and var slot
+        ? (Worn, slot) : (Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID));
 
     /// <summary>A piece that changes or goes keeps no gems: first they have to come out, if the bag has room for all of them.</summary>
     /// <returns>Whether there are any.</returns>

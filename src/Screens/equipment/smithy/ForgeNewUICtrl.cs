@@ -45,8 +45,8 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
         ShowTinder();
         var furnaces = GetSmithIDList();
         if (furnaces.Count == 8)
-            foreach (var (place, at) in new Vector2[] { new(-263, 0), new(263, 0), new(-263, -300), new(263, -300), new(0, -300) }.Index())
-                mForgeItemList[place + 3].AnchoredPosition = at;
+            foreach (var (index, position) in new Vector2[] { new(-263, 0), new(263, 0), new(-263, -300), new(263, -300), new(0, -300) }.Index())
+                mForgeItemList[index + 3].AnchoredPosition = position;
         foreach (var furnace in furnaces)
         {
             if (!forgeItemDict.TryGetValue(furnace, out var cell))

@@ -84,9 +84,9 @@ public sealed partial class EquipStarUpNewUICtrl
     /// <summary>A changed piece keeps its place in the list until the list is built anew.</summary>
     private void ReplaceDItem(DItem changed, ulong old)
     {
-        var place = items.FindIndex(item => item.ItemGUID == old);
-        if (place >= 0)
-            items[place] = changed;
+        var index = items.FindIndex(item => item.ItemGUID == old);
+        if (index >= 0)
+            items[index] = changed;
         List.Refresh();
     }
 

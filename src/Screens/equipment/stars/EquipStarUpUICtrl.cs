@@ -32,7 +32,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
 
     private LocalSave.EquipOne? Worn => Save.Wearing().At(m_index) is { EquipID: > 0 } worn ? worn : null;
 
-    private List<LocalSave.EquipOne> Chosen => list.FindAll(one => chooseList.Contains(one.ItemGUID));
+    private List<LocalSave.EquipOne> Chosen => list.FindAll(piece => chooseList.Contains(piece.ItemGUID));
 
     /// <summary>Lists what the place can eat; what is plainly worse than the worn piece is chosen already.</summary>
     public void SetIndex(int index)
@@ -41,10 +41,10 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         chooseList.Clear();
         list =
         [
-            .. from one in Save.mEquip.GetNoGemEquips(false)
-               where one.Position == m_index
-               orderby !IsAutoChoose(one), one.IconBase, one.Quality, one.data?.StepLevel
-               select one,
+            .. from piece in Save.mEquip.GetNoGemEquips(false)
+               where piece.Position == m_index
+               orderby !IsAutoChoose(piece), piece.IconBase, piece.Quality, piece.data?.StepLevel
+               select piece,
         ];
         if (!Save.IsSuitMaxLevel(m_index))
             Choose(list.Where(IsAutoChoose));
@@ -56,14 +56,14 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
 
     /// <summary>Whether what is chosen is enough for the next star.</summary>
     public bool CanCanCombine() => !Save.IsSuitMaxLevel(m_index) && Save.mEquip.GetSuitNeedExp(m_index) is > 0 and var needed
-        && Save.GetSuitExpNum(m_index) + Chosen.Sum(static one => one.data?.ExpNum ?? 0) >= needed;
+        && Save.GetSuitExpNum(m_index) + Chosen.Sum(static piece => piece.data?.ExpNum ?? 0) >= needed;
 
     public void EquipCombine()
     {
         if (!Save.EquipCanClickUp || Save.IsSuitMaxLevel(m_index) || Worn is null)
             return;
         Choose(Chosen);
-        var eaten = Chosen.Select(static one => Save.mEquip.equipbag_box.GetPosNum(one.ItemGUID)).Where(static slot => slot >= 0).ToList();
+        var eaten = Chosen.Select(static piece => Save.mEquip.equipbag_box.GetPosNum(piece.ItemGUID)).Where(static slot => slot >= 0).ToList();
         if (eaten.Count == 0)
             return;
         Save.equipcostnum = eaten.Count;
@@ -120,29 +120,29 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
 
     protected override void OnOpen() => SdkManager.send_event_equip_combine("show", 0, "", "");
 
-    private bool IsAutoChoose(LocalSave.EquipOne one) => Worn is { } worn && Save.mEquip.IsAtuoChoose(one, worn);
+    private bool IsAutoChoose(LocalSave.EquipOne piece) => Worn is { } worn && Save.mEquip.IsAtuoChoose(piece, worn);
 
     /// <summary>What the last star does not need is spared.</summary>
     private void Choose(IEnumerable<LocalSave.EquipOne> pieces)
     {
         var useful = Save.mEquip.GetUseful(m_index, pieces);
         chooseList.Clear();
-        chooseList.UnionWith(useful.Select(static one => one.ItemGUID));
+        chooseList.UnionWith(useful.Select(static piece => piece.ItemGUID));
     }
 
     private void UpdateChildCallBack(int index, EquipCombineOne cell)
     {
-        if (list.ElementAtOrDefault(index) is not { } one)
+        if (list.ElementAtOrDefault(index) is not { } piece)
             return;
         cell.SceneObject.Name = $"Item{index}";
-        cell.Init(index, one);
-        cell.SetChooseNew(chooseList.Contains(one.ItemGUID));
-        cell.OnButtonClick = OnClickOne;
+        cell.Init(index, piece);
+        cell.SetChooseNew(chooseList.Contains(piece.ItemGUID));
+        cell.OnButtonClick = OnClickPiece;
         if (!cells.Contains(cell))
             cells.Add(cell);
     }
 
-    private void OnClickOne(EquipCombineOne cell)
+    private void OnClickPiece(EquipCombineOne cell)
     {
         if (Save.IsSuitMaxLevel(m_index))
             return;
@@ -158,7 +158,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         var needed = Save.mEquip.GetSuitNeedExp(m_index);
         var isFull = Save.IsSuitMaxLevel(m_index);
         StarText.Text = Save.GetEquipStarLevel(m_index).ToString();
-        var more = Chosen.Sum(static one => one.data?.ExpNum ?? 0);
+        var more = Chosen.Sum(static piece => piece.data?.ExpNum ?? 0);
         ExpText.Text = isFull ? Text("已达最大等级") : Worn is null ? Text("强化位置没有装备") : more > 0 ? $"{exp} + {more}/{needed}" : $"{exp}/{needed}";
         ExpBar.Value = isFull ? 1 : needed > 0 ? exp / (float)needed : 0;
         Button_Combine.SetEnable(!isFull && Worn is not null && chooseList.Count > 0);

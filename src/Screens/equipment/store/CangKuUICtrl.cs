@@ -69,7 +69,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
             foreach (var side in (StoreSide[])[store, bag])
             {
                 side.Cells.copyItem = cell.SceneObject;
-                side.Cells.updatecallback = (index, one) => Fill(side, index, one);
+                side.Cells.updatecallback = (index, copy) => Fill(side, index, copy);
                 side.Cells.Init(0);
             }
         });
@@ -200,12 +200,12 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         Move(bag, Bag, Store, taken => stored.GetPosNumNew2(taken, Range));
     }
 
-    private static void Move(StoreSide side, int from, int to, Func<List<int>, int> findPlace)
+    private static void Move(StoreSide side, int from, int to, Func<List<int>, int> findSlot)
     {
         List<int> taken = [];
         foreach (var number in side.Chosen)
         {
-            taken.Add(findPlace(taken));
+            taken.Add(findSlot(taken));
             Save.item_lg.SwapItem(new((byte)from, (uint)side.Box().GetPosNum(number)), new((byte)to, (uint)taken[^1]));
         }
     }

@@ -158,7 +158,7 @@ public sealed partial class FishActivityCode : EventTab
     {
         var (things, from) = gains;
         gains = ([], default);
-        var flying = things.FindAll(static thing => thing is { type: (int)PropType.eCurrency, id: Currency.FishScales or Currency.ShellCoins });
+        var flying = things.FindAll(static reward => reward is { type: (int)PropType.eCurrency, id: Currency.FishScales or Currency.ShellCoins });
         foreach (var gain in flying)
             CurrencyFlyCtrl.PlayGet(gain.id == Currency.FishScales ? CurrencyType.FishJiFen : CurrencyType.FishGuBi, gain.count, isReward: false, from, PointsIcon.Transform.Position);
     }

@@ -33,7 +33,7 @@ public sealed partial class FishDuiHuanBoxItem : Component
         mBuyBtn.SetEnable(Save.IsCovered(cost));
         mBuyBtn.onClick = () => Save.base_lg.Charge_Wishing(Pool, slot, 1);
         cells.Show([.. content.Select(static entry => new LocalSave.RewardData(entry.KeyInt, entry.IntValue))],
-            write: thing => string.Join('-', (content.First(entry => entry.KeyInt == thing.type && entry.IntValue == thing.id).IntArray ?? []).Select(Shorten)));
+            write: reward => string.Join('-', (content.First(entry => entry.KeyInt == reward.type && entry.IntValue == reward.id).IntArray ?? []).Select(Shorten)));
     }
 
     private static string Shorten(int amount) => amount > 1000 ? (amount / 1000f).ToString("0.0", CultureInfo.InvariantCulture) + "K" : amount.ToString();

@@ -57,14 +57,14 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
     protected override void Fill(bool isOpening)
     {
         var boxes = Save.Badges.PearlBoxes();
-        var place = Math.Min(Stage, boxes.Count - 1);
-        if (place < 0 || Tables.Shop_Shop.GetBeanById(boxes[place]) is not { } product || Tables.CollectPearl.GetBeanById(1)?.ScoreRewardList.At(place) is not { } box)
+        var boxIndex = Math.Min(Stage, boxes.Count - 1);
+        if (boxIndex < 0 || Tables.Shop_Shop.GetBeanById(boxes[boxIndex]) is not { } product || Tables.CollectPearl.GetBeanById(1)?.ScoreRewardList.At(boxIndex) is not { } box)
             return;
         var need = Math.Max(1, box.IntValue);
-        var isDone = Stage > place; // the last one was opened, too
+        var isDone = Stage > boxIndex; // the last one was opened, too
         var found = isDone ? need : Math.Clamp(Save.CurrencyData[Currency.Pearls], 0, need);
-        SpriteManager.GetMain($"ZhenZhuXiang0{place + 1}", GiftBoxImg);
-        StageText.Text = Text("第%s1阶段", place + 1);
+        SpriteManager.GetMain($"ZhenZhuXiang0{boxIndex + 1}", GiftBoxImg);
+        StageText.Text = Text("第%s1阶段", boxIndex + 1);
         DescText2.Text = Text("珍珠寻回活动文字描述", box.IntArray is [_, var worth, ..] ? worth : 1);
         BuyBtnText.Text = Text(isDone ? "已购买" : "开启宝箱");
         PriceText.Text = PriceTag.Of(product).Now;

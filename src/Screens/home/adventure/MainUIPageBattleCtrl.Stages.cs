@@ -119,9 +119,9 @@ public sealed partial class MainUIPageBattleCtrl
     private void ShowRange()
     {
         var start = first == 0 ? Text("序章") : first.ToString();
-        var isOne = first == maxStage;
+        var isSingleChapter = first == maxStage;
         var journey = Text("当前周目");
-        var range = Text(isOne ? "（%s1章）" : "（%s1-%s2章）", start, maxStage);
+        var range = Text(isSingleChapter ? "（%s1章）" : "（%s1-%s2章）", start, maxStage);
         ZhouMuDescText.Text = Texts.IsNeedRightToLeft ? range + journey : journey + range;
     }
 

@@ -72,17 +72,17 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     /// Shows the island as it looks from another one: the one in the middle large and with all that is said about it, its
     /// neighbours small and pale, the others not at all.
     /// </summary>
-    /// <param name="way">How many islands it lies below the middle.</param>
-    /// <param name="place">Where a neighbour stands, seen from the middle.</param>
-    /// <param name="row">Where the list has put it.</param>
-    public void StandBeside(float way, Vector2 place, Vector2 row, float scale)
+    /// <param name="distance">How many islands it lies below the middle.</param>
+    /// <param name="neighbourPosition">Where a neighbour stands, seen from the middle.</param>
+    /// <param name="rowPosition">Where the list has put it.</param>
+    public void StandBeside(float distance, Vector2 neighbourPosition, Vector2 rowPosition, float scale)
     {
-        var far = MathF.Abs(way);
+        var far = MathF.Abs(distance);
         var near = Math.Clamp(1 - far, 0, 1);
         near *= near * (3 - 2 * near);
         if (Island?.Transform is RectTransform island)
         {
-            island.AnchoredPosition = place * far - row;
+            island.AnchoredPosition = neighbourPosition * far - rowPosition;
             island.LocalScale = new(new Vector2(scale + (1 - scale) * near), 1);
             Island.Alpha = (Pale + (1 - Pale) * near) * Math.Clamp(3 - 2 * far, 0, 1);
             Island.BlocksTouches = Island.Alpha > 0;

@@ -100,11 +100,11 @@ public sealed partial class MainDownCtrl : Component
     public void PlaceFirstWay(float taken)
     {
         const float Widest = 430, Right = 596, Middle = 360;
-        if (FirstWay?.Transform is not RectTransform way)
+        if (FirstWay?.Transform is not RectTransform button)
             return;
         var width = Math.Min(Widest, Right - taken);
-        way.SizeDelta = way.SizeDelta with { X = width };
-        way.AnchoredPosition = way.AnchoredPosition with { X = Math.Max(0, taken + width / 2 - Middle) };
+        button.SizeDelta = button.SizeDelta with { X = width };
+        button.AnchoredPosition = button.AnchoredPosition with { X = Math.Max(0, taken + width / 2 - Middle) };
     }
 
     public void OnLanguageChange()

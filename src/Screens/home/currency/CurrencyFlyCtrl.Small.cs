@@ -35,7 +35,7 @@ public sealed partial class CurrencyFlyCtrl
     /// <summary>Up to ten icons burst out and home in on their goal. One swarm at a time.</summary>
     public void UseAction(CurrencyType type, Transform? parent, Vector3 startpos, Vector3 endpos, long count, Action? callback)
     {
-        swarm.RemoveAll(static one => !one.Way.IsAlive);
+        swarm.RemoveAll(static flyer => !flyer.Way.IsAlive);
         if (!parent.Exists() || swarm.Count > 0)
             return;
         var left = (int)Math.Clamp(count, 1, MostIcons);
@@ -50,9 +50,9 @@ public sealed partial class CurrencyFlyCtrl
     /// <summary>The bar closes: what still flies is gone, and nobody is told.</summary>
     public void DeInit()
     {
-        foreach (var (icon, way) in swarm)
+        foreach (var (icon, flight) in swarm)
         {
-            way.Kill();
+            flight.Kill();
             icon.Destroy();
         }
 

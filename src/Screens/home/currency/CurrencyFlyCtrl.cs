@@ -41,24 +41,24 @@ public sealed partial class CurrencyFlyCtrl
     private static Vector3 Corner => new(Singletons.Get<UiScreen>().Size / 2, 0);
 
     /// <summary>From the middle of the screen.</summary>
-    public static void PlayGet(CurrencyType type, long allcount, bool isReward = false, Action<long>? onOverOne = null, Action? onFinish = null, bool mask = false) =>
-        PlayGet(type, allcount, Vector3.Zero, isReward, onOverOne, onFinish, mask);
+    public static void PlayGet(CurrencyType type, long allcount, bool isReward = false, Action<long>? onLanded = null, Action? onFinish = null, bool mask = false) =>
+        PlayGet(type, allcount, Vector3.Zero, isReward, onLanded, onFinish, mask);
 
     /// <summary>To where the currency is shown. Without the bar of currencies nothing flies.</summary>
-    public static void PlayGet(CurrencyType type, long allcount, Vector3 startpos, bool isReward = false, Action<long>? onOverOne = null, Action? onFinish = null,
+    public static void PlayGet(CurrencyType type, long allcount, Vector3 startpos, bool isReward = false, Action<long>? onLanded = null, Action? onFinish = null,
         bool mask = false)
     {
         if (allcount < 1 || Facade.Instance.RetrieveMediator(CurrencyModuleMediator.NAME) is not WindowMediator bar)
             return;
-        var end = !places.TryGetValue(type, out var place) ? Corner
-            : place is null ? MainModuleMediator.Instance.GetDownButtonPos((int)PAGE_TYPE.EQUIP)
-            : bar.GetEvent(place) as Vector3? ?? Corner;
-        PlayGet(type, allcount, isReward, startpos, end, onOverOne, onFinish, mask);
+        var end = !places.TryGetValue(type, out var eventName) ? Corner
+            : eventName is null ? MainModuleMediator.Instance.GetDownButtonPos((int)PAGE_TYPE.EQUIP)
+            : bar.GetEvent(eventName) as Vector3? ?? Corner;
+        PlayGet(type, allcount, isReward, startpos, end, onLanded, onFinish, mask);
     }
 
     /// <param name="isReward">Set for the further pieces of a gain: they follow the first one.</param>
-    /// <param name="onOverOne">Told the amount when it has landed.</param>
-    public static void PlayGet(CurrencyType type, long allcount, bool isReward, Vector3 startpos, Vector3 endpos, Action<long>? onOverOne = null,
+    /// <param name="onLanded">Told the amount when it has landed.</param>
+    public static void PlayGet(CurrencyType type, long allcount, bool isReward, Vector3 startpos, Vector3 endpos, Action<long>? onLanded = null,
         Action? onFinish = null, bool mask = false)
     {
         if (allcount <= 0 || still.Contains(type))
@@ -79,7 +79,7 @@ public sealed partial class CurrencyFlyCtrl
             Move(GetObject(type, startpos, allcount, isReward), startpos with { Z = 0 }, endpos with { Z = 0 }, () =>
             {
                 Land(type, allcount);
-                onOverOne?.Invoke(allcount);
+                onLanded?.Invoke(allcount);
                 Tell(type);
                 if (mask)
                     WindowUI.ShowMask(false);

@@ -55,7 +55,7 @@ public sealed class MainUIScrollRectInsideCtrl : Component, IBeginDrag, IDrag, I
     public void OnPointerClick(PointerEvent e) => Event_OnClick?.Invoke();
 
     /// <summary>More sideways than up or down; an exact diagonal is not.</summary>
-    public static bool IsAcross(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y);
+    public static bool IsAcross(Vector2 movement) => MathF.Abs(movement.X) > MathF.Abs(movement.Y);
 
     /// <summary>A finger that still moved one of them then is never heard of again.</summary>
     protected override void OnDisable() => Release();

@@ -8,7 +8,7 @@ namespace Screens.Home;
 public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
 {
     private const int LineCount = 6, ScrollsFrom = 12;
-    private const float WidthOne = 140, HeightOne = 140, Margin = 10, Step = 0.03f, CellScale = 1.3f;
+    private const float CellWidth = 140, CellHeight = 140, Margin = 10, Step = 0.03f, CellScale = 1.3f;
     private const int reward_interval = 3600;
 
     [View] private Label mTitleCtrl = null!, Text_Gold = null!, Text_EquipExp = null!, mUILineCtrl = null!, Text_reward1 = null!, Text_reward2 = null!;
@@ -78,8 +78,8 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
         foreach (var (index, drop) in list.Index())
             showing.Call(() => Place(drop, index, content)).Wait(Step);
         content.Pivot = new(0, 1);
-        content.LocalScale = new(content.Rect.Width / (LineCount * WidthOne + Margin));
-        content.SizeDelta = content.SizeDelta with { Y = (list.Count + LineCount - 1) / LineCount * HeightOne };
+        content.LocalScale = new(content.Rect.Width / (LineCount * CellWidth + Margin));
+        content.SizeDelta = content.SizeDelta with { Y = (list.Count + LineCount - 1) / LineCount * CellHeight };
         mScrollRect.Enabled = list.Count > ScrollsFrom;
     }
 
@@ -87,13 +87,13 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
     {
         if (pool?.DeQueue<PropOneEquip>() is not { } cell)
             return;
-        var place = (RectTransform)cell.Transform;
-        GameTools.SetParentNormal(place, content);
-        place.AnchorMin = new(0, 1);
-        place.AnchorMax = new(0, 1);
-        place.Pivot = new(0, 1);
-        place.AnchoredPosition = new(index % LineCount * WidthOne + Margin, -(index / LineCount) * HeightOne - Margin);
-        place.LocalScale = new(CellScale);
+        var cellTransform = (RectTransform)cell.Transform;
+        GameTools.SetParentNormal(cellTransform, content);
+        cellTransform.AnchorMin = new(0, 1);
+        cellTransform.AnchorMax = new(0, 1);
+        cellTransform.Pivot = new(0, 1);
+        cellTransform.AnchoredPosition = new(index % LineCount * CellWidth + Margin, -(index / LineCount) * CellHeight - Margin);
+        cellTransform.LocalScale = new(CellScale);
         // The record counts gold as icons do.
         cell.InitProp(drop.type == PropType.eCurrency ? new(drop.type, Currency.Gold, drop.count) : drop);
     }

@@ -15,7 +15,7 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
     private static readonly (int Event, int Page)[] energyEvents = [(GameEvent.Glow, 15), (GameEvent.GlowOfTheDay, 16), (GameEvent.GlowTorches, 25), (GameEvent.GlowTorches2, 25)];
 
     /// <summary>The page of the first of them that runs; 0 for none.</summary>
-    private static int EnergyPage => energyEvents.FirstOrDefault(static one => Save.IsCarnivalOpen(one.Event)).Page;
+    private static int EnergyPage => energyEvents.FirstOrDefault(static energyEvent => Save.IsCarnivalOpen(energyEvent.Event)).Page;
 
     [View] private Canvas mCanvas = null!;
     [View] private Label mTitleText = null!, InfoText = null!, InfoText2 = null!, GotoText = null!, Text_Buy = null!;

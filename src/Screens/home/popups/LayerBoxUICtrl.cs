@@ -64,7 +64,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         LeftRedNode.SetType(RedNodeType.eWarning);
         RightRedNode.SetType(RedNodeType.eWarning);
         mScrollInt.copyItem = copyBox;
-        mScrollInt.OnUpdateOne = (index, one) => one.Init(dataList[index]);
+        mScrollInt.OnUpdateOne = (index, box) => box.Init(dataList[index]);
         // Only the arrows turn it.
         mScrollInt.DragDisableForce = true;
         rewards = new(GoodsParent.SceneObject);

@@ -41,7 +41,7 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
         };
         mScrollInt.Speed = 2;
         mScrollInt.copyItem = copyStage;
-        mScrollInt.OnUpdateOne = static (index, one) => one.Init(index + 1);
+        mScrollInt.OnUpdateOne = static (index, cell) => cell.Init(index + 1);
         mScrollInt.OnBeginDragEvent = () => titleani.SetActive(false);
         mScrollInt.OnScrollEnd = OnScrollEnd;
     }
@@ -74,13 +74,13 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_StageList);
 
-    private void OnScrollEnd(int index, StageListOneCtrl one)
+    private void OnScrollEnd(int index, StageListOneCtrl cell)
     {
         currentStage = index + 1;
         titleani.SetActive(true);
         middle?.ShowPromise(false);
-        middle = one;
-        one.ShowPromise(true);
+        middle = cell;
+        cell.ShowPromise(true);
         var isReached = currentStage <= currentMaxStage;
         Button_Change.SceneObject.SetActive(isReached);
         lockparent.SetActive(!isReached && currentStage <= maxStage);

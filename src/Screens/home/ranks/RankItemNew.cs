@@ -36,7 +36,7 @@ public sealed partial class RankItemNew : Component
             return;
         }
 
-        ShowPlace(ushort.MaxValue, 25);
+        ShowRank(ushort.MaxValue, 25);
         RoleNameText.Text = Shorten(Save.CharName);
         if (rankType == RankList.Realm)
         {
@@ -64,20 +64,20 @@ public sealed partial class RankItemNew : Component
     private void Show(PlayerRankClientDataBase data, int type, int topSize)
     {
         var value = data.RankData;
-        ShowPlace(data.GetRanking(), topSize);
+        ShowRank(data.GetRanking(), topSize);
         RoleNameText.Text = Shorten(data.CharName.GetString());
         ProgressText.Text = type == RankList.Realm ? $"{value.SortData}" : Chapter(type, value.SortData, value.SubSortData);
         var seconds = (int)(type == RankList.Realm ? value.SubSortData : value.ExtendData);
         RankTimeText.Text = seconds > 0 ? Amounts.TimeLeft(seconds, false) : "-"; // some chapters are handed out as won
     }
 
-    private void ShowPlace(int place, int topSize)
+    private void ShowRank(int rank, int topSize)
     {
-        var isTop = place is >= 1 and <= LastCup;
+        var isTop = rank is >= 1 and <= LastCup;
         JiangBeiIcon.SceneObject.SetActive(isTop);
         if (isTop)
-            SpriteManager.GetBattle($"jiangbei0{place}", JiangBeiIcon);
-        RankNumText.Text = isTop ? $"{place}" : place == ushort.MaxValue ? Text("未上榜") : Text("第%s1名", place);
+            SpriteManager.GetBattle($"jiangbei0{rank}", JiangBeiIcon);
+        RankNumText.Text = isTop ? $"{rank}" : rank == ushort.MaxValue ? Text("未上榜") : Text("第%s1名", rank);
         (RankNumText.Color, RankNumText.FontSize) = isTop ? (Color.White, topSize) : (brown, 25);
     }
 }

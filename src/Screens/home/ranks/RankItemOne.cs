@@ -20,14 +20,14 @@ public sealed partial class RankItemOne : Component
     public void Init(int Index, PlayerRankClientDataBase data)
     {
         mIndex = Index;
-        var place = data.GetRanking();
-        m_Rank_Text.Text = place.ToString();
+        var rank = data.GetRanking();
+        m_Rank_Text.Text = rank.ToString();
         m_Name_Text.Text = data.CharName.GetString();
         m_Mission_Text.Text = RankUICtrl.GetMissionText(data.RankData.SortData);
-        RankObj.SetActive(place <= LastCup);
-        m_Rank_Text.Color = place <= LastCup ? Color.White : brown;
+        RankObj.SetActive(rank <= LastCup);
+        m_Rank_Text.Color = rank <= LastCup ? Color.White : brown;
         foreach (var (index, cup) in mRankIconList.Index())
-            cup.SceneObject.SetActive(index + 1 == place);
+            cup.SceneObject.SetActive(index + 1 == rank);
         Reward_Text.Text = Text("查看奖励");
     }
 

@@ -111,10 +111,10 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
 
     private void InitRankItemList(PlayerRankClientDataBase[] entries)
     {
-        var own = Array.Find(entries, static entry => entry.RankData.UniqueID != -1 && entry.RankData.UniqueID == Save.CharGUID);
-        m_Rank_Text.Text = own is null ? Text("未上榜") : own.GetRanking().ToString();
-        m_Name_Text.Text = own?.CharName.GetString() ?? Save.CharName;
-        m_Mission_Text.Text = own is null ? $"{Save.mStage.CurrentStage}_{Save.mStage.MaxLevel}" : GetMissionText(own.RankData.SortData);
+        var ownEntry = Array.Find(entries, static entry => entry.RankData.UniqueID != -1 && entry.RankData.UniqueID == Save.CharGUID);
+        m_Rank_Text.Text = ownEntry is null ? Text("未上榜") : ownEntry.GetRanking().ToString();
+        m_Name_Text.Text = ownEntry?.CharName.GetString() ?? Save.CharName;
+        m_Mission_Text.Text = ownEntry is null ? $"{Save.mStage.CurrentStage}_{Save.mStage.MaxLevel}" : GetMissionText(ownEntry.RankData.SortData);
     }
 
     private void ShowReward()

@@ -106,11 +106,11 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
         mHeroCtrl.InitWeapon(weapon?.EquiModelID ?? NoWeapon, weapon?.Type ?? NoWeapon);
         mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(true), -1, true);
         mHeroCtrl.Show(true);
-        foreach (var (slot, place) in mEquipBGList.Index())
+        foreach (var (slot, cell) in mEquipBGList.Index())
         {
-            place.InitOtherPlayerInfo(worn.GetLevel(slot), worn.GetStar(slot));
-            place.Init(ItemOf(slot));
-            place.SetClick(OpenEquipInfo);
+            cell.InitOtherPlayerInfo(worn.GetLevel(slot), worn.GetStar(slot));
+            cell.Init(ItemOf(slot));
+            cell.SetClick(OpenEquipInfo);
         }
     }
 

@@ -61,7 +61,7 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
             entries = list.RankData.AsSpan().ToArray();
         rankItemView ??= Copy();
         rankItemView.InitMyRank(RankPanel.OwnOf(entries), rankType);
-        mInfinity.Show(row, [.. entries.Take(RankPanel.Most)], (one, entry) => one.Init(entry, rankType), resetpos);
+        mInfinity.Show(row, [.. entries.Take(RankPanel.Most)], (cell, entry) => cell.Init(entry, rankType), resetpos);
     }
 
     protected override void OnInit()
@@ -96,8 +96,8 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
 
     private RankItemNew Copy()
     {
-        var own = RankCopyItem.Copy(mRankTran);
-        own.SetActive(true);
-        return own.GetComponentInChildren<RankItemNew>(alsoInactive: true)!;
+        var ownRow = RankCopyItem.Copy(mRankTran);
+        ownRow.SetActive(true);
+        return ownRow.GetComponentInChildren<RankItemNew>(alsoInactive: true)!;
     }
 }

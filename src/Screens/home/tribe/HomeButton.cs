@@ -44,12 +44,12 @@ public sealed partial class HomeButton : Component
 
     private readonly Countdown countdown = new();
     private readonly EffectLoader light = new();
-    private TribeWay? way;
+    private TribeWay? destination;
     private bool isLit;
 
     public void Lead(TribeWay to)
     {
-        way = to;
+        destination = to;
         Press.Button_ClickSound = PageSound;
         Press.onClick = to.Open ?? (() => WindowUI.ShowWindow(to.Window));
         SceneObject.SetActive(false);
@@ -58,31 +58,31 @@ public sealed partial class HomeButton : Component
     public void Refresh()
     {
         countdown.Stop();
-        if (way is null)
+        if (destination is null)
             return;
-        var isLive = way.IsLive();
-        var left = isLive && way.Left is { } clock ? clock() : 0;
-        isLive &= way.Left is null || left > 0;
+        var isLive = destination.IsLive();
+        var left = isLive && destination.Left is { } clock ? clock() : 0;
+        isLive &= destination.Left is null || left > 0;
         SceneObject.SetActive(isLive);
         Shine(isLive);
         if (!isLive)
             return;
-        var (name, icon) = way.Face?.Invoke() ?? default;
-        if (way.Name.Length > 0)
+        var (name, icon) = destination.Face?.Invoke() ?? default;
+        if (destination.Name.Length > 0)
         {
-            Caption.Text = Text(name is { Length: > 0 } ? name : way.Name);
+            Caption.Text = Text(name is { Length: > 0 } ? name : destination.Name);
             Clock.Rect.AnchoredPosition = new(0, -IconHeight - Caption.LineCount * LineHeight);
         }
 
         if (icon is { Length: > 0 })
             SpriteManager.GetMain(icon, Picture);
-        Badge.SetType(way.Count is null ? RedNodeType.eWarning : RedNodeType.eRedCount);
-        Badge.Value = way.Count?.Invoke() ?? (way.IsDue?.Invoke() == true ? 1 : 0);
-        if (way.Left is not null)
-            countdown.Start(left, seconds => (way.Name.Length > 0 ? Clock : Caption).Text = way.Clock(seconds), Refresh);
+        Badge.SetType(destination.Count is null ? RedNodeType.eWarning : RedNodeType.eRedCount);
+        Badge.Value = destination.Count?.Invoke() ?? (destination.IsDue?.Invoke() == true ? 1 : 0);
+        if (destination.Left is not null)
+            countdown.Start(left, seconds => (destination.Name.Length > 0 ? Clock : Caption).Text = destination.Clock(seconds), Refresh);
 
         // Only as high as its words, so that many ways find room below each other.
-        var lines = Caption.LineCount + (way.Left is not null && way.Name.Length > 0 ? 1 : 0);
+        var lines = Caption.LineCount + (destination.Left is not null && destination.Name.Length > 0 ? 1 : 0);
         ((RectTransform)Transform).SizeDelta = new(Width, IconHeight + LineHeight * lines + 4);
     }
 
@@ -101,7 +101,7 @@ public sealed partial class HomeButton : Component
         isLit = on;
         if (!on)
             light.StopLoad();
-        else if (way is { Effect: > 0 })
-            light.PlayUIEffect(way.Effect, Press.Transform);
+        else if (destination is { Effect: > 0 })
+            light.PlayUIEffect(destination.Effect, Press.Transform);
     }
 }

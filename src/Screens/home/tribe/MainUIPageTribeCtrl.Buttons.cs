@@ -28,7 +28,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     [View] private RectTransform Events = null!, Offers = null!;
 
-    private readonly List<HomeButton> ways = [];
+    private readonly List<HomeButton> linkButtons = [];
     private Burst news = null!;
 
     private static PlayerDBVipBox Vip => Save.base_lg.GetVipBox();
@@ -86,16 +86,16 @@ public sealed partial class MainUIPageTribeCtrl
         InitMenu();
     }
 
-    private void Add(HomeButton button, TribeWay way)
+    private void Add(HomeButton button, TribeWay destination)
     {
-        button.Lead(way);
-        ways.Add(button);
+        button.Lead(destination);
+        linkButtons.Add(button);
     }
 
     private void Refresh()
     {
-        foreach (var way in ways)
-            way.Refresh();
+        foreach (var button in linkButtons)
+            button.Refresh();
         Place(Events);
         Place(Offers);
         PlaceGifts();
@@ -115,8 +115,8 @@ public sealed partial class MainUIPageTribeCtrl
         var top = WindowUI.HasNotchInScreen ? 200 : 150;
         var needed = 0f;
         for (var i = 0; i < column.ChildCount; i++)
-            if (column.GetChild(i) is RectTransform { SceneObject.ActiveSelf: true } way)
-                needed += way.Size.Y + Gap;
+            if (column.GetChild(i) is RectTransform { SceneObject.ActiveSelf: true } button)
+                needed += button.Size.Y + Gap;
         column.AnchoredPosition = column.AnchoredPosition with { Y = -top };
         column.LocalScale = new(MathF.Min(1, (window.Size.Y - top - Foot) / MathF.Max(1, needed)));
     }
@@ -124,8 +124,8 @@ public sealed partial class MainUIPageTribeCtrl
     private void LeaveButtons()
     {
         news.Cancel();
-        foreach (var way in ways)
-            way.Leave();
+        foreach (var button in linkButtons)
+            button.Leave();
     }
 
     private static int? OpeningDay => Array.Find(openingDays, static id => Save.IsCarnivalOpen(id)) is > 0 and var open ? open : null;

@@ -15,10 +15,10 @@ public sealed partial class MainUIPageTribeCtrl
         var scenery = ItemParent.SceneObject.GetComponent<TribeMoveCtrl>()!;
         scenery.move_03 = NearClouds;
         scenery.move_05 = FarClouds;
-        scenery.Moved = way =>
+        scenery.Moved = offset =>
         {
             foreach (var house in tribeItemList)
-                house.ShowName(way);
+                house.ShowName(offset);
         };
     }
 }

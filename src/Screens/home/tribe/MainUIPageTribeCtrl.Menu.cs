@@ -70,7 +70,7 @@ public sealed partial class MainUIPageTribeCtrl
     {
         var buttons = new List<HomeButton>();
         FunctionMenu.GetComponentsInChildren(buttons, alsoInactive: true);
-        foreach (var button in buttons.Except(ways))
+        foreach (var button in buttons.Except(linkButtons))
             if (UIResourceDefine.Find(button.SceneObject.Name) is { } window)
                 Add(button, new(window, button.SceneObject.Name) { Open = () => Leave(window) });
             else

@@ -34,7 +34,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     private long charGUID;
 
     /// <summary>Brings a building into the middle, or as near to it as the island goes.</summary>
-    public void UpdateScroll(int type) => ResetPos(Math.Clamp(-PlaceOf(type), -Side, Side));
+    public void UpdateScroll(int type) => ResetPos(Math.Clamp(-OffsetOf(type), -Side, Side));
 
     public void ResetPos(float pos) => ItemParent.AnchoredPosition = ItemParent.AnchoredPosition with { X = pos };
 
@@ -113,7 +113,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         foreach (var item in tribeItemList)
             item.UpdateBuildGuide(true);
         if (!Save.IsGuideNow)
-            ShowFreePlace();
+            ScrollToFreeSite();
         OnFree();
         Save.OpenChargeResetTipsPanel();
         isNeedGiftTimer = true;
@@ -142,15 +142,15 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     }
 
     /// <summary>Where nothing in sight can be built, the island moves to what can.</summary>
-    private void ShowFreePlace()
+    private void ScrollToFreeSite()
     {
         var free = tribeItemList.FindAll(static item => item.IsFree);
-        if (free.Count > 0 && !free.Exists(item => MathF.Abs(PlaceOf(item.mBuildType)) < Sight))
+        if (free.Count > 0 && !free.Exists(item => MathF.Abs(OffsetOf(item.mBuildType)) < Sight))
             UpdateScroll(free[0].mBuildType);
     }
 
     /// <summary>How far a building stands from the middle of the island.</summary>
-    private float PlaceOf(int type) => (tribeParents.SceneObject.Find($"{type}")?.Transform as RectTransform)?.AnchoredPosition.X ?? 0;
+    private float OffsetOf(int type) => (tribeParents.SceneObject.Find($"{type}")?.Transform as RectTransform)?.AnchoredPosition.X ?? 0;
 
     /// <summary>What moves on the island all day.</summary>
     private void InitEffect()

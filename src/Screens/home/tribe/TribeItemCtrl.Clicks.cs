@@ -42,7 +42,7 @@ public sealed partial class TribeItemCtrl
 
     private void ShowBuildInfo()
     {
-        WindowID? own = mBuildType switch
+        WindowID? ownWindow = mBuildType switch
         {
             Building.Lookout when DefenceEdition.Now is { IsOpen: true } => WindowID.WindowID_BuLuoUI,
             Building.Workshop => WindowID.WindowID_DaGongJiang,
@@ -50,7 +50,7 @@ public sealed partial class TribeItemCtrl
             Building.MusicTemple => WindowID.WindowID_GodMusicPanel,
             _ => null,
         };
-        if (GetItemUnLock() && own is { } window)
+        if (GetItemUnLock() && ownWindow is { } window)
             WindowUI.ShowWindow(window);
         else if (GetItemUnLock() && mBuildType == Building.SeasonSquare)
             OpenSeason();

@@ -177,13 +177,13 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     }
 
     /// <summary>Below the buttons at the sides nobody could read its name, nor theirs: there it fades.</summary>
-    /// <param name="way">How far the island has been moved.</param>
-    public void ShowName(float way)
+    /// <param name="offset">How far the island has been moved.</param>
+    public void ShowName(float offset)
     {
         const float buttons = 264, fading = 40;
         var name = (RectTransform)Text_Name.Transform.Parent!;
         var spot = (RectTransform)Transform.Parent!;
-        name.SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = Math.Clamp((buttons + fading - Math.Abs(spot.AnchoredPosition.X + way) - name.Size.X / 2) / fading, 0, 1);
+        name.SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = Math.Clamp((buttons + fading - Math.Abs(spot.AnchoredPosition.X + offset) - name.Size.X / 2) / fading, 0, 1);
     }
 
     public void RereshPanelRed() => mRedNode.Warn(GetItemUnLock() && (isBuildFinish || HasNews()));

@@ -65,7 +65,7 @@ public sealed partial class PenPetsCtrl : TribeBaseCtrl
 
     private void ShowFighters(bool shines)
     {
-        foreach (var (place, mark) in bar.Index())
-            mark.Show(place, shines);
+        foreach (var (slot, mark) in bar.Index())
+            mark.Show(slot, shines);
     }
 }

@@ -48,8 +48,8 @@ public abstract class PetCard : MediatorCtrlBase
     /// <summary>Draws the button anew, after the line-up has changed.</summary>
     public void UpdateCombatBtn()
     {
-        var isListed = combatidList.TryGetValue(character_Baby?.BabyID ?? -1, out var place);
-        combatidx = isListed ? place : -1;
+        var isListed = combatidList.TryGetValue(character_Baby?.BabyID ?? -1, out var slot);
+        combatidx = isListed ? slot : -1;
         ShowButton(isListed ? Text(IsDeployed ? "下阵" : "上阵") : null, isHave && (emptynum > 0 || combatidx >= 0));
     }
 
@@ -95,8 +95,8 @@ public abstract class PetCard : MediatorCtrlBase
             return;
         if (IsDeployed)
             Save.base_lg.Pet_BabyCombatUpdate(combatidx, -1);
-        else if (emptynum > 0 && FirstPlaces.Free.FirstOrDefault(-1) is >= 0 and var place)
-            Save.base_lg.Pet_BabyCombatUpdate(place, row.BabyID);
+        else if (emptynum > 0 && FirstPlaces.Free.FirstOrDefault(-1) is >= 0 and var slot)
+            Save.base_lg.Pet_BabyCombatUpdate(slot, row.BabyID);
     }
 
     private void Play([IdOf("Fx_fx")] int id, Transform? at)

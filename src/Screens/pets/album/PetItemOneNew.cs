@@ -21,7 +21,7 @@ public sealed partial class PetItemOneNew : PetCell
     /// <summary>Where the window lies that lists it.</summary>
     private int Layer => Transform.Parent?.SceneObject.GetComponentInParent<Canvas>()?.SortingOrder ?? 0;
 
-    private int Place => mBabyID > 0 ? Save.GetCombatBabyList(false).IndexOf(mBabyID) : -1;
+    private int Slot => mBabyID > 0 ? Save.GetCombatBabyList(false).IndexOf(mBabyID) : -1;
 
     public void OnLanguageChange() => BabyInfoBtnText.Text = Text("信息");
 
@@ -44,7 +44,7 @@ public sealed partial class PetItemOneNew : PetCell
         if (!isChosen)
             return;
         OnLanguageChange();
-        BabyBattleBtnText.Text = Text(Place >= 0 ? "下阵" : "上阵");
+        BabyBattleBtnText.Text = Text(Slot >= 0 ? "下阵" : "上阵");
         BabyBattleBtn.SetEnable(isMine);
         if (tutorial)
             TribeBabyNewCtrl.TryGuideBaby2(mBabyID, isMine ? BabyBattleBtn : BabyInfoBtn, ChooseBaby2);
@@ -57,8 +57,8 @@ public sealed partial class PetItemOneNew : PetCell
         BabyInfoBtn.onClick = () => OnOpenInfoCall?.Invoke();
         BabyBattleBtn.onClick = () =>
         {
-            if (Place is >= 0 and var place)
-                Save.base_lg.Pet_BabyCombatUpdate(place, -1);
+            if (Slot is >= 0 and var slot)
+                Save.base_lg.Pet_BabyCombatUpdate(slot, -1);
             else
                 OnBattleCall?.Invoke();
         };

@@ -8,12 +8,12 @@ internal sealed class PetMark(Image picture, Label name)
     private readonly EffectLoader arrive = new();
     private bool lastShow;
 
-    /// <param name="place">One of the line-up.</param>
+    /// <param name="slot">One of the line-up.</param>
     /// <param name="shines">Set: somebody who comes to an empty place shines.</param>
-    public void Show(int place, bool shines)
+    public void Show(int slot, bool shines)
     {
-        picture.Transform.Parent!.SceneObject.SetActive(place < FirstPlaces.Count);
-        var pet = Save.GetCombatBabyID(place, false);
+        picture.Transform.Parent!.SceneObject.SetActive(slot < FirstPlaces.Count);
+        var pet = Save.GetCombatBabyID(slot, false);
         var footprint = TribeBabyCtrl.GetBabyData(pet);
         picture.SceneObject.SetActive(footprint is not null);
         name.Text = footprint is null ? "" : Text(Tables.Character_Baby.GetBeanById(pet)?.Name ?? "");

@@ -80,16 +80,16 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
     /// <param name="isShowEffect">Whoever has just come to an empty place shines.</param>
     public void UpdateCombatBaby(bool isShowEffect)
     {
-        foreach (var (place, mark) in bar.Index())
-            mark.Show(place, isShowEffect);
+        foreach (var (slot, mark) in bar.Index())
+            mark.Show(slot, isShowEffect);
     }
 
     /// <summary>Says on which side of the pet that is shown something can be done for another.</summary>
     public void RefreshRed()
     {
         List<int> due = [.. Save.PetCare.Reachable(), .. Save.PetCare.Hungry(), .. Save.PetCare.Teachable()];
-        BeginRed.SetValue(due.Exists(pet => PlaceOf(pet) is >= 0 and var place && place < mbabyIndex));
-        EndRed.SetValue(due.Exists(pet => PlaceOf(pet) > mbabyIndex));
+        BeginRed.SetValue(due.Exists(pet => IndexOf(pet) is >= 0 and var index && index < mbabyIndex));
+        EndRed.SetValue(due.Exists(pet => IndexOf(pet) > mbabyIndex));
     }
 
     public void ClearRed() => PetBadges.Forget(BeginRed, EndRed);
@@ -97,8 +97,8 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
     protected override void OnInit()
     {
         bar = [new(Baby_Img1, Baby_Name1), new(Baby_Img2, Baby_Name2), new(Baby_Img3, Baby_Name3)];
-        foreach (var (place, button) in new[] { Baby_Btn1, Baby_Btn2, Baby_Btn3 }.Index())
-            button.onClick = () => Show(Save.GetCombatBabyID(place, false));
+        foreach (var (slot, button) in new[] { Baby_Btn1, Baby_Btn2, Baby_Btn3 }.Index())
+            button.onClick = () => Show(Save.GetCombatBabyID(slot, false));
         BeginArraw.onClick = () => Turn(-1);
         EndArraw.onClick = () => Turn(1);
         LineUpBtn.onClick = static () => PetPages.GoTo(PetPages.LineUp);
@@ -123,19 +123,19 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
         Game.Battle.GameLogic.SetLight(false, false);
     }
 
-    private static int PlaceOf(int pet) => Pets.FindIndex(row => row.BabyID == pet);
+    private static int IndexOf(int pet) => Pets.FindIndex(row => row.BabyID == pet);
 
-    private void Turn(int way)
+    private void Turn(int step)
     {
-        mbabyIndex += way;
+        mbabyIndex += step;
         UpdateBabyItem();
     }
 
     private void Show(int pet)
     {
-        if (PlaceOf(pet) is not (>= 0 and var place))
+        if (IndexOf(pet) is not (>= 0 and var index))
             return;
-        mbabyIndex = place;
+        mbabyIndex = index;
         UpdateBabyItem();
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class BoxRewardUICtrl : MediatorCtrlBase
         transfer = BoxRewardModuleProxy.Given ?? new();
         var things = transfer.RewardDataList ?? [];
         RewardScroll.Content!.SceneObject.GetComponent<GridLayout>()?.Columns = Math.Clamp(things.Count, 1, Columns);
-        cells.Show([.. things.Select(static thing => thing.type == (int)PropType.eEquip ? thing with { type = 0 } : thing)]);
+        cells.Show([.. things.Select(static reward => reward.type == (int)PropType.eEquip ? reward with { type = 0 } : reward)]);
         Text_Des.Text = transfer.RewardDes;
     }
 

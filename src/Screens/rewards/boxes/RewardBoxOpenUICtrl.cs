@@ -36,9 +36,9 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
         StateObj2.SetActive(things.Count is not 1 and <= InOneRow);
         StateObj3.SetActive(things.Count > InOneRow);
         if (things.Count == 1)
-            ShowOne(things[0], items);
+            ShowSingle(things[0], items);
         else
-            (things.Count > InOneRow ? many : few).Show(things, place => things[place].count.ToString());
+            (things.Count > InOneRow ? many : few).Show(things, index => things[index].count.ToString());
         SoundManager.Instance?.PlayUI(Sounds.ChestLaugh);
     }
 
@@ -50,20 +50,20 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
         var logic = Save.item_lg;
         var drawn = logic.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList;
         var chosen = logic.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_NOTICE_NOT_NEED_MERGE).ClientItemList;
-        var things = (drawn.Count > 0 ? drawn : chosen).Where(static thing => thing.DataType <= 1 && thing.ItemID != uint.MaxValue)
-            .Select(static thing => new LocalSave.RewardData(thing.DataType, (int)thing.ItemID, thing.ItemNum));
+        var things = (drawn.Count > 0 ? drawn : chosen).Where(static notice => notice.DataType <= 1 && notice.ItemID != uint.MaxValue)
+            .Select(static notice => new LocalSave.RewardData(notice.DataType, (int)notice.ItemID, notice.ItemNum));
         if (drawn.Count > 0)
             things = PropCells.Sum(things);
         return ([.. things], drawn);
     }
 
-    private void ShowOne(LocalSave.RewardData thing, List<ItemRewardNotice> items)
+    private void ShowSingle(LocalSave.RewardData reward, List<ItemRewardNotice> items)
     {
-        thing.Draw(RewardBg, RewardIcon);
-        RewardName.Text = thing.Name();
-        RewardNumText.Text = thing.count.ToString();
-        if (thing.type == 0 && thing.Quality() is >= 3 and <= 7 and var quality)
+        reward.Draw(RewardBg, RewardIcon);
+        RewardName.Text = reward.Name();
+        RewardNumText.Text = reward.count.ToString();
+        if (reward.type == 0 && reward.Quality() is >= 3 and <= 7 and var quality)
             light.PlayUIEffect(QualityLight + quality, EffectTran.Transform);
-        RewardBtn.onClick = () => thing.Tell(items is [{ DataType: 0 } item] ? Save.item_lg.GetItemByGUID(item.Param) : null);
+        RewardBtn.onClick = () => reward.Tell(items is [{ DataType: 0 } item] ? Save.item_lg.GetItemByGUID(item.Param) : null);
     }
 }

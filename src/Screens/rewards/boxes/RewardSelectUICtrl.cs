@@ -60,8 +60,8 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
 
     private void SetRewardSelect()
     {
-        foreach (var (place, card) in cards.Shown.Index())
-            card.SetCheckShow(place == selectIndex);
+        foreach (var (index, card) in cards.Shown.Index())
+            card.SetCheckShow(index == selectIndex);
     }
 
     /// <summary>The window that shows what was in a box lists only this one.</summary>

@@ -30,8 +30,8 @@ public sealed partial class TreasureUICtrl : MediatorCtrlBase
         Text_Quality.Text = box.QualityString;
         Text_Info.Text = box.InfoString;
         Text_Quality.Color = LocalSave.QualityColors(box.Quality);
-        var own = $"装备信息描述{box.EquipID}";
-        Text_Des.Text = Text(LanguageManager.Instance.IshaveStrByID(own) ? own : "打开宝箱有几率获得以下物品：");
+        var ownDescription = $"装备信息描述{box.EquipID}";
+        Text_Des.Text = Text(LanguageManager.Instance.IshaveStrByID(ownDescription) ? ownDescription : "打开宝箱有几率获得以下物品：");
     }
 
     protected override void OnInit()
@@ -54,8 +54,8 @@ public sealed partial class TreasureUICtrl : MediatorCtrlBase
         var row = Tables.Treasure.GetBeanById(box.EquipID);
         rows.Show(row?.RID ?? [], (cell, entry) =>
         {
-            if (new[] { entry }.Rewards() is [var thing])
-                cell.Init(thing with { count = 0 }, (entry.GetArg(2, 0) / (float)Math.Max(1, row!.DIVISOR)).ToString(CultureInfo.InvariantCulture) + "%");
+            if (new[] { entry }.Rewards() is [var reward])
+                cell.Init(reward with { count = 0 }, (entry.GetArg(2, 0) / (float)Math.Max(1, row!.DIVISOR)).ToString(CultureInfo.InvariantCulture) + "%");
         });
     }
 

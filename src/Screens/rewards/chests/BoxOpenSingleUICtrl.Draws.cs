@@ -20,14 +20,14 @@ public sealed partial class BoxOpenSingleUICtrl
     private void InitDraws()
     {
         video = new(VideoTipsParent, VideoTipsBgClose);
-        mRetryCtrl.onRetry = DrawOne;
+        mRetryCtrl.onRetry = DrawAgain;
         mButtenFive.onClick = () => Ask(Currency.Diamonds, chest.FivePrice, chest.DrawFive);
         mButtenTen.onClick = () => Ask(Currency.Diamonds, chest.TenPrice, () => chest.DrawTen(forKeys: false));
         mYaoShiTen.onClick = () => Ask(chest.Keys, TenKeys, () => chest.DrawTen(forKeys: true));
         VideoTipsSureBtn.onClick = () =>
         {
             video.Close();
-            AskForOne(isSure: true);
+            AskToDrawAgain(isSure: true);
         };
         VideoTipsAdBtn.onClick = () =>
         {
@@ -46,18 +46,18 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private void ShowBar() => mRetryCtrl.Init(chest, transfer.GetCurrentDiamond());
 
-    private void DrawOne()
+    private void DrawAgain()
     {
         if (!isCanClickBtn || transfer.retry_callback is null)
             return;
         if (chest.HasVideo)
             OfferVideo();
         else
-            AskForOne();
+            AskToDrawAgain();
     }
 
     /// <param name="isSure">The player has just read the price.</param>
-    private void AskForOne(bool isSure = false)
+    private void AskToDrawAgain(bool isSure = false)
     {
         var (currency, amount) = chest.IsFree ? (Currency.Diamonds, 0) : chest.KeyCount > 0 ? (chest.Keys, 1) : (Currency.Diamonds, transfer.GetCurrentDiamond());
         Ask(currency, amount, () => transfer.retry_callback?.Invoke(), isSure);

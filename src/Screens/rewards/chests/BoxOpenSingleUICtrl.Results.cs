@@ -81,23 +81,23 @@ public sealed partial class BoxOpenSingleUICtrl
         var next = 0;
         var cells = new List<(RewardZhanShiOne Cell, int Quality)>();
         var counts = RowsOf(things.Count);
-        foreach (var (place, count) in counts.Index())
+        foreach (var (row, count) in counts.Index())
         {
-            mSrcollRectList[place].SceneObject.SetActive(true);
-            mSrcollRectList[place].AnchoredPosition = counts.Length == 1 ? new(10, -4) : new(3, 152 - place * 142);
-            rows[place].Show(things[next..(next += count)], (cell, thing) =>
+            mSrcollRectList[row].SceneObject.SetActive(true);
+            mSrcollRectList[row].AnchoredPosition = counts.Length == 1 ? new(10, -4) : new(3, 152 - row * 142);
+            rows[row].Show(things[next..(next += count)], (cell, notice) =>
             {
-                var reward = new LocalSave.RewardData(thing.DataType, (int)thing.ItemID, thing.ItemNum);
+                var reward = new LocalSave.RewardData(notice.DataType, (int)notice.ItemID, notice.ItemNum);
                 cell.InitData(reward);
                 cell.SetRewardNumText(reward.count > 1 ? reward.count.ToString() : "");
-                cell.InitRealEquipData(thing.DataType == 0 ? Save.item_lg.GetItemByGUID(thing.Param) : null);
+                cell.InitRealEquipData(notice.DataType == 0 ? Save.item_lg.GetItemByGUID(notice.Param) : null);
                 cell.Transform.LocalScale = Vector3.Zero;
                 cells.Add((cell, reward.Quality()));
             });
         }
 
         var showing = mSequencePool.Get();
-        foreach (var (cell, quality) in cells.OrderBy(static one => one.Quality))
+        foreach (var (cell, quality) in cells.OrderBy(static entry => entry.Quality))
             showing.Call(() => Reveal(cell, quality)).Grow(cell.Transform, quality < Rare ? Pause : 3 * Pause, Ease.OutBack);
         foreach (var button in Buttons)
             showing.Call(() => button.SetActive(true)).Grow(button.Transform, ButtonTime, Ease.Linear);

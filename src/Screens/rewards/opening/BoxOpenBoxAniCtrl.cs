@@ -87,14 +87,14 @@ public sealed partial class BoxOpenBoxAniCtrl : Component
         ShowBoxOpeningEffect(true);
         ShowOpenEffect(true);
         Flying.SetActive(true);
-        flying.Show(things, (picture, thing) => thing.Thing().Draw(null, picture));
+        flying.Show(things, (picture, drop) => drop.Thing().Draw(null, picture));
         var pictures = flying.Shown.Select(static picture => picture.Rect).ToArray();
         Tweens.New().With(this).Change(FlightTime, part =>
         {
-            foreach (var (place, picture) in pictures.Index())
+            foreach (var (index, picture) in pictures.Index())
             {
                 // From the left to the right, the highest in the middle.
-                var angle = MathF.PI * (place + 1) / (pictures.Length + 1);
+                var angle = MathF.PI * (index + 1) / (pictures.Length + 1);
                 picture.AnchoredPosition = new Vector2(-MathF.Cos(angle) * 290, MathF.Sin(angle) * 300) * part;
                 picture.LocalScale = new(part);
             }

@@ -39,14 +39,14 @@ public sealed partial class BoxOpenGetCtrl : Component
     {
         if (pool?.DeQueue<BoxOpenGetOne>() is not { } cell)
             return;
-        var place = (RectTransform)cell.Transform;
-        GameTools.SetParentNormal(place, getparent);
+        var cellTransform = (RectTransform)cell.Transform;
+        GameTools.SetParentNormal(cellTransform, getparent);
         var inRow = Math.Min(count, Columns);
-        place.AnchoredPosition = new(index % Columns * Pitch - (inRow - 1) * Pitch / 2, -(index / Columns) * Pitch);
+        cellTransform.AnchoredPosition = new(index % Columns * Pitch - (inRow - 1) * Pitch / 2, -(index / Columns) * Pitch);
         cell.Init(drop);
         var look = cell.SceneObject.GetOrAddComponent<CanvasGroup>();
         look.Alpha = 0;
-        Growing.Shrink(place);
-        Tweens.New().With(cell).Grow(place).Beside(Growing.Time, done => look.Alpha = done);
+        Growing.Shrink(cellTransform);
+        Tweens.New().With(cell).Grow(cellTransform).Beside(Growing.Time, done => look.Alpha = done);
     }
 }

@@ -35,7 +35,7 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
     private readonly List<BoxOpenOneCtrl> list = [];
     private List<int> equips = [];
     private Phase state;
-    private float way, wayToStop;
+    private float travelled, stopDistance;
     private int currentindex, gocount;
 
     /// <summary>Told when the reel has come to rest.</summary>
@@ -56,12 +56,12 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
         equips.RandomSort();
         currentindex = 0;
         gocount = 0;
-        way = 0;
+        travelled = 0;
         state = Phase.Spinning;
-        foreach (var (place, cell) in list.Index())
+        foreach (var (index, cell) in list.Index())
         {
             cell.SceneObject.SetActive(true);
-            Place(cell, place * Width);
+            Place(cell, index * Width);
             Next(cell);
         }
     }
@@ -70,15 +70,15 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
     public void ReceiveData(DropData reward)
     {
         var length = equips.Count;
-        var place = GetResultIndex(reward.id);
-        if (place > currentindex && place < currentindex + Ahead)
+        var resultIndex = GetResultIndex(reward.id);
+        if (resultIndex > currentindex && resultIndex < currentindex + Ahead)
         {
-            equips.RemoveAt(place);
-            equips.Insert(place = (currentindex + Ahead) % length, reward.id);
+            equips.RemoveAt(resultIndex);
+            equips.Insert(resultIndex = (currentindex + Ahead) % length, reward.id);
         }
 
-        currentindex = (place - Behind + length) % length;
-        wayToStop = Width * (gocount + StopAfter);
+        currentindex = (resultIndex - Behind + length) % length;
+        stopDistance = Width * (gocount + StopAfter);
         state = Phase.Stopping;
     }
 
@@ -87,12 +87,12 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
         if (state is not (Phase.Spinning or Phase.Stopping))
             return;
         var step = GameTime.Delta * MaxSpeed;
-        if (state == Phase.Stopping && way + step >= wayToStop)
+        if (state == Phase.Stopping && travelled + step >= stopDistance)
         {
-            step = wayToStop - way;
+            step = stopDistance - travelled;
             state = Phase.Slowing;
         }
-        way += step;
+        travelled += step;
         for (var i = list.Count - 1; i >= 0; i--)
             Run(list[i], step);
         if (state == Phase.Slowing)
@@ -101,10 +101,10 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
 
     private int GetResultIndex(int equipid)
     {
-        var place = equips.IndexOf(equipid);
-        if (place < 0)
+        var index = equips.IndexOf(equipid);
+        if (index < 0)
             SdkManager.CrashReport(nameof(BoxOpenScrollCtrl), $"GetResultIndex[{equipid}] is error.");
-        return place;
+        return index;
     }
 
     private void Run(BoxOpenOneCtrl cell, float step)
@@ -126,8 +126,8 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
         var from = list.ConvertAll(static cell => ((RectTransform)cell.Transform).AnchoredPosition.X);
         Tweens.New().With(this).Change(SlowTime, part =>
         {
-            foreach (var (place, cell) in list.Index())
-                Place(cell, from[place] - Behind * Width * part);
+            foreach (var (index, cell) in list.Index())
+                Place(cell, from[index] - Behind * Width * part);
         }, Ease.OutCubic).Call(() => OnScrollEnd?.Invoke());
     }
 

@@ -18,7 +18,7 @@ public sealed partial class BoxOpenUICtrl : RewardParade
     /// <summary>Opens it with what was in it.</summary>
     public static void Show(IEnumerable<LocalSave.RewardData> things) => WindowUI.ShowWindow(WindowID.WindowID_BoxOpen, new BoxOpenProxy(new()
     {
-        list = [.. things.Select(static thing => thing.Drop())],
+        list = [.. things.Select(static reward => reward.Drop())],
     }));
 
     public override void OnLanguageChange()

@@ -24,7 +24,7 @@ public abstract partial class RewardParade : MediatorCtrlBase
     public override void OnLanguageChange() => Text_Close.Text = Text("好的");
 
     /// <summary>Shows the thing at hand once more, without its sound.</summary>
-    public void OnScrollEnd() => mSequencePool.After(0.35f, ShowOne);
+    public void OnScrollEnd() => mSequencePool.After(0.35f, ShowCurrent);
 
     /// <summary>A script may have opened it without a list, which is reported.</summary>
     protected static bool HasDrops(string window, List<DropData>? list)
@@ -46,7 +46,7 @@ public abstract partial class RewardParade : MediatorCtrlBase
         things.Clear();
         things.AddRange(list.Select(static drop => drop.type == PropType.eEquip ? new DropData(drop.type, drop.id, drop.count) : drop));
         foreach (var drop in things)
-            drop.OnClose = OnOneUIClose;
+            drop.OnClose = OnRewardClosed;
         mTapCloseCtrl.SceneObject.SetActive(false);
         mGetCtrl.Show(false);
         currentIndex = 0;
@@ -63,7 +63,7 @@ public abstract partial class RewardParade : MediatorCtrlBase
         }
 
         SoundManager.Instance?.PlayUI(Sounds.Reveal);
-        ShowOne();
+        ShowCurrent();
     }
 
     /// <summary>What was shown one by one lies together now.</summary>
@@ -76,14 +76,14 @@ public abstract partial class RewardParade : MediatorCtrlBase
     /// <summary>The player can go on only when all is shown.</summary>
     protected abstract void ShowButtons(bool value);
 
-    private void ShowOne()
+    private void ShowCurrent()
     {
         if (currentIndex < things.Count)
             WindowUI.ShowWindow(WindowID.WindowID_BoxOpenOne, new BoxOpenOneProxy(things[currentIndex]));
     }
 
     /// <summary>The window of one thing is just closing: the next one opens when it is gone.</summary>
-    private void OnOneUIClose()
+    private void OnRewardClosed()
     {
         currentIndex++;
         mSequencePool.After(0, PlayCurrent);

@@ -58,10 +58,10 @@ public sealed partial class RaidRewardItem : Component
 
         var rows = (finds.Count + mGridLayout.Columns - 1) / mGridLayout.Columns;
         var pitch = mGridLayout.CellSize.Y + mGridLayout.Spacing.Y;
-        var place = (RectTransform)Transform;
+        var ownTransform = (RectTransform)Transform;
         var height = Head + rows * pitch;
         showing?.Kill();
-        showing = Tweens.New().With(this).RealTime().Change(isfirst ? 0 : SlideTime, part => place.Size = place.Size with { Y = height * part }).Call(() =>
+        showing = Tweens.New().With(this).RealTime().Change(isfirst ? 0 : SlideTime, part => ownTransform.Size = ownTransform.Size with { Y = height * part }).Call(() =>
         {
             mTweenObj.SetActive(true);
             effect.PlayUIEffect(Effect, EffectTran);

@@ -23,10 +23,10 @@ public sealed partial class SaiJiPackCard : WareCard
 
     protected override IEnumerable<LocalSave.RewardData> Contents(Ware ware)
     {
-        var points = ware.Rewards.Where(IsPoint).Sum(static thing => thing.count);
+        var points = ware.Rewards.Where(IsPoint).Sum(static reward => reward.count);
         ExtraRewardText.Text = points > 0 ? Text("额外获得%s1", Text("货币图标大小", points, Tally, IconSize)) : "";
-        return ware.Rewards.Where(static thing => !IsPoint(thing));
+        return ware.Rewards.Where(static reward => !IsPoint(reward));
     }
 
-    private static bool IsPoint(LocalSave.RewardData thing) => thing.type == (int)PropType.eCurrency && thing.id == Tally;
+    private static bool IsPoint(LocalSave.RewardData reward) => reward.type == (int)PropType.eCurrency && reward.id == Tally;
 }

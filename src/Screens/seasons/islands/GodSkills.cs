@@ -23,8 +23,8 @@ internal static class GodSkills
         var row = Tables.Skill_skill.GetBeanById(skill);
         if (row?.ArgsDescText.GetValueOrDefault(level) is { } numbers)
             return words.GetSkillDesc(skill, numbers);
-        var own = row?.ArgsComText.GetValueOrDefault(level) ?? [];
-        var first = own.ElementAtOrDefault(0) ?? GetDefaultValue(type);
-        return type == TwoNumbers ? words.GetSkillDesc(skill, first, own.ElementAtOrDefault(1) ?? $"{level}%") : words.GetSkillDesc(skill, first);
+        var values = row?.ArgsComText.GetValueOrDefault(level) ?? [];
+        var first = values.ElementAtOrDefault(0) ?? GetDefaultValue(type);
+        return type == TwoNumbers ? words.GetSkillDesc(skill, first, values.ElementAtOrDefault(1) ?? $"{level}%") : words.GetSkillDesc(skill, first);
     }
 }

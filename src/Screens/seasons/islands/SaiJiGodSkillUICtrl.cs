@@ -26,7 +26,7 @@ public sealed partial class SaiJiGodSkillUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         var shown = OpenGodSkillProxy.Given is not { WeekID: >= 0, StageID: >= 0 } isle ? [] : isle.bIsWisdomBook ? Books(isle) : Gods(isle);
-        cells.Show(shown.ToList(), static (cell, one) => cell.Show(one.Icon, one.Name, one.IsBook));
+        cells.Show(shown.ToList(), static (cell, entry) => cell.Show(entry.Icon, entry.Name, entry.IsBook));
     }
 
     protected override void OnClose() => Facade.Instance.RemoveProxy(OpenGodSkillProxy.NAME);

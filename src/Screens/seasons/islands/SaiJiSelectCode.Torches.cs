@@ -32,16 +32,16 @@ public partial class SaiJiSelectCode
     {
         var count = Row?.SeasonAtt?.Length ?? 0;
         var slot = ShownTorches + Week;
-        var shown = Math.Min(count, Save.CustomData[slot] is not 0 and var known ? known : count);
+        var shown = Math.Min(count, Save.CustomData[slot] is not 0 and var seen ? seen : count);
         var lit = Math.Max(0, count - Save.RunData.GetSeaonOpenDailyNum(Week, TimeAPI.GetTime()));
         HuoJuTipsBtn.SceneObject.SetActive(count > 0);
         HuoJuDescText.Text = Text("赛季火炬功能文字描述");
         while (torches.Count < count)
             torches.Add(HuoJuCopyItem.Copy(HuoJuParent));
-        foreach (var (place, torch) in torches.Index())
+        foreach (var (index, torch) in torches.Index())
         {
-            torch.SetActive(place < count);
-            Light(torch, place < Math.Max(lit, shown));
+            torch.SetActive(index < count);
+            Light(torch, index < Math.Max(lit, shown));
             lights.Stop(torch.Transform);
         }
 

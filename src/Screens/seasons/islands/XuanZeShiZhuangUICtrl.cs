@@ -50,11 +50,11 @@ public sealed partial class XuanZeShiZhuangUICtrl() : RevivalPanel(WindowID.Wind
             AskToBegin();
         mScroll.StopMovement();
         mScroll.Content!.AnchoredPosition = default;
-        var outfits = Save.GetFreshFashions().OrderByDescending(static one => one.Value).ToList();
-        cells.Show(outfits, (cell, one) =>
+        var outfits = Save.GetFreshFashions().OrderByDescending(static fashion => fashion.Value).ToList();
+        cells.Show(outfits, (cell, fashion) =>
         {
-            cell.InitData(one.Key, one.Value);
-            cell.mClickCall = (_, chosenBody) => Choose(one, chosenBody);
+            cell.InitData(fashion.Key, fashion.Value);
+            cell.mClickCall = (_, chosenBody) => Choose(fashion, chosenBody);
         });
         Choose(outfits.FirstOrDefault(), cells.Shown.FirstOrDefault()?.GetUseFasionParam() ?? 0);
     }
@@ -103,11 +103,11 @@ public sealed partial class XuanZeShiZhuangUICtrl() : RevivalPanel(WindowID.Wind
         ShowCounts(0, 0);
     }
 
-    private void Choose(DGameKeyValue? one, byte chosenBody)
+    private void Choose(DGameKeyValue? fashion, byte chosenBody)
     {
-        outfit = one;
+        outfit = fashion;
         body = chosenBody;
         foreach (var cell in cells.Shown)
-            cell.SetCheckShow(one?.Key ?? -1);
+            cell.SetCheckShow(fashion?.Key ?? -1);
     }
 }

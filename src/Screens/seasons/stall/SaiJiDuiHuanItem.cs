@@ -45,12 +45,12 @@ public partial class SaiJiDuiHuanItem : ShopRow
     public void Show(SeasonAddition blessing, bool isNew)
     {
         Clear();
-        var thing = new LocalSave.RewardData(id: blessing.ID);
+        var reward = new LocalSave.RewardData(id: blessing.ID);
         var run = Save.RunData;
         var isFound = run.SeasonAdditionGainFlagList[blessing.Flag];
         var isActive = run.SeasonAdditionActiveFlagList[blessing.Flag];
-        ShowThings([thing], []);
-        Text_Name.Text = thing.Name();
+        ShowThings([reward], []);
+        Text_Name.Text = reward.Name();
         AttrStrText.Text = string.Join('\n', Goods_goods.GetGoodDatas(Utils.ParseStringToString(blessing.PropSet?.FirstOrDefault()?.StrValue)).Select(Goods_goods.GetGoodShowData).Select(GetAttrStr));
         DuiHuanBtnText.Text = Text(isActive ? "已激活" : "激活");
         DuiHuanBtn.SetEnable(isFound && !isActive);

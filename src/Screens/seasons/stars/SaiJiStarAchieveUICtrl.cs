@@ -81,10 +81,10 @@ public sealed class SaiJiStarAchieve2UICtrl() : SaiJiStarAchieveUICtrl(SeasonEdi
 public sealed class SaiJiStarQuestItem : SeasonPointRow
 {
     /// <summary>Where it is done lies under the windows that lead here.</summary>
-    protected override void Press(GoTo way, WindowID host)
+    protected override void Press(GoTo link, WindowID host)
     {
-        var leaves = Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Running && way.IsThere;
-        base.Press(way, host);
+        var leaves = Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Running && link.IsThere;
+        base.Press(link, host);
         if (leaves && Array.Find(SeasonEdition.All, season => season.Hub == host) is { } season)
             foreach (var window in (ReadOnlySpan<WindowID>)[season.StarQuests, season.StarLevel])
                 WindowUI.CloseWindow(window);

@@ -38,19 +38,19 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
         mProgress.max = Math.Max(1, target);
         mProgress.current = done;
 
-        var things = Source.Parts(Save.RunData, Quest);
-        SwitchBtn.SceneObject.SetActive(things.Count > 0);
+        var taskParts = Source.Parts(Save.RunData, Quest);
+        SwitchBtn.SceneObject.SetActive(taskParts.Count > 0);
         SwitchImg.EulerAngles = new(0, 0, isOpen ? -90 : 90);
         ChildParent.SceneObject.SetActive(isOpen);
-        var height = (things.Count + Columns - 1) / Columns * Line + Edge;
+        var height = (taskParts.Count + Columns - 1) / Columns * Line + Edge;
         if (isOpen)
         {
             ChildParent.Size = ChildParent.Size with { Y = height };
-            parts.Show(things, (cell, thing) => cell.Show(thing, Source));
+            parts.Show(taskParts, (cell, part) => cell.Show(part, Source));
         }
 
         SwitchBtn.onClick = () => unfold(index, isOpen ? 0 : Folded + height);
-        mBgButton.onClick = things.Count > 0 ? SwitchBtn.onClick : null;
+        mBgButton.onClick = taskParts.Count > 0 ? SwitchBtn.onClick : null;
     }
 
     /// <summary>The number of what is to be done stands in the words, how far the player is on the bar.</summary>
@@ -60,11 +60,11 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
     protected override List<LocalSave.RewardData> Rewards() => [.. base.Rewards().Where(static reward =>
         reward is { type: (int)PropType.eCurrency, id: Currency.CourageMedals or Currency.ChiefMedals or Currency.Laurels })];
 
-    protected override void Press(GoTo way, WindowID host)
+    protected override void Press(GoTo link, WindowID host)
     {
         if (Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Done && Quest.HotSpotCount > 0 && pointEnd is not null)
             CurrencyFlyCtrl.PlayGet(CurrencyType.SaiJiPoint, Quest.HotSpotCount, isReward: false, Transform.Position, pointEnd.Position);
-        base.Press(way, host);
+        base.Press(link, host);
     }
 
     protected override void Awake()
@@ -85,19 +85,19 @@ public sealed partial class SeasonPart : Component
 
     public void Show(TaskPart part, QuestSource source)
     {
-        var thing = new LocalSave.RewardData(id: part.Id);
-        var isThing = part.Kind == TaskPartKind.Equipment;
-        Icon.SceneObject.SetActive(isThing);
-        if (isThing)
-            thing.Draw(null, Icon);
-        Button.onClick = isThing ? () => thing.Tell() : null;
+        var equipment = new LocalSave.RewardData(id: part.Id);
+        var isEquipment = part.Kind == TaskPartKind.Equipment;
+        Icon.SceneObject.SetActive(isEquipment);
+        if (isEquipment)
+            equipment.Draw(null, Icon);
+        Button.onClick = isEquipment ? () => equipment.Tell() : null;
         Words.Text = part.Kind switch
         {
             TaskPartKind.Page => Tables.Collection.GetBeanById(part.Id) is { } page ? Text(page.Chapter ?? "") + Text(page.Page ?? "") : "",
-            TaskPartKind.Equipment => thing.Name(),
+            TaskPartKind.Equipment => equipment.Name(),
             _ => source.Table(Tables).GetBeanById(part.Id) is { } task ? Text(string.Format(source.Words, part.Id), QuestSource.GetQuestNeedNum(task)) : "",
         };
-        Words.Color = !part.IsDone ? grey : isThing ? LocalSave.QualityColors(thing.Quality()) : brown;
+        Words.Color = !part.IsDone ? grey : isEquipment ? LocalSave.QualityColors(equipment.Quality()) : brown;
     }
 }
 

@@ -7,7 +7,7 @@ public class SaiJiQuestItem : TaskRow
 {
     protected override bool IsOver => Array.Exists(SeasonEdition.All, season => season.IsOff && season.Quests == Source);
 
-    protected override bool SaysGo(GoTo way) => way.IsThere;
+    protected override bool SaysGo(GoTo link) => link.IsThere;
 }
 
 public sealed class SaiJiQuest2Item : SaiJiQuestItem;

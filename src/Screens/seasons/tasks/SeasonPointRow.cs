@@ -10,17 +10,17 @@ public abstract partial class SeasonPointRow : SaiJiQuestItem
 
     public Transform? PointEnd { get; set; }
 
-    protected override void ShowButton(int state, GoTo way)
+    protected override void ShowButton(int state, GoTo link)
     {
-        base.ShowButton(state, way);
+        base.ShowButton(state, link);
         mBoxProgress.max = Math.Max(1, QuestSource.GetQuestNeedNum(Quest));
         mBoxProgress.current = Source.GetQuestNowNum(Save.RunData, Quest);
     }
 
-    protected override void Press(GoTo way, WindowID host)
+    protected override void Press(GoTo link, WindowID host)
     {
         if (Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Done && Quest.HotSpotCount > 0 && PointEnd is not null)
             CurrencyFlyCtrl.PlayGet(CurrencyType.SaiJiPoint, Quest.HotSpotCount, isReward: false, Transform.Position, PointEnd.Position);
-        base.Press(way, host);
+        base.Press(link, host);
     }
 }

@@ -5,7 +5,7 @@ namespace Screens.Shared;
 /// <summary>One thing that a building needs: an amount of a currency, or another building at a level. Red while it is not there.</summary>
 public sealed partial class CostItemctrl : Component
 {
-    private const float WayTime = 0.3f;
+    private const float ReopenDelay = 0.3f;
 
     [View] private Label GoldNum = null!;
     [View] private Image IconImg = null!;
@@ -69,6 +69,6 @@ public sealed partial class CostItemctrl : Component
 
         WindowUI.CloseWindow(WindowID.WindowID_TribeInfo);
         Notice.Send(NotifyConst.OnChange_BuildType_OnCall, building);
-        Tweens.After(WayTime, () => WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = building, mTabIndex = 1 })));
+        Tweens.After(ReopenDelay, () => WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = building, mTabIndex = 1 })));
     }
 }

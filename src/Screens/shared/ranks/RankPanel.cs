@@ -25,13 +25,13 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
         Array.Find(entries.Length > Most ? entries[Most..] : entries, static entry => entry.IsValid() && entry.RankData.UniqueID == Save.CharGUID) ?? new();
 
     /// <summary>Writes what stands over the columns, and beside the player's own place.</summary>
-    public static void WriteHeadings(Label rank, Label name, Label points, Label reward, Label own, [TextId] string counted = "积分")
+    public static void WriteHeadings(Label rank, Label name, Label points, Label reward, Label ownRank, [TextId] string counted = "积分")
     {
         rank.Text = Text("排名");
         name.Text = Text("名字");
         points.Text = Text(counted);
         reward.Text = Text("奖励");
-        own.Text = Text("我的排名");
+        ownRank.Text = Text("我的排名");
     }
 
     /// <summary>Asks the server for a list and for the player's reward, and shows what is known of them.</summary>

@@ -25,7 +25,7 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
     public override void OnLanguageChange() => (TitleText.Text, SureText.Text) = (Text(Words.Title), Text(Words.Sure));
 
     /// <summary>Experience has a picture only among the currencies.</summary>
-    protected static LocalSave.RewardData Picture(LocalSave.RewardData thing) => thing.type == Experience ? new((int)PropType.eCurrency, ExperienceMoney, thing.count) : thing;
+    protected static LocalSave.RewardData Picture(LocalSave.RewardData reward) => reward.type == Experience ? new((int)PropType.eCurrency, ExperienceMoney, reward.count) : reward;
 
     protected override void OnInit()
     {
@@ -47,7 +47,7 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
     protected void Show(IEnumerable<LocalSave.RewardData> things)
     {
         Shown = [.. things.Select(Picture)];
-        Cells.Show(Shown, static (cell, thing) => cell.InitData(thing));
+        Cells.Show(Shown, static (cell, reward) => cell.InitData(reward));
         Arrange();
         mItemScroll.VerticalPosition = 1;
     }

@@ -47,7 +47,7 @@ public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_S
             yield return new(Experience, 0, store[0]);
         if (store[1] > 0)
             yield return new((int)PropType.eCurrency, Currency.Gold, store[1]);
-        foreach (var thing in Save.mEquip.GetProduceEquipList())
-            yield return new(0, (int)thing.ItemID, Save.mEquip.BuildProduce_box.GetItemCount(thing.ItemID));
+        foreach (var item in Save.mEquip.GetProduceEquipList())
+            yield return new(0, (int)item.ItemID, Save.mEquip.BuildProduce_box.GetItemCount(item.ItemID));
     }
 }

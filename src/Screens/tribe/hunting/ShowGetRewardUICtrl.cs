@@ -17,13 +17,13 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
         effect.PlayUIEffect(OpeningEffect, EffectTran);
         Show(ShowLieRewardProxy.Given?.RewardDataList ?? []);
         var handing = mSequencePool.Get().RealTime();
-        foreach (var (cell, thing) in Cells.Shown.Zip(Shown).ToArray())
+        foreach (var (cell, reward) in Cells.Shown.Zip(Shown).ToArray())
         {
             cell.SceneObject.SetActive(false);
             handing.Call(() =>
             {
                 cell.SceneObject.SetActive(true);
-                cell.Shine(thing);
+                cell.Shine(reward);
             }).Wait(Pause);
         }
     }

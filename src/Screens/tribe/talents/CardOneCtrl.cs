@@ -47,11 +47,11 @@ public sealed partial class CardOneCtrl : Component
         this.planIndex = planIndex;
         budget = left;
         SceneObject.Name = $"Talent{card.CardID}";
-        var hasPlace = card.level >= 0;
+        var isUnlocked = card.level >= 0;
         SpriteManager.GetCard(card.CardID, Image_Icon);
-        Image_Unlock.SceneObject.SetActive(!hasPlace);
-        UnLockBtn.SceneObject.SetActive(!hasPlace && !isOtherPlayer);
-        LevelUpObj.SetActive((hasPlace || isOtherPlayer) && !card.IsMaxLevel);
+        Image_Unlock.SceneObject.SetActive(!isUnlocked);
+        UnLockBtn.SceneObject.SetActive(!isUnlocked && !isOtherPlayer);
+        LevelUpObj.SetActive((isUnlocked || isOtherPlayer) && !card.IsMaxLevel);
         Add_Button.SceneObject.SetActive(!isOtherPlayer);
         Add_Button.SetEnable(HaveTalentMoneyNum >= 0);
         UnLockBtn.SetEnable(HaveTalentMoneyNum >= 0);
@@ -65,7 +65,7 @@ public sealed partial class CardOneCtrl : Component
         var price = TalentRules.PointPrice(row, Math.Max(0, card.level));
         Cost_Num.Text = price.ToString();
         Cost_Num.Color = isOtherPlayer || HaveTalentMoneyNum >= price ? plain : bad;
-        ShowPlace(row);
+        ShowUnlockNeeds(row);
     }
 
     /// <summary>What it gives at its level. One of them grows with the places where equipment is worn, and says how far those are.</summary>
@@ -90,13 +90,13 @@ public sealed partial class CardOneCtrl : Component
     public void OnClickReduce()
     {
         SoundManager.Instance?.PlayUI(Sounds.TalentCard);
-        if (Save.Talents.Find(card.CardID) is not { level: > 0 } own)
+        if (Save.Talents.Find(card.CardID) is not { level: > 0 } talent)
         {
             Debug.Log($"Card {card.CardID} has no point");
             return;
         }
 
-        Save.base_lg.EquipSlot_UseTalentPoint(own.CardID, isAdd: false);
+        Save.base_lg.EquipSlot_UseTalentPoint(talent.CardID, isAdd: false);
         Notice.Send(NotifyConst.MainUI.MainUI_CardRedCountUpdate);
     }
 
@@ -134,13 +134,13 @@ public sealed partial class CardOneCtrl : Component
     }
 
     /// <summary>What opens the place of a talent: a higher altar, or a price.</summary>
-    private void ShowPlace(Skill_slotout row)
+    private void ShowUnlockNeeds(Skill_slotout row)
     {
         var isReady = AltarLevel >= row.LockBuildLv;
         (NeedBuildLevel.Text, NeedBuildLevel.Color) = isReady ? (Text("可解锁"), good) : (Text("祭坛%s1级解锁", row.LockBuildLv), bad);
         ((RectTransform)NeedBuildLevel.Transform).AnchoredPosition = new(0, isReady ? BesidePrice : 0);
         // It ends with the first part that is short.
-        var paid = PlaceCosts(row).TakeWhile(static cost => Save.Missing([cost]).Count == 0).Count();
+        var paid = UnlockCosts(row).TakeWhile(static cost => Save.Missing([cost]).Count == 0).Count();
         UnLockPrice.Text = isReady ? Text("消耗") + string.Concat(row.LockConsumeSet.Take(paid + 1).Select(static cost => Text("需求货币数量", cost.Key, cost.Value))) : "";
         UnLockPrice.Color = paid == row.LockConsumeSet.Count ? plain : bad;
     }
@@ -155,18 +155,18 @@ public sealed partial class CardOneCtrl : Component
         else if (card.data is not { } row || Save.base_lg.IsLearning)
             return;
         else if (IsInUse && !Save.Talents.Has(card.CardID))
-            AskPlace(row);
+            AskUnlock(row);
         else
             Purchase.Then([Cost(Currency.TalentKeys, TalentRules.PointPrice(row, card.level))], () => Change(card.level + 1), TellShort);
     }
 
     /// <summary>Where no locks are shown, the price of the place is told before its first point.</summary>
-    private void AskPlace(Skill_slotout row)
+    private void AskUnlock(Skill_slotout row)
     {
         if (AltarLevel < row.LockBuildLv)
             Unlock();
         else
-            Questions.Ask($"{Card_Name.Text}\n{Text("消耗:")}{Prices.Write(PlaceCosts(row))}", Unlock);
+            Questions.Ask($"{Card_Name.Text}\n{Text("消耗:")}{Prices.Write(UnlockCosts(row))}", Unlock);
     }
 
     private void Unlock()
@@ -176,7 +176,7 @@ public sealed partial class CardOneCtrl : Component
         if (AltarLevel < row.LockBuildLv)
             Questions.Say(Text("请先升级建筑"));
         else
-            Purchase.Then(PlaceCosts(row), () => Change(0));
+            Purchase.Then(UnlockCosts(row), () => Change(0));
     }
 
     /// <summary>The server hears of the plan in use; the player's settings keep the others.</summary>
@@ -196,7 +196,7 @@ public sealed partial class CardOneCtrl : Component
 
     private static void TellShort() => Questions.Say(Text("天赋石不足！"));
 
-    private List<LocalSave.RewardData> PlaceCosts(Skill_slotout row) => [.. row.LockConsumeSet.Select(cost => Cost(cost.Key, cost.Value))];
+    private List<LocalSave.RewardData> UnlockCosts(Skill_slotout row) => [.. row.LockConsumeSet.Select(cost => Cost(cost.Key, cost.Value))];
 
     /// <summary>A plan pays from what it leaves over: what that lacks, the player lacks.</summary>
     private LocalSave.RewardData Cost(int currency, int amount) =>

@@ -20,9 +20,9 @@ public sealed partial class CardInfoCtrl : Component
         var need = card.data?.LevelNeed;
         Talent_Num.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{need} {words}" : $"{words} {need}";
 
-        var place = child.AnchoredPosition;
+        var position = child.AnchoredPosition;
         var isLow = child.AnchoredPosition.Y < Lowest;
-        bgparent.AnchoredPosition = new(place.X > 0 ? -Aside : Aside, isLow ? Above : 0);
+        bgparent.AnchoredPosition = new(position.X > 0 ? -Aside : Aside, isLow ? Above : 0);
         arrow.LocalEulerAngles = new(0, 0, isLow ? 180 : 0);
         if (isLow)
             child.Position = child.Position with { Y = child.Position.Y + Lift };

@@ -97,11 +97,11 @@ public sealed class RotateBallClass : RotateClass
         if (!list.TryGetValue(t, out var balls))
             list[t] = balls = [];
         if (balls.Count < index + 1)
-            balls.Add(t.SceneObject.Find(index.ToString())?.Transform ?? TryGetOne(t, index));
+            balls.Add(t.SceneObject.Find(index.ToString())?.Transform ?? FindArea(t, index));
         return index < balls.Count ? balls[index] : null;
     }
 
-    private static Transform? TryGetOne(Transform t, int index)
+    private static Transform? FindArea(Transform t, int index)
     {
         var areas = new List<SkillAloneAttrGoodBase>();
         t.SceneObject.GetComponentsInChildren(areas, alsoInactive: true);

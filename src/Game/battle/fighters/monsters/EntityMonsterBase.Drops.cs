@@ -50,7 +50,7 @@ public partial class EntityMonsterBase
 
     /// <summary>The fewer monsters are left for the rewards, the surer one of them falls.</summary>
     public bool isGetReward() =>
-        Save.Prepared.Items.Count > 0 && Drops.WaveFactor * ((float)Save.Prepared.Items.Count / OwnCount) * 100 > GameLogic.Random(0, 100);
+        Save.Prepared.Items.Count > 0 && Drops.WaveFactor * ((float)Save.Prepared.Items.Count / UncalledCount) * 100 > GameLogic.Random(0, 100);
 
     public LocalSave.RewardData? RandomReward()
     {
@@ -84,12 +84,12 @@ public partial class EntityMonsterBase
 
     private static int AllCount => GameLogic.Release.Entity.m_EntityList.Count;
 
-    private static int OwnCount => Math.Max(1, GameLogic.Release.Entity.m_EntityList.Count(other => !other.bCall));
+    private static int UncalledCount => Math.Max(1, GameLogic.Release.Entity.m_EntityList.Count(other => !other.bCall));
 
     private void AddPreRewards(List<BattleDropData> list)
     {
         var map = GameLogic.Release.MapCreatorCtrl;
-        if (OwnCount == 1 || IsBoos || (GameLogic.Release.Mode?.RoomGenerate?.IsLastMap() == true && map?.IsTowerRoom() == true))
+        if (UncalledCount == 1 || IsBoos || (GameLogic.Release.Mode?.RoomGenerate?.IsLastMap() == true && map?.IsTowerRoom() == true))
         {
             foreach (var reward in Save.Prepared.Items)
                 AddReward(list, reward);

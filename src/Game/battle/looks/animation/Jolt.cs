@@ -9,7 +9,7 @@ internal sealed class Jolt
 
     private Transform? node;
     private Form form;
-    private Vector3 scale;
+    private Vector3 restScale;
     private Vector3 place;
     private float time;
     private bool runs;
@@ -24,7 +24,7 @@ internal sealed class Jolt
         runs = false;
         if (node is not null)
         {
-            scale = node.LocalScale;
+            restScale = node.LocalScale;
             place = node.LocalPosition;
         }
     }
@@ -54,7 +54,7 @@ internal sealed class Jolt
         if (!node.Exists())
             return;
         if (form.Squash > 0)
-            node.LocalScale = scale * new Vector3(1 + form.Squash * swing, 1 - form.Squash * swing, 1 + form.Squash * swing);
+            node.LocalScale = restScale * new Vector3(1 + form.Squash * swing, 1 - form.Squash * swing, 1 + form.Squash * swing);
         if (form.Shift > 0)
             node.LocalPosition = place + new Vector3(form.Shift * swing, 0, 0);
     }

@@ -26,14 +26,14 @@ public sealed class ChallengeMode105 : ChallengeMode102
         var map = GameLogic.Release.MapCreatorCtrl;
         if (map.GetRects()?.Clone() is not int[,] rects)
             return;
-        for (var count = (int)GameLogic.Random(5 * strength, 8 * strength); count > 0 && FindPlace(rects, out var x, out var y); count--)
+        for (var count = (int)GameLogic.Random(5 * strength, 8 * strength); count > 0 && FindFreeCell(rects, out var x, out var y); count--)
         {
             rects[x, y] = Bombed;
             Drop(map.GetWorldPosition(x, y));
         }
     }
 
-    private static bool FindPlace(int[,] rects, out int x, out int y)
+    private static bool FindFreeCell(int[,] rects, out int x, out int y)
     {
         x = 0;
         y = 0;
@@ -41,14 +41,14 @@ public sealed class ChallengeMode105 : ChallengeMode102
         {
             x = GameLogic.Random(0, rects.GetLength(0));
             y = GameLogic.Random(0, rects.GetLength(1));
-            if (rects[x, y] == Free && LeavesSafePlace(rects, x, y))
+            if (rects[x, y] == Free && LeavesSafeCell(rects, x, y))
                 return true;
         }
 
         return false;
     }
 
-    private static bool LeavesSafePlace(int[,] rects, int bombX, int bombY)
+    private static bool LeavesSafeCell(int[,] rects, int bombX, int bombY)
     {
         var check = (int[,])rects.Clone();
         Blast(check, bombX, bombY);

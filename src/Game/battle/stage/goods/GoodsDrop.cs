@@ -15,7 +15,7 @@ public class GoodsDrop : Component, IUpdate
     private Action? mDropEndAction;
     private ClipPlayer? dropAni;
     private Vector2 from;
-    private Vector2 way;
+    private Vector2 offset;
     private float dropStartTime;
     private float delayTime;
     private bool dropUpdate;
@@ -46,7 +46,7 @@ public class GoodsDrop : Component, IUpdate
             }
 
             from = new(startpos.X, startpos.Z);
-            way = new(endpos.X - startpos.X, endpos.Z - startpos.Z);
+            offset = new(endpos.X - startpos.X, endpos.Z - startpos.Z);
             dropUpdate = true;
             isDelay = false;
             dropEndAction = false;
@@ -91,7 +91,7 @@ public class GoodsDrop : Component, IUpdate
             mDropEndAction?.Invoke();
         }
 
-        var at = from + way * Math.Min(percent, 1);
+        var at = from + offset * Math.Min(percent, 1);
         Transform.Position = new(at.X, percent > 1 ? 0 : Transform.Position.Y, at.Y);
         if (percent <= 1)
             return;

@@ -17,37 +17,37 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
     /// <summary>Any item that is experience for equipment; 0 when there is none.</summary>
     public int RandomEquipExp() => Draw(equipExps ??= [.. GetAllBeans().Where(bean => bean.Overlying != 0).Select(bean => bean.Id)]);
 
-    public List<GoodData> GetEquipAttributes(LocalSave.EquipOne? one, bool isNext) => GetGoodDatas(Row(one)?.Attributes);
+    public List<GoodData> GetEquipAttributes(LocalSave.EquipOne? equipment, bool isNext) => GetGoodDatas(Row(equipment)?.Attributes);
 
     /// <summary>The attributes as the player reads them, with what talents add to equipment.</summary>
-    public List<GoodShowData> GetEquipShowAttrs(LocalSave.EquipOne? one, int level)
+    public List<GoodShowData> GetEquipShowAttrs(LocalSave.EquipOne? equipment, int level)
     {
         var shown = new List<GoodShowData>();
-        foreach (var data in GetEquipAttributes(one, false))
+        foreach (var data in GetEquipAttributes(equipment, false))
         {
-            data.value = MathF.Truncate(data.value * (1 + Tables.Player.GetEquipUpPercent(one!.Position)));
-            shown.Add(Show(data, one));
+            data.value = MathF.Truncate(data.value * (1 + Tables.Player.GetEquipUpPercent(equipment!.Position)));
+            shown.Add(Show(data, equipment));
         }
 
         return shown;
     }
 
     /// <summary>The additional attributes and skills.</summary>
-    public List<string> GetEquipShowAddAttributes(LocalSave.EquipOne? one)
+    public List<string> GetEquipShowAddAttributes(LocalSave.EquipOne? equipment)
     {
         var texts = new List<string>();
-        foreach (var text in Row(one)?.AdditionTexts ?? [])
+        foreach (var text in Row(equipment)?.AdditionTexts ?? [])
             if (int.TryParse(text, out var skill))
                 texts.Add(LanguageManager.Instance.GetSkillContent(skill));
             else if (GetGoodData(text) is { } data)
-                texts.Add(Show(data, one!).ToString());
+                texts.Add(Show(data, equipment!).ToString());
         return texts;
     }
 
     /// <summary>The skills with the numbers that this very item rolled, or question marks.</summary>
-    public List<string> GetEquipShowSkillAttributes(DItem? ditem, LocalSave.EquipOne? one)
+    public List<string> GetEquipShowSkillAttributes(DItem? ditem, LocalSave.EquipOne? equipment)
     {
-        return Filled(GetSkills(one).Select(skill =>
+        return Filled(GetSkills(equipment).Select(skill =>
         {
             // The table writes the numbers with their units.
             var written = Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.Values.FirstOrDefault() ?? [];
@@ -57,13 +57,13 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
     }
 
     /// <summary>The skills with the numbers of the item's step.</summary>
-    public List<string> GetSkillAttributesFormLocal(LocalSave.EquipOne? one) => Filled(
-        from skill in one?.data?.AdditionSkillIds ?? []
-        let numbers = Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(one!.data!.StepLevel)
+    public List<string> GetSkillAttributesFormLocal(LocalSave.EquipOne? equipment) => Filled(
+        from skill in equipment?.data?.AdditionSkillIds ?? []
+        let numbers = Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(equipment!.data!.StepLevel)
         where numbers is { Length: > 0 }
         select LanguageManager.Instance.GetLanguageByTID($"技能描述{skill}", [.. numbers]));
 
-    public List<int> GetSkills(LocalSave.EquipOne? one) => [.. Row(one)?.AdditionSkillIds ?? []];
+    public List<int> GetSkills(LocalSave.EquipOne? equipment) => [.. Row(equipment)?.AdditionSkillIds ?? []];
 
     /// <summary>The range within which a recast draws each attribute, by the attribute's text id.</summary>
     public Dictionary<string, int[]?> GetRandomAttribute(Equip_equip row)
@@ -82,13 +82,13 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
     private static List<string> Filled(IEnumerable<string> texts) => [.. texts.Where(text => text.Length > 0)];
 
     /// <summary>What a pet's equipment gives to its master says so.</summary>
-    private static GoodShowData Show(GoodData data, LocalSave.EquipOne one)
+    private static GoodShowData Show(GoodData data, LocalSave.EquipOne equipment)
     {
         var shown = GetGoodShowData(data);
-        if (one.IsBaby && !data.goodType.Contains(PetPrefix))
+        if (equipment.IsBaby && !data.goodType.Contains(PetPrefix))
             shown.goodType = LanguageManager.Instance.GetLanguageByTID("Attr_BabyParentContent") + shown.goodType;
         return shown;
     }
 
-    private Equip_equip? Row(LocalSave.EquipOne? one) => one is null ? null : GetBeanById(one.EquipID);
+    private Equip_equip? Row(LocalSave.EquipOne? equipment) => equipment is null ? null : GetBeanById(equipment.EquipID);
 }

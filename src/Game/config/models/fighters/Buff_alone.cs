@@ -49,11 +49,11 @@ public sealed partial class Buff_alone
 
     /// <summary>The steps at a level, to copy; null for a malformed one.</summary>
     public BuffData?[] GetSteps(int skillLv) =>
-        steps.TryGetValue(skillLv, out var known) ? known : steps[skillLv] = [.. (GetEffectListByLevel(skillLv) ?? []).Select(GetGoodDataEvery)];
+        steps.TryGetValue(skillLv, out var cached) ? cached : steps[skillLv] = [.. (GetEffectListByLevel(skillLv) ?? []).Select(GetGoodDataEvery)];
 
     /// <summary>The attributes at a level, to copy.</summary>
     public Goods_goods.GoodData[] GetAttributes(int skillLv) =>
-        goods.TryGetValue(skillLv, out var known) ? known : goods[skillLv] = [.. Goods_goods.GetGoodDatas(GetAttributesByLevel(skillLv))];
+        goods.TryGetValue(skillLv, out var cached) ? cached : goods[skillLv] = [.. Goods_goods.GetGoodDatas(GetAttributesByLevel(skillLv))];
 
     /// <summary>
     /// Reads one effect text: "HP - 5", "HP - 500/5" (every 500

@@ -35,7 +35,7 @@ public sealed partial class Box_SilverBox
     }
 
     /// <summary>The last entry of a list holds for all later places.</summary>
-    private static T? At<T>(T[] list, int place) => list.Length > 0 ? list[Math.Clamp(place, 0, list.Length - 1)] : default;
+    private static T? At<T>(T[] list, int index) => list.Length > 0 ? list[Math.Clamp(index, 0, list.Length - 1)] : default;
 }
 
 public class Box_SilverBoxModel(LocalModelManager tables, string? table = null) : LocalModel<Box_SilverBox, int>(tables, table);

@@ -26,10 +26,10 @@ public sealed class Shop_MysticShopModel(LocalModelManager tables) : LocalModel<
         var sold = new List<Shop_MysticShop>();
         var here = GetAllBeans().FindAll(offer => offer.ShopType == shopType && offer.HeroMode.Contains(mode)
             && offer.WeekID.Contains(week) && offer.Stage.Contains(stage));
-        for (var place = 1; place <= GetSellCount(shopType); place++)
+        for (var slot = 1; slot <= GetSellCount(shopType); slot++)
         {
             var draw = new WeightRandom();
-            foreach (var offer in here.Where(offer => offer.Position.Contains(place)))
+            foreach (var offer in here.Where(offer => offer.Position.Contains(slot)))
                 draw.Add(offer.ID, offer.Weights);
             if (draw.GetAllWeight() > 0 && GetBeanById(draw.GetRandom()) is { } drawn && !sold.Contains(drawn) && Exists(drawn))
                 sold.Add(drawn);

@@ -64,8 +64,8 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
         if (chosen.Count == 0)
             LoadRanMainList();
         var key = $"{stageID}_{mapID}";
-        if (chosen.TryGetValue(key, out var known))
-            return known;
+        if (chosen.TryGetValue(key, out var chosenRoom))
+            return chosenRoom;
         var drawn = GetMapRanData(heroMode, weekID, stageID, mapID, stageTemplateID);
         if (drawn is not null)
             Run.mEnterSceneIds.TryAdd(key, drawn.ID);

@@ -30,8 +30,8 @@ public sealed partial class Stage_Level_stagechapter
     public DBCKeyValue[]? AutoExpParam, AutoGold; // journey=what an hour of hunting brings, times 100,000
 
     /// <summary>The six prizes of a wheel; what is missing or cannot be read is worth nothing.</summary>
-    public static (int Currency, int Amount)[] ReadWheel(string[]? prizes) => [.. Enumerable.Range(0, 6).Select(place =>
-        prizes?.ElementAtOrDefault(place)?.Split(',') is [var kind, var text] && int.TryParse(text, out var amount) && amount > 0
+    public static (int Currency, int Amount)[] ReadWheel(string[]? prizes) => [.. Enumerable.Range(0, 6).Select(index =>
+        prizes?.ElementAtOrDefault(index)?.Split(',') is [var kind, var text] && int.TryParse(text, out var amount) && amount > 0
             ? (kind.Trim() == "1" ? Currency.Gold : Currency.Diamonds, amount) : (0, 0))];
 
     /// <summary>The look of a room, counted from 1: two digits for the style, two for its variant.</summary>

@@ -41,8 +41,8 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
     public int GetCurrentMaxLevelNew(int chapter) => Tables.GetStageLevelChapter(chapter)?.GetAllBeans().Count ?? 0;
 
     /// <summary>Whether a chapter of a journey was won.</summary>
-    public bool IsWon(DPlayerGameRunData run, int mode, int week, int chapter) => run.GetWeeksInfo(mode, week) is var known
-        && (known.CurStage > chapter || known.CurStage == chapter && known.StageNum >= GetCurrentMaxLevelNew(chapter));
+    public bool IsWon(DPlayerGameRunData run, int mode, int week, int chapter) => run.GetWeeksInfo(mode, week) is var progress
+        && (progress.CurStage > chapter || progress.CurStage == chapter && progress.StageNum >= GetCurrentMaxLevelNew(chapter));
 
     /// <summary>How many rooms there are up to the end of a chapter. Nothing comes before those of other modes.</summary>
     public int GetAllMaxLevel(int chapter)

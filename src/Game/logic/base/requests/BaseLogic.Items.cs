@@ -67,9 +67,9 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>Tells the player when there is none.</summary>
-    private bool HasRoomForGem(int box, int place, int socket)
+    private bool HasRoomForGem(int box, int itemIndex, int socket)
     {
-        var gem = Items.GetItemBox(box)?.GetItem(place)?.ItemSlots.ItemIDList[socket] ?? 0;
+        var gem = Items.GetItemBox(box)?.GetItem(itemIndex)?.ItemSlots.ItemIDList[socket] ?? 0;
         if (Local.HasRoomFor(new LocalSave.RewardData(0, (int)gem, 1)))
             return true;
         Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer

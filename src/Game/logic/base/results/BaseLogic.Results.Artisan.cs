@@ -18,21 +18,21 @@ public sealed partial class BaseLogic
         var artisan = Run.Artizan;
         artisan.UseArtizan.Shrink();
         artisan.Artizan.Shrink();
-        var place = Find(r.GetArg(1));
+        var slotData = Find(r.GetArg(1));
         switch ((GAME_BUILD_LIST_OPTION_TYPE)r.GetArg(0))
         {
             case GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP:
-                if (place is null)
+                if (slotData is null)
                     artisan.UseArtizan.Add(new ArtizanSlotData { Slot = r.GetArg_BYTE(1), Level = (ushort)r.GetArg(6) });
                 else
-                    place.Level = (ushort)r.GetArg(6);
-                Notice.Send(place is null ? NotifyConst.On_DaGongJiang_SlotUnLock_OnCall : NotifyConst.On_DaGongJiang_LevelUp_OnCall, r.GetArg(1));
+                    slotData.Level = (ushort)r.GetArg(6);
+                Notice.Send(slotData is null ? NotifyConst.On_DaGongJiang_SlotUnLock_OnCall : NotifyConst.On_DaGongJiang_LevelUp_OnCall, r.GetArg(1));
                 Local.Offers.OnArtifactPlace(r.GetArg(1), r.GetArg(6));
                 break;
             case GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK:
-                if (place is null)
+                if (slotData is null)
                     break;
-                place.TopLevel = (ushort)r.GetArg(6);
+                slotData.TopLevel = (ushort)r.GetArg(6);
                 Notice.Send(NotifyConst.On_DaGongJiang_StageUp_OnCall, r.GetArg(1), r.GetArg(6));
                 break;
             case GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL: OnSkillTaken(r); break;
@@ -46,10 +46,10 @@ public sealed partial class BaseLogic
                 TellAttributes(r.GetArg(6));
                 break;
             case GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL:
-                if (place is null)
+                if (slotData is null)
                     break;
-                var old = place.SlotUseID;
-                place.SlotUseID = ushort.MaxValue;
+                var old = slotData.SlotUseID;
+                slotData.SlotUseID = ushort.MaxValue;
                 Notice.Send(NotifyConst.On_DaGongJiang_Wear_OnCall);
                 SoundManager.Instance?.PlayUI(Sounds.TakeOff);
                 TellAttributes(old);
@@ -78,14 +78,14 @@ public sealed partial class BaseLogic
     private void OnSkillTaken(PDWorldClientToClientSC r)
     {
         var list = Run.Artizan.Artizan;
-        var place = list.Find(new ArtizanEquipData { ID = r.GetArg(3) });
-        var isNew = place < 0;
+        var index = list.Find(new ArtizanEquipData { ID = r.GetArg(3) });
+        var isNew = index < 0;
         if (isNew)
-            place = list.Add(new ArtizanEquipData { ID = r.GetArg(3) });
-        if (place >= 0 && (isNew || r.GetArg(4) != 1))
+            index = list.Add(new ArtizanEquipData { ID = r.GetArg(3) });
+        if (index >= 0 && (isNew || r.GetArg(4) != 1))
         {
-            list[place].ItemID = (uint)r.GetArg(6);
-            SetSkill(list[place].EquipSkData, r);
+            list[index].ItemID = (uint)r.GetArg(6);
+            SetSkill(list[index].EquipSkData, r);
         }
 
         Notice.Send(NotifyConst.On_DaGongJiang_Tiqu_OnCall);

@@ -28,7 +28,7 @@ public sealed partial class BaseLogic
         {
             case GAME_BUILD_LIST_OPTION_HEAD_LOCK:
                 if (kind is Photo or Frame)
-                    Own(kind == Frame ? head.HeadBottomList : head.HeadPhotoList, id);
+                    AddHead(kind == Frame ? head.HeadBottomList : head.HeadPhotoList, id);
                 Notice.Send(NotifyConst.On_RoleIcon_UnLock_OnCall, id);
                 break;
             case GAME_BUILD_LIST_OPTION_HEAD_USE:
@@ -40,7 +40,7 @@ public sealed partial class BaseLogic
                 break;
             case GAME_BUILD_LIST_OPTION_HEAD_WING_LOCK:
                 if (kind == 0)
-                    Own(head.HeadWingList, id);
+                    AddHead(head.HeadWingList, id);
                 Notice.Send(NotifyConst.On_Wing_UnLock_OnCall, id);
                 break;
             case GAME_BUILD_LIST_OPTION_HEAD_WING_USE:
@@ -50,7 +50,7 @@ public sealed partial class BaseLogic
                 break;
             case GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_LOCK:
                 if (kind == 0)
-                    Own(head.WardrobeList, id);
+                    AddHead(head.WardrobeList, id);
                 Notice.Send(NotifyConst.On_YiChu_UnLock_OnCall, id);
                 break;
             case GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_USE:
@@ -64,7 +64,7 @@ public sealed partial class BaseLogic
         return true;
     }
 
-    private static void Own(CustomArray<HeadInfo> list, int id)
+    private static void AddHead(CustomArray<HeadInfo> list, int id)
     {
         list.Shrink();
         list.Add(new HeadInfo { HeadID = (ushort)id });
@@ -88,8 +88,8 @@ public sealed partial class BaseLogic
                 GameLogic.AttributeChangeTips();
                 break;
             case GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP:
-                if (box.FashionList.Find(new DGameKeyValue { Key = fashion }) is >= 0 and var place)
-                    box.FashionList[place].Value = r.GetArg(6);
+                if (box.FashionList.Find(new DGameKeyValue { Key = fashion }) is >= 0 and var index)
+                    box.FashionList[index].Value = r.GetArg(6);
                 Notice.Send(NotifyConst.Fashion_LevelUp_OnCall, fashion);
                 Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
                 GameLogic.AttributeChangeTips();
@@ -105,8 +105,8 @@ public sealed partial class BaseLogic
                 break;
             case GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY:
                 var grown = new PlayerFashionChildInfo { FashionID = r.GetArg(1), Quality = r.GetArg(6) };
-                if (box.FashionChildInfoList.Find(grown) is >= 0 and var known)
-                    box.FashionChildInfoList[known].Quality = grown.Quality;
+                if (box.FashionChildInfoList.Find(grown) is >= 0 and var childIndex)
+                    box.FashionChildInfoList[childIndex].Quality = grown.Quality;
                 else
                     box.FashionChildInfoList.Add(grown);
                 Notice.Send(NotifyConst.On_FashionQualityUp);
@@ -132,7 +132,7 @@ public sealed partial class BaseLogic
         GameLogic.AttributeChangeTips();
         if (GetClientConfig().GetRow("Fashion", fashion) is not { } row)
             return;
-        var quality = GetFashionQuilaty(fashion) is >= 0 and var known ? known : BestFashion;
+        var quality = GetFashionQuilaty(fashion) is >= 0 and var fashionQuality ? fashionQuality : BestFashion;
         var language = LanguageManager.Instance;
         var colour = LocalSave.QualityColors(quality).Hex;
         TipsUIManager.Instance.Show(language.GetLanguageByTID("成功解锁%s1%s2", colour, language.GetLanguageByTID(row.GetString("Name") ?? "")));

@@ -83,9 +83,9 @@ public sealed partial class BaseLogic
         if (!Station.IsChapter(mode) && !Station.IsSeason(mode))
             return;
         var week = Run.GetCurWeeksInfo(mode);
-        if (week.IsValid() && High(deaths) is >= 0 and < 4 and var place)
+        if (week.IsValid() && High(deaths) is >= 0 and < 4 and var slot)
         {
-            week.DieNumList.Set((byte)place, (byte)deaths);
+            week.DieNumList.Set((byte)slot, (byte)deaths);
             Local.Offers.HelpAfter(mode, (int)deaths, week.WeeksID);
         }
 

@@ -65,7 +65,7 @@ public sealed partial class BaseLogic
     {
         if (GameLogic.Self is { } hero && hero.mGodSpringPrice.ContainsKey(spring))
         {
-            var offers = hero.mGodSpringPrice.Select(known => known.Key == spring ? new(other, offer) : known).ToArray();
+            var offers = hero.mGodSpringPrice.Select(entry => entry.Key == spring ? new(other, offer) : entry).ToArray();
             hero.mGodSpringPrice.Clear();
             foreach (var (id, price) in offers)
                 hero.mGodSpringPrice[id] = price;

@@ -41,7 +41,7 @@ public sealed partial class ControlPanel
         this.screenPos = screenPos;
         if (!backTrans.Exists())
             return;
-        var from = PlaceOf(backTrans);
+        var from = PositionOf(backTrans);
         var to = ToWorld(screenPos);
         var way = to - from;
         Put(buttonTrans, way.Length() > m_radius ? from + way / way.Length() * m_radius : to);
@@ -52,7 +52,7 @@ public sealed partial class ControlPanel
     public void DoReset()
     {
         if (buttonTrans.Exists())
-            Put(backTrans, PlaceOf(buttonTrans));
+            Put(backTrans, PositionOf(buttonTrans));
         Rest();
         touch.Reset();
     }

@@ -73,13 +73,13 @@ public sealed partial class ControlPanel : BaseUI, IUpdate
         touch.UpdateInput();
         if (!touch.IsInTouch() || !buttonTrans.Exists() || !backTrans.Exists())
             return;
-        var way = PlaceOf(buttonTrans) - PlaceOf(backTrans);
-        currentDistance = way.Length();
+        var offset = PositionOf(buttonTrans) - PositionOf(backTrans);
+        currentDistance = offset.Length();
         var rests = currentDistance <= DeadZone * m_radius && touch.CurrentTouchPhase != TouchPhase.Moved || currentDistance <= 1e-5f;
-        currentDir = rests ? Vector2.Zero : way / currentDistance;
+        currentDir = rests ? Vector2.Zero : offset / currentDistance;
     }
 
-    private static Vector2 PlaceOf(Image part) => new(part.Transform.Position.X, part.Transform.Position.Y);
+    private static Vector2 PositionOf(Image part) => new(part.Transform.Position.X, part.Transform.Position.Y);
 
     private void Rest() => (currentDistance, currentDir) = (0, Vector2.Zero);
 }

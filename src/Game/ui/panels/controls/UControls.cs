@@ -78,11 +78,11 @@ public static partial class UControls
     public static void SetPositionVisibleInView(RectTransform canvasRTransform, RectTransform itemTransform)
     {
         var size = canvasRTransform.Size;
-        var own = itemTransform.Size;
+        var itemSize = itemTransform.Size;
         var middle = canvasRTransform.InverseTransformPoint(Vector3.Zero);
         var at = Vector2.Clamp(new Vector2(middle.X, middle.Y) + size * canvasRTransform.Pivot, Vector2.Zero, size) - size * itemTransform.AnchorMin;
-        var least = -size * canvasRTransform.Pivot + own * itemTransform.Pivot;
-        var most = size * (Vector2.One - canvasRTransform.Pivot) - own * itemTransform.Pivot;
+        var least = -size * canvasRTransform.Pivot + itemSize * itemTransform.Pivot;
+        var most = size * (Vector2.One - canvasRTransform.Pivot) - itemSize * itemTransform.Pivot;
         // A node larger than its parent has no place inside: it stays in the middle.
         itemTransform.AnchoredPosition = Vector2.Min(Vector2.Max(at, least), Vector2.Max(most, least));
         itemTransform.LocalRotation = Quaternion.Identity;

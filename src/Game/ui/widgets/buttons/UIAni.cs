@@ -81,7 +81,7 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
 /// <summary>Moves a button while it can be used.</summary>
 public sealed class ButtonAni : UIAni
 {
-    protected override bool CanPlayAni() => SceneObject.GetComponent<ButtonCtrl>() is { } own ? own.IsUsable : SceneObject.GetComponent<Button>() is { IsUsable: true };
+    protected override bool CanPlayAni() => SceneObject.GetComponent<ButtonCtrl>() is { } button ? button.IsUsable : SceneObject.GetComponent<Button>() is { IsUsable: true };
 }
 
 /// <summary>Moves a tab or a tick.</summary>

@@ -27,8 +27,8 @@ public sealed class PropCells(SceneObject parent)
 
     /// <summary>One entry for each thing, currencies first.</summary>
     public static List<LocalSave.RewardData> Sum(IEnumerable<LocalSave.RewardData> things) =>
-        [.. things.GroupBy(static thing => (thing.type, thing.id)).OrderByDescending(static sum => sum.Key.type)
-            .Select(static sum => new LocalSave.RewardData(sum.Key.type, sum.Key.id, sum.Sum(static thing => thing.count)))];
+        [.. things.GroupBy(static reward => (reward.type, reward.id)).OrderByDescending(static sum => sum.Key.type)
+            .Select(static sum => new LocalSave.RewardData(sum.Key.type, sum.Key.id, sum.Sum(static reward => reward.count)))];
 
     private void Add(PropOneEquip? cell)
     {
@@ -41,13 +41,13 @@ public sealed class PropCells(SceneObject parent)
         Fill(cells.Count - 1);
     }
 
-    private void Fill(int place)
+    private void Fill(int index)
     {
-        var cell = cells[place];
-        cell.SceneObject.SetActive(place < things.Count);
-        if (place >= things.Count)
+        var cell = cells[index];
+        cell.SceneObject.SetActive(index < things.Count);
+        if (index >= things.Count)
             return;
-        var (type, id, count) = things[place];
+        var (type, id, count) = things[index];
         if (type == (int)PropType.eCurrency)
             cell.InitCurrency(LocalSave.Instance.GetCurrencyID(id), count, id, showsOwned, depth);
         else

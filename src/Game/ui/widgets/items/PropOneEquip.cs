@@ -13,7 +13,7 @@ public sealed partial class PropOneEquip : PropOneBase
     [View] public SceneObject babySoulIcon = null!;
 
     private readonly EffectLoader xiYouEffect = new();
-    private LocalSave.EquipOne? equipOne;
+    private LocalSave.EquipOne? shownItem;
     private int currencyID;
 
     public sealed record Transfer(PropType type, object? data, bool IsShowHave = false, float PanelPosZ = 0);
@@ -26,7 +26,7 @@ public sealed partial class PropOneEquip : PropOneBase
 
     protected override void OnInit()
     {
-        equipOne = null;
+        shownItem = null;
         currencyID = 0;
         xiYouEffect.StopLoad();
         Text_Content.Text = "";
@@ -57,7 +57,7 @@ public sealed partial class PropOneEquip : PropOneBase
 
     protected override void OnClicked()
     {
-        if (equipOne is { EquipID: var id })
+        if (shownItem is { EquipID: var id })
             new LocalSave.RewardData(0, id).Tell(depth: data!.PanelPosZ);
         else if (currencyID > 0)
             new LocalSave.RewardData((int)PropType.eCurrency, currencyID).Tell();
@@ -65,7 +65,7 @@ public sealed partial class PropOneEquip : PropOneBase
 
     private void ShowEquip(EquipData item)
     {
-        equipOne = new() { EquipID = item.id };
+        shownItem = new() { EquipID = item.id };
         if (data!.IsShowHave)
         {
             var owned = LocalSave.Instance.GetPropByID(item.id)?.Count ?? 0;
@@ -76,11 +76,11 @@ public sealed partial class PropOneEquip : PropOneBase
             ShowCount(item.count < 2 ? "" : $"x{item.count}", true);
         }
 
-        SpriteManager.GetCharUI($"CharUI_Quality{equipOne.Quality}", Image_BG);
-        equipOne.GetIcon(Image_Icon);
-        equipOne.GetTypeIcon(Image_Type, sprite => Image_Type.SceneObject.SetActive(sprite is not null));
-        Image_QualityGold.SceneObject.SetActive(equipOne.ShowQualityGoldImage);
-        if ((EquipType)equipOne.PropType != EquipType.eZhanShi || equipOne.data is not { StepLevel: > 0 and var step })
+        SpriteManager.GetCharUI($"CharUI_Quality{shownItem.Quality}", Image_BG);
+        shownItem.GetIcon(Image_Icon);
+        shownItem.GetTypeIcon(Image_Type, sprite => Image_Type.SceneObject.SetActive(sprite is not null));
+        Image_QualityGold.SceneObject.SetActive(shownItem.ShowQualityGoldImage);
+        if ((EquipType)shownItem.PropType != EquipType.eZhanShi || shownItem.data is not { StepLevel: > 0 and var step })
             return;
         mLevelText.Text = step.ToString();
         mLevelText.Transform.Parent!.SceneObject.SetActive(true);

@@ -9,14 +9,14 @@ namespace Game.Ui;
 public static class Things
 {
     /// <summary>Its picture and the frame of its quality. What no table has leaves both as they are and gives false.</summary>
-    public static bool Draw(this LocalSave.RewardData thing, Image? frame, Image icon)
+    public static bool Draw(this LocalSave.RewardData reward, Image? frame, Image icon)
     {
-        if (thing.type == (int)PropType.eCurrency && LocalModelManager.Instance.Currency_Info.GetBeanById(Shown(thing.id)) is { } money)
+        if (reward.type == (int)PropType.eCurrency && LocalModelManager.Instance.Currency_Info.GetBeanById(Shown(reward.id)) is { } money)
         {
             SpriteManager.GetCharUI($"CharUI_Quality{money.Quality}", frame);
             SpriteManager.GetUICommon(money.Icon ?? "", icon);
         }
-        else if (thing.type == 0 && LocalModelManager.Instance.Equip_equip.GetBeanById(thing.id) is { } item)
+        else if (reward.type == 0 && LocalModelManager.Instance.Equip_equip.GetBeanById(reward.id) is { } item)
         {
             SpriteManager.GetCharUI($"CharUI_Quality{item.Quality}", frame);
             SpriteManager.GetEquip(item.EquipIcon, icon);
@@ -29,23 +29,23 @@ public static class Things
         return true;
     }
 
-    public static string Name(this LocalSave.RewardData thing) => thing.type == (int)PropType.eCurrency
-        ? LanguageManager.Instance.GetLanguageByTID($"货币名称{Shown(thing.id)}")
-        : new LocalSave.EquipOne { EquipID = thing.id }.NameOnlyString;
+    public static string Name(this LocalSave.RewardData reward) => reward.type == (int)PropType.eCurrency
+        ? LanguageManager.Instance.GetLanguageByTID($"货币名称{Shown(reward.id)}")
+        : new LocalSave.EquipOne { EquipID = reward.id }.NameOnlyString;
 
     /// <summary>Opens the window that tells more about it: a box to choose from, one whose content is drawn, any other item, or a currency.</summary>
     /// <param name="owned">The item itself, when the player has it.</param>
     /// <param name="depth">Where that window lies.</param>
-    public static void Tell(this LocalSave.RewardData thing, DItem? owned = null, float depth = 0)
+    public static void Tell(this LocalSave.RewardData reward, DItem? owned = null, float depth = 0)
     {
-        if (thing.type == (int)PropType.eCurrency)
-            CommonNews.Explain(Shown(thing.id));
-        else if (thing.type == 0 && LocalSave.Instance.Wardrobe.HasChoice(thing.id))
-            WindowUI.ShowWindow(WindowID.WindowID_RewardSelectUI, new RewardSelectProxy(new() { EquipID = thing.id, ItemGUID = -1 }));
-        else if (thing.type == 0)
-            WindowUI.ShowWindow(LocalSave.EquipOne.IsNeedTreasure(thing.id) ? WindowID.WindowID_TreasureUI : WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
+        if (reward.type == (int)PropType.eCurrency)
+            CommonNews.Explain(Shown(reward.id));
+        else if (reward.type == 0 && LocalSave.Instance.Wardrobe.HasChoice(reward.id))
+            WindowUI.ShowWindow(WindowID.WindowID_RewardSelectUI, new RewardSelectProxy(new() { EquipID = reward.id, ItemGUID = -1 }));
+        else if (reward.type == 0)
+            WindowUI.ShowWindow(LocalSave.EquipOne.IsNeedTreasure(reward.id) ? WindowID.WindowID_TreasureUI : WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
             {
-                one = new() { EquipID = thing.id }, ditem = owned, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsShowRandomAttr = true, PanelPosZ = depth,
+                one = new() { EquipID = reward.id }, ditem = owned, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsShowRandomAttr = true, PanelPosZ = depth,
             }));
     }
 

@@ -62,15 +62,15 @@ public sealed partial class InfinityScrollGroup : RecyclingList
 
     public void RegUpdateCallback<T>(Action<int, T> callback) where T : class
     {
-        if (!updateChildComponentCallBack.TryGetValue(typeof(T), out var known))
-            updateChildComponentCallBack[typeof(T)] = known = new ChildComponentAction<T>();
-        ((ChildComponentAction<T>)known).callBack += callback;
+        if (!updateChildComponentCallBack.TryGetValue(typeof(T), out var action))
+            updateChildComponentCallBack[typeof(T)] = action = new ChildComponentAction<T>();
+        ((ChildComponentAction<T>)action).callBack += callback;
     }
 
     public void UnRegUpdateCallback<T>(Action<int, T> callback) where T : class
     {
-        if (updateChildComponentCallBack.GetValueOrDefault(typeof(T)) is ChildComponentAction<T> known)
-            known.callBack -= callback;
+        if (updateChildComponentCallBack.GetValueOrDefault(typeof(T)) is ChildComponentAction<T> action)
+            action.callBack -= callback;
     }
 
     private void UpdateChildListCallback(int index, SceneObject item)

@@ -92,8 +92,8 @@ public partial class ScrollRectBase : ScrollView, IPointerClick
     {
         if (UseWhole && !bDragging && !bSendFinish)
             MoveToPage();
-        if (goal is { } place)
-            Glide(place);
+        if (goal is { } target)
+            Glide(target);
         base.LateUpdate();
     }
 
@@ -104,12 +104,12 @@ public partial class ScrollRectBase : ScrollView, IPointerClick
         bDragging = false;
     }
 
-    private void Glide(float place)
+    private void Glide(float target)
     {
         var at = Horizontal ? Content!.AnchoredPosition.X : Content!.AnchoredPosition.Y;
-        if (MathF.Abs(at - place) < 3)
+        if (MathF.Abs(at - target) < 3)
             goal = null;
-        Put(goal is null ? place : at + (place - at) * 0.2f);
+        Put(goal is null ? target : at + (target - at) * 0.2f);
     }
 
     private void Put(float value)

@@ -71,10 +71,10 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
     {
         isDrag = false;
         var moved = scroll.NormalizedPosition - lastScrollPos;
-        var way = scroll.Horizontal ? moved.X : -moved.Y;
-        if (MathF.Abs(way) < OverScrollPercent)
+        var swipe = scroll.Horizontal ? moved.X : -moved.Y;
+        if (MathF.Abs(swipe) < OverScrollPercent)
             return;
-        NextPage(MathF.Sign(way));
+        NextPage(MathF.Sign(swipe));
         scroll.StopMovement();
         currentVelocity = default;
     }

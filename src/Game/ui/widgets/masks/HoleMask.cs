@@ -37,14 +37,14 @@ public abstract class HoleMask : Component, IHitFilter, IPointerDown
         Put(3, new(new(hole.Max.X, hole.Min.Y), new(half.X, hole.Max.Y)));
     }
 
-    private void Put(int index, Rect place)
+    private void Put(int index, Rect area)
     {
         if (!sides[index].Exists())
             sides[index] = new SceneObject("Side", new RectTransform(), SceneObject).AddComponent<Image>();
         var rect = sides[index].Rect;
         sides[index].Color = Color;
-        rect.SizeDelta = Vector2.Max(place.Size, Vector2.Zero);
-        rect.Position = new(place.Center, 0);
+        rect.SizeDelta = Vector2.Max(area.Size, Vector2.Zero);
+        rect.Position = new(area.Center, 0);
     }
 }
 

@@ -20,9 +20,9 @@ public sealed class UEffectMask : Mask, IUpdate
         var parts = effect.GetAllRenderers(false);
         for (var i = parts.Count - 1; i >= 0; i--)
         {
-            if (parts[i].Materials is not [var own, ..])
+            if (parts[i].Materials is not [var original, ..])
                 continue;
-            var copy = Cache.Get(own);
+            var copy = Cache.Get(original);
             Write(copy);
             copy["_UseAreaMask"] = Vector4.One;
             effect.ChangeRenderMaterial(i, copy);

@@ -10,9 +10,9 @@ public sealed partial class LocalViewObjectPool : Component
 
     public static LocalViewObjectPool Create(SceneObject parent)
     {
-        var thing = new SceneObject("LocalPool", new Engine.Ui.RectTransform(), parent);
-        var pool = thing.AddComponent<LocalViewObjectPool>();
-        thing.SetActive(false);
+        var holder = new SceneObject("LocalPool", new Engine.Ui.RectTransform(), parent);
+        var pool = holder.AddComponent<LocalViewObjectPool>();
+        holder.SetActive(false);
         return pool;
     }
 

@@ -21,8 +21,8 @@ public sealed class TextColorQel : Component
 
     protected override void OnDisable()
     {
-        if (plain is { } own)
-            Label?.SetColors(own.Color, own.Low ?? own.Color);
+        if (plain is { } colors)
+            Label?.SetColors(colors.Color, colors.Low ?? colors.Color);
     }
 }
 

@@ -6,19 +6,19 @@ namespace Game.Ui;
 public sealed partial class UILineCtrl : Component
 {
     private readonly List<Action<UILineCtrlOne>> waiting = [];
-    private UILineCtrlOne? one;
+    private UILineCtrlOne? heading;
     private bool isLoading;
 
-    public void SetText(string value) => Do(one => one.SetText(value));
+    public void SetText(string value) => Do(line => line.SetText(value));
 
     public void SetY(float y) => ((RectTransform)Transform).AnchoredPosition = new(0, y);
 
     private void Do(Action<UILineCtrlOne> step)
     {
-        one ??= SceneObject.GetComponentInChildren<UILineCtrlOne>(alsoInactive: true);
-        if (one is not null)
+        heading ??= SceneObject.GetComponentInChildren<UILineCtrlOne>(alsoInactive: true);
+        if (heading is not null)
         {
-            step(one);
+            step(heading);
             return;
         }
 
@@ -28,7 +28,7 @@ public sealed partial class UILineCtrl : Component
         isLoading = true;
         UIResourceCreator.Instance.GetUILineOne(Transform, made =>
         {
-            one = made;
+            heading = made;
             foreach (var step in waiting)
                 if (made is not null)
                     step(made);
@@ -45,7 +45,7 @@ public sealed partial class UILineCtrlOne : Component
     [View] public RectTransform Image_Right = null!;
 
     private float interval = 15;
-    private float outinterval;
+    private float outerInterval;
 
     public void SetText(string value)
     {
@@ -57,11 +57,11 @@ public sealed partial class UILineCtrlOne : Component
     {
         var all = ((RectTransform)Transform).Size.X;
         var words = text.PreferredWidth;
-        var side = MathF.Max(0, (all - words) / 2 - interval - outinterval);
-        foreach (var (line, way) in new[] { (Image_Left, -1), (Image_Right, 1) })
+        var side = MathF.Max(0, (all - words) / 2 - interval - outerInterval);
+        foreach (var (line, sign) in new[] { (Image_Left, -1), (Image_Right, 1) })
         {
             line.SizeDelta = line.SizeDelta with { X = side };
-            line.AnchoredPosition = new(way * (words / 2 + interval + side / 2), 0);
+            line.AnchoredPosition = new(sign * (words / 2 + interval + side / 2), 0);
         }
     }
 

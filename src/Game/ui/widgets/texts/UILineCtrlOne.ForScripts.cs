@@ -20,7 +20,7 @@ public sealed partial class UILineCtrlOne
 
     public void SetOutInterval(float value)
     {
-        outinterval = value;
+        outerInterval = value;
         RefreshUI();
     }
 

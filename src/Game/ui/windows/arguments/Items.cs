@@ -131,9 +131,9 @@ public sealed class RaidRewardProxy(RaidRewardProxy.Transfer? data) : WindowProx
         /// <summary>Those that wait already stay; the list itself may soon hold the next reward.</summary>
         public void Add(int kind, List<ItemRewardNotice> things)
         {
-            if (!RewardDict.TryGetValue(kind, out var known))
-                RewardDict[kind] = known = [];
-            known.AddRange(things);
+            if (!RewardDict.TryGetValue(kind, out var waiting))
+                RewardDict[kind] = waiting = [];
+            waiting.AddRange(things);
         }
     }
 }

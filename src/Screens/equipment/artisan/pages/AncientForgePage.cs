@@ -33,12 +33,12 @@ public sealed partial class AncientForgePage : ArtisanPage
     };
 
     protected override bool CanWork => Recipe is { } recipe && Save.Missing(CostsOf(recipe)).Count == 0
-        && PlacesOf(recipe).All(place => selectItem2List[place] is not null);
+        && SlotsOf(recipe).All(slot => selectItem2List[slot] is not null);
 
     protected override Transform? NextPlace => Recipe is not { } recipe ? Main.Transform.Parent
-        : PlacesOf(recipe).Where(place => selectItem2List[place] is null).Select(place => Parts[place].Transform.Parent).FirstOrDefault();
+        : SlotsOf(recipe).Where(slot => selectItem2List[slot] is null).Select(slot => Parts[slot].Transform.Parent).FirstOrDefault();
 
-    protected override IEnumerable<Transform> CostPlaces => Recipe is { } recipe && PlacesOf(recipe).Count() < recipe.StandIns.Count()
+    protected override IEnumerable<Transform> CostPlaces => Recipe is { } recipe && SlotsOf(recipe).Count() < recipe.StandIns.Count()
         ? [.. base.CostPlaces, Parts[^1].Transform.Parent!]
         : base.CostPlaces;
 
@@ -74,7 +74,7 @@ public sealed partial class AncientForgePage : ArtisanPage
             return false;
         if (!equipHaveNumDict.TryGetValue(recipe, out var owned))
             equipHaveNumDict[recipe] = owned = Save.mEquip.GetHaveEquips(true).Count(piece => Recipes.IsListed(recipe.ChildMaterialItemID, Pieces.RowOf(piece)!));
-        return owned - (Recipes.IsListed(recipe.ChildMaterialItemID, Pieces.RowOf(item)!) ? 1 : 0) >= PlacesOf(recipe).Count();
+        return owned - (Recipes.IsListed(recipe.ChildMaterialItemID, Pieces.RowOf(item)!) ? 1 : 0) >= SlotsOf(recipe).Count();
     }
 
     protected override void OnInit()
@@ -85,10 +85,10 @@ public sealed partial class AncientForgePage : ArtisanPage
             Clear();
             Draw();
         };
-        foreach (var (place, part) in Parts.Index())
+        foreach (var (slot, part) in Parts.Index())
             part.ClickAction = () =>
             {
-                selectItem2List[place] = null;
+                selectItem2List[slot] = null;
                 Draw();
             };
         UseReplaceBtn.Click = () =>
@@ -113,7 +113,7 @@ public sealed partial class AncientForgePage : ArtisanPage
         equipHaveNumDict.Clear();
         UseReplaceImg.SceneObject.SetActive(IsUseReplaceItem);
         Parts.ForEach(static part => part.Hide());
-        ChildForgeTipsText.SceneObject.SetActive(Recipe is not { } eats || PlacesOf(eats).Any());
+        ChildForgeTipsText.SceneObject.SetActive(Recipe is not { } eats || SlotsOf(eats).Any());
         ShowCosts(Recipe?.MaterialSet.Costs() ?? []);
         if (selectItem is not { } main || Recipe is not { } recipe)
         {
@@ -122,19 +122,19 @@ public sealed partial class AncientForgePage : ArtisanPage
         }
 
         Main.InitData(main, selectItemIsWear);
-        foreach (var (place, part) in (recipe.ChildMaterialItemID ?? []).Index())
-            if (StandInAt(recipe, place) is > 0 and var standIn)
+        foreach (var (slot, part) in (recipe.ChildMaterialItemID ?? []).Index())
+            if (StandInAt(recipe, slot) is > 0 and var standIn)
             {
-                selectItem2List[place] = null;
-                Parts[place].InitData2(new(0, standIn, 1), false, $"{Save.GetPropByID(standIn)?.Count ?? 0}/1");
+                selectItem2List[slot] = null;
+                Parts[slot].InitData2(new(0, standIn, 1), false, $"{Save.GetPropByID(standIn)?.Count ?? 0}/1");
             }
-            else if (selectItem2List[place] is { } chosen)
+            else if (selectItem2List[slot] is { } chosen)
             {
-                Parts[place].InitData(chosen, false);
+                Parts[slot].InitData(chosen, false);
             }
             else
             {
-                Parts[place].InitData2(new(0, part.IntValue, 1), true);
+                Parts[slot].InitData2(new(0, part.IntValue, 1), true);
             }
     }
 
@@ -165,10 +165,10 @@ public sealed partial class AncientForgePage : ArtisanPage
     private static bool IsStandIn(DItem item) => Recipes.GetAllBeans().Exists(recipe => Recipes.IsAncient(recipe) && recipe.StandIns.Contains((int)item.ItemID));
 
     /// <summary>The item that stands for one of the pieces that a recipe eats; 0 for none.</summary>
-    private static int StandInAt(ItemCompound recipe, int place) => IsUseReplaceItem ? recipe.StandIns.ElementAtOrDefault(place) : 0;
+    private static int StandInAt(ItemCompound recipe, int slot) => IsUseReplaceItem ? recipe.StandIns.ElementAtOrDefault(slot) : 0;
 
     /// <summary>The places that other pieces have to fill.</summary>
-    private static IEnumerable<int> PlacesOf(ItemCompound recipe) => Enumerable.Range(0, recipe.ChildMaterialItemID?.Length ?? 0).Where(place => StandInAt(recipe, place) == 0);
+    private static IEnumerable<int> SlotsOf(ItemCompound recipe) => Enumerable.Range(0, recipe.ChildMaterialItemID?.Length ?? 0).Where(slot => StandInAt(recipe, slot) == 0);
 
     private static List<LocalSave.RewardData> CostsOf(ItemCompound recipe) =>
         [.. recipe.MaterialSet.Costs(), .. recipe.StandIns.Where(static item => IsUseReplaceItem && item > 0).Select(static item => new LocalSave.RewardData(0, item, 1))];
@@ -176,19 +176,19 @@ public sealed partial class AncientForgePage : ArtisanPage
     /// <summary>First pieces that can become ancient, those first for which everything is there; then what the chosen one eats.</summary>
     private IEnumerable<DItem> GetCanForgeEquipList()
     {
-        var things = Pieces.InBag.Where(item => item != selectItem && (IsStandIn(item)
+        var items = Pieces.InBag.Where(item => item != selectItem && (IsStandIn(item)
             || (Recipe is { } recipe ? Recipes.IsListed(recipe.ChildMaterialItemID, Pieces.RowOf(item)!) : RecipeOf(item) is not null)));
-        return things.OrderBy(static item => !IsStandIn(item)).ThenBy(item => selectItem is null && !IsForgeHaveEnough(item)).ThenByBest();
+        return items.OrderBy(static item => !IsStandIn(item)).ThenBy(item => selectItem is null && !IsForgeHaveEnough(item)).ThenByBest();
     }
 
     private void PutIn(DItem item)
     {
         if (Recipe is { } recipe)
         {
-            List<int> places = [.. PlacesOf(recipe)];
-            var place = places.Find(free => selectItem2List[free] is null) is var next && selectItem2List[next] is null ? next : places[^1];
-            selectItem2List[place] = item;
-            DrawWith(Parts[place].Transform.Parent!, isMain: false);
+            List<int> slots = [.. SlotsOf(recipe)];
+            var slot = slots.Find(free => selectItem2List[free] is null) is var next && selectItem2List[next] is null ? next : slots[^1];
+            selectItem2List[slot] = item;
+            DrawWith(Parts[slot].Transform.Parent!, isMain: false);
             return;
         }
 
@@ -199,8 +199,8 @@ public sealed partial class AncientForgePage : ArtisanPage
     }
 
     /// <summary>The number of what goes into a place; the greatest there is for none.</summary>
-    private long PartAt(ItemCompound recipe, int place) =>
-        StandInAt(recipe, place) is > 0 and var standIn ? GetReplaceItemGUID(standIn) : (long?)selectItem2List[place]?.ItemGUID ?? long.MaxValue;
+    private long PartAt(ItemCompound recipe, int slot) =>
+        StandInAt(recipe, slot) is > 0 and var standIn ? GetReplaceItemGUID(standIn) : (long?)selectItem2List[slot]?.ItemGUID ?? long.MaxValue;
 
     private static long GetReplaceItemGUID(int replaceItemID) => (long?)Save.GetPropByID(replaceItemID)?.ItemGUID ?? long.MaxValue;
 }

@@ -14,7 +14,7 @@ public sealed partial class ArtifactPage
     [View] private ButtonCtrl InfoCloseBtn = null!, InfoWearBtn = null!;
     [View] private Image InfoQuality = null!, InfoIcon = null!;
 
-    private readonly Dictionary<int, GongJiangSlotOne> slotOneItemDict = [];
+    private readonly Dictionary<int, GongJiangSlotOne> slotCells = [];
     private List<int> artizanIDList = [];
     private int slotIndex;
 
@@ -23,11 +23,11 @@ public sealed partial class ArtifactPage
     {
         for (var slot = 0; slot < SlotOneTranList.Count; slot++)
         {
-            if (!slotOneItemDict.TryGetValue(slot, out var cell))
+            if (!slotCells.TryGetValue(slot, out var cell))
             {
-                slotOneItemDict[slot] = cell = SlotCopyItem.SceneObject.Copy(SlotOneTranList[slot].SceneObject).GetComponent<GongJiangSlotOne>()!;
+                slotCells[slot] = cell = SlotCopyItem.SceneObject.Copy(SlotOneTranList[slot].SceneObject).GetComponent<GongJiangSlotOne>()!;
                 ((RectTransform)cell.Transform).AnchoredPosition = default;
-                cell.OnClickAction = ChoosePlace;
+                cell.OnClickAction = ChooseSlot;
                 cell.OnClickLockAction = OpenLock;
             }
 
@@ -75,8 +75,8 @@ public sealed partial class ArtifactPage
     /// <summary>Says what the artifact of the chosen place does.</summary>
     public void ShowSlotTipsDesc()
     {
-        var place = Save.Workshop.PlaceAt(slotIndex);
-        SlotTipsText.Text = place is { Level: > 0, SlotUseID: not ushort.MaxValue } ? Artifacts.Describe(place.SlotUseID) : "";
+        var slot = Save.Workshop.PlaceAt(slotIndex);
+        SlotTipsText.Text = slot is { Level: > 0, SlotUseID: not ushort.MaxValue } ? Artifacts.Describe(slot.SlotUseID) : "";
         SlotTipsObj.SetActive(SlotTipsText.Text.Length > 0);
         SlotTipsArrow.AnchoredPosition = SlotTipsArrow.AnchoredPosition with { X = SlotOneTranList[slotIndex].AnchoredPosition.X - 164 };
     }
@@ -84,7 +84,7 @@ public sealed partial class ArtifactPage
     private static List<int> GetArtizanBySlot(int slotIndex) =>
         [.. Tables.Artizan.GetAllBeans().Where(artifact => artifact.EquipSlot == slotIndex).Select(static artifact => artifact.ID)];
 
-    private void InitPlaces()
+    private void InitSlots()
     {
         SlotCopyItem.SceneObject.SetActive(false);
         mItemInfinity.copyItem = mItemCopyItem.SceneObject;
@@ -105,7 +105,7 @@ public sealed partial class ArtifactPage
         RemoveEscapeAction(CloseInfo);
     }
 
-    private void ChoosePlace(int slot)
+    private void ChooseSlot(int slot)
     {
         if (slot == slotIndex || !Artifacts.IsOpen(slot))
             return;

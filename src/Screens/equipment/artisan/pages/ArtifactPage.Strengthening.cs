@@ -33,14 +33,14 @@ public sealed partial class ArtifactPage
     private StageMarks marks = null!;
     private Dictionary<string, GoodData> lastAttrStrDict = [];
 
-    private ArtizanLevel? PlaceRow => Tables.ArtizanLevel.GetBeanById(slotIndex);
+    private ArtizanLevel? SlotRow => Tables.ArtizanLevel.GetBeanById(slotIndex);
 
-    private ArtizanSlotData Place => Save.Workshop.PlaceAt(slotIndex);
+    private ArtizanSlotData Slot => Save.Workshop.PlaceAt(slotIndex);
 
-    private int? Due => Artifacts.DueStage(Place, slotIndex);
+    private int? Due => Artifacts.DueStage(Slot, slotIndex);
 
     /// <summary>What the next stage costs if it is due, else the next level.</summary>
-    private List<LocalSave.RewardData> NextCosts => Due is { } stage ? At(PlaceRow?.Up2Set, stage) : At(PlaceRow?.UpSet, Place.Level);
+    private List<LocalSave.RewardData> NextCosts => Due is { } stage ? At(SlotRow?.Up2Set, stage) : At(SlotRow?.UpSet, Slot.Level);
 
     /// <summary>How many artifacts of a place the player has.</summary>
     public static int GetSlotTiQuNum(int index) => Mine.Artizan.ToArray().Count(artifact => Tables.Artizan.GetBeanById(artifact.ID)?.EquipSlot == index);
@@ -48,23 +48,23 @@ public sealed partial class ArtifactPage
     /// <param name="isPlayEffect">What has grown flashes.</param>
     public void InitSlotUpParent(bool isPlayEffect)
     {
-        if (PlaceRow is not { } row)
+        if (SlotRow is not { } row)
             return;
-        var place = Place;
+        var slot = Slot;
         var stage = Due;
         var stages = Artifacts.StagesOf(slotIndex);
-        StageNumText.Text = Text("%s1阶", 1 + stages.Count(passed => passed <= place.TopLevel));
-        SlotLevelNumText.Text = Text("%s1级", place.Level);
-        NeedLevelNumText.Text = stage is null && stages.Find(later => later > place.Level) is > 0 and var next ? Text("%s1级可升阶", next) : "";
-        marks.InitSlotGemInfo(slotIndex, place.TopLevel);
-        LevelUptnText.Text = Text(stage is not null ? "升阶" : place.Level >= row.MaxLevel ? "已满级" : place.Level == 0 ? "解锁" : "升级");
-        LevelUpTitle.Text = Text(stage is not null ? "升阶消耗" : place.Level >= row.MaxLevel ? "突破消耗" : place.Level == 0 ? "解锁消耗" : "升级消耗");
+        StageNumText.Text = Text("%s1阶", 1 + stages.Count(passed => passed <= slot.TopLevel));
+        SlotLevelNumText.Text = Text("%s1级", slot.Level);
+        NeedLevelNumText.Text = stage is null && stages.Find(later => later > slot.Level) is > 0 and var next ? Text("%s1级可升阶", next) : "";
+        marks.InitSlotGemInfo(slotIndex, slot.TopLevel);
+        LevelUptnText.Text = Text(stage is not null ? "升阶" : slot.Level >= row.MaxLevel ? "已满级" : slot.Level == 0 ? "解锁" : "升级");
+        LevelUpTitle.Text = Text(stage is not null ? "升阶消耗" : slot.Level >= row.MaxLevel ? "突破消耗" : slot.Level == 0 ? "解锁消耗" : "升级消耗");
         due.Show(stage is not null, DueEffect, StageNumEffectTran, playSound: false);
         var isReady = ShowNeededArtifacts(row, stage);
         levelUpNeedMatList.Show(NextCosts, static (cell, cost) => cell.InitData(cost));
-        LevelUpBtn.SetEnable(stage is null ? place.Level < row.MaxLevel && Purchase.CanPay(NextCosts) : isReady && Save.Missing(NextCosts).Count == 0);
-        ShowGains(row, place, stage, isPlayEffect);
-        slotDescObjList.Show(modes, (cell, mode) => cell.Init(mode, RoomsOf(row, mode, place.TopLevel, stage), mode == modes[^1]));
+        LevelUpBtn.SetEnable(stage is null ? slot.Level < row.MaxLevel && Purchase.CanPay(NextCosts) : isReady && Save.Missing(NextCosts).Count == 0);
+        ShowGains(row, slot, stage, isPlayEffect);
+        slotDescObjList.Show(modes, (cell, mode) => cell.Init(mode, RoomsOf(row, mode, slot.TopLevel, stage), mode == modes[^1]));
     }
 
     private static List<LocalSave.RewardData> At(DBCKeyValue[]? prices, int key) => CostEntries.Costs([.. (prices ?? []).Where(entry => entry.KeyInt == key)]);
@@ -89,17 +89,17 @@ public sealed partial class ArtifactPage
         return owned >= needed;
     }
 
-    private void ShowGains(ArtizanLevel row, ArtizanSlotData place, int? stage, bool flashes)
+    private void ShowGains(ArtizanLevel row, ArtizanSlotData slot, int? stage, bool flashes)
     {
-        var isOpen = place.Level > 0;
-        var now = isOpen ? Sum(row, place.Level, place.TopLevel) : [];
+        var isOpen = slot.Level > 0;
+        var now = isOpen ? Sum(row, slot.Level, slot.TopLevel) : [];
         NowAttrOne.InitAttrData(now, flashes ? lastAttrStrDict : null, flashes ? GrownEffect : 0);
         NowAttrOne.SetDescText(isOpen ? "" : Text("槽位未解锁"));
         NextAttrOne.SceneObject.SetActive(isOpen);
         NowAttrOne.SetBgImgWidth(isOpen ? 0 : AloneWidth);
         ((RectTransform)NowAttrOne.Transform).AnchoredPosition = new(isOpen ? BesideNext : Alone, 0);
-        var isLast = stage is null && place.Level >= row.MaxLevel;
-        NextAttrOne.InitAttrData(isLast ? [] : stage is { } taken ? Sum(row, place.Level, taken) : Sum(row, place.Level + 1, place.TopLevel), now, -1);
+        var isLast = stage is null && slot.Level >= row.MaxLevel;
+        NextAttrOne.InitAttrData(isLast ? [] : stage is { } taken ? Sum(row, slot.Level, taken) : Sum(row, slot.Level + 1, slot.TopLevel), now, -1);
         NextAttrOne.SetDescText(isLast ? Text("槽位已满级") : "");
         lastAttrStrDict = now;
     }
@@ -127,10 +127,10 @@ public sealed partial class ArtifactPage
 
     private void Strengthen()
     {
-        if (PlaceRow is not { } row)
+        if (SlotRow is not { } row)
             return;
         var slot = slotIndex;
-        var level = Place.Level;
+        var level = Slot.Level;
         var costs = NextCosts;
         if (Due is not null)
             AskToPay("槽位升阶", "是否升阶大工匠槽位", costs, () => Save.base_lg.Artizan_ArtizanLevelUpBreak(slot));

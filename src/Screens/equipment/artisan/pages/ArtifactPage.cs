@@ -67,7 +67,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
 
     public override void OnHandleNotification(INotification notification)
     {
-        var cell = notification.Body is int place ? slotOneItemDict.GetValueOrDefault(place) : null;
+        var cell = notification.Body is int slot ? slotCells.GetValueOrDefault(slot) : null;
         switch (notification.Name)
         {
             case NotifyConst.On_DaGongJiang_SlotUnLock_OnCall or NotifyConst.On_DaGongJiang_Wear_OnCall:
@@ -115,7 +115,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
                 OpenShenQiEquipParent(false);
             });
         InitTakingOut();
-        InitPlaces();
+        InitSlots();
         InitStrengthening();
         InitHandbook();
     }
@@ -133,7 +133,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
         HideSlotUnLockEffect();
         CloseTakingOut();
         CloseStrengthening();
-        foreach (var cell in slotOneItemDict.Values)
+        foreach (var cell in slotCells.Values)
             cell.OnClose();
         RemoveAllEscapeAction();
     }
@@ -141,7 +141,7 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
     /// <summary>Ends what shines only once.</summary>
     private void HideSlotUnLockEffect()
     {
-        foreach (var cell in slotOneItemDict.Values)
+        foreach (var cell in slotCells.Values)
         {
             cell.HideUnLockEffect();
             cell.HideStageUpEffect();

@@ -124,8 +124,8 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
         EmptyText.Text = items.Count == 0 ? Nothing : "";
         WorkBtn.SetEnable(CanWork);
         ready.Show(CanWork, Kind.Ready, ReadyEffectTran, playSound: false);
-        if (NextPlace is { } place)
-            hint.PlayUIEffect(HintEffect, place, playSound: false);
+        if (NextPlace is { } parent)
+            hint.PlayUIEffect(HintEffect, parent, playSound: false);
         else
             hint.StopLoad();
         chosen.StopLoad();
@@ -134,11 +134,11 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     }
 
     /// <summary>Draws the page with something new on the workbench.</summary>
-    protected void DrawWith(Transform place, bool isMain)
+    protected void DrawWith(Transform parent, bool isMain)
     {
         Draw();
         SoundManager.Instance?.PlayUI(isMain ? Sounds.PutMain : Sounds.PutPart);
-        chosen.PlayUIEffect(ChosenEffect, place);
+        chosen.PlayUIEffect(ChosenEffect, parent);
         if (isMain)
             wanted.Show(CostPlaces);
     }
@@ -153,7 +153,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     protected void ShowCosts(IReadOnlyList<LocalSave.RewardData> price) => costs?.Show(price, static (cell, cost) => cell.InitData(cost));
 
     /// <summary>The light of something that has come off.</summary>
-    protected void Shine([IdOf("Fx_fx")] int effect, Transform place) => done.PlayUIEffect(effect, place);
+    protected void Shine([IdOf("Fx_fx")] int effect, Transform parent) => done.PlayUIEffect(effect, parent);
 
     /// <summary>The work is done. Until the steps lead to <see cref="Reveal"/>, nothing on the page can be touched.</summary>
     protected Sequence Finish()

@@ -47,7 +47,7 @@ public sealed partial class FurnacePage : ArtisanPage
             return;
         var reward = Tables.Formula.GetBeanById(notification.Body as int? ?? -1)?.Reward;
         Shine(DoneEffect, ReadyEffectTran);
-        Finish().Wait(1.2f).Call(() => Places.ForEach(static place => place.Hide())).Wait(0.3f)
+        Finish().Wait(1.2f).Call(() => Places.ForEach(static cell => cell.Hide())).Wait(0.3f)
             .Call(() =>
             {
                 if (reward is var (item, count))
@@ -67,16 +67,16 @@ public sealed partial class FurnacePage : ArtisanPage
     protected override void DrawBench()
     {
         Reward.Hide();
-        foreach (var (index, place) in Places.Index())
+        foreach (var (index, cell) in Places.Index())
         {
             if (selectFormulaDItemList.ElementAtOrDefault(index) is not { } item)
             {
-                place.Hide();
+                cell.Hide();
                 continue;
             }
 
-            place.ClickAction = () => RemoveFormulaEquipData(1, index);
-            place.InitData(item, false, isPicked: true);
+            cell.ClickAction = () => RemoveFormulaEquipData(1, index);
+            cell.InitData(item, false, isPicked: true);
         }
 
         FormulaRemoveBtn.SetEnable(selectFormulaDItemList.Count > 0);

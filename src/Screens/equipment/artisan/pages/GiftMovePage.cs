@@ -97,12 +97,12 @@ public sealed partial class GiftMovePage : ArtisanPage
     private static string GiftOf(DItem item) =>
         string.Join('\n', Tables.Equip_equip.GetEquipShowSkillAttributes(item, new() { EquipID = (int)item.ItemID }));
 
-    private static void Show(ElderForgeCostOne place, DItem? item)
+    private static void Show(ElderForgeCostOne cell, DItem? item)
     {
         if (item is null)
-            place.Hide();
+            cell.Hide();
         else
-            place.InitData(item, false);
+            cell.InitData(item, false);
     }
 
     private void PutIn(DItem item)

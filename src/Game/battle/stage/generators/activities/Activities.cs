@@ -23,7 +23,7 @@ public static class Activities
     public static List<RewardData> Prizes(LocalModelManager tables, Stage_Level_activity activity) =>
     [
         .. Enumerable.Range(0, tables.Stage_Level_activitylevel.GetMaxLayer(activity.ID) + 1).SelectMany(layer => Prize(tables, activity, layer, GreatFind))
-            .GroupBy(static prize => (prize.type, prize.id), (prize, same) => new RewardData(prize.type, prize.id, activity.GetMode() == GameMode.eChest1 ? 0 : same.Sum(static one => one.count))),
+            .GroupBy(static prize => (prize.type, prize.id), (prize, same) => new RewardData(prize.type, prize.id, activity.GetMode() == GameMode.eChest1 ? 0 : same.Sum(static reward => reward.count))),
     ];
 
     /// <summary>A layer of the activity is done.</summary>
