@@ -28,12 +28,14 @@ public static class BattleBench
         var hero = ground.AddHero(0, 0);
         // Nobody dies, so that each frame has the same work.
         hero.m_EntityData.ExcuteAttributes("HPMax + 1000000000");
-        var monsters = Enumerable.Range(0, Fighters).Select(i => ground.Add(fighters[i % fighters.Length], MathF.Sin(i * 2.4f) * 4.8f, i * 0.26f - 8)!).ToList();
+        var monsters = Enumerable.Range(0, Fighters)
+            .Select(i => ground.Add(fighters[i % fighters.Length], MathF.Sin(i * 2.4f) * 4.8f, i * 0.26f - 8)!).ToList();
         foreach (var monster in monsters)
             monster.m_EntityData.ExcuteAttributes("HPMax + 1000000000");
         var shot = 0;
         MeasureWarm("battle: a game frame, without drawing");
-        foreach (var skill in LocalModelManager.Instance.Skill_skill.GetAllBeans().Where(static row => gods.Contains(row.SkillType)).Chunk(4).Take(Skills))
+        foreach (var skill in LocalModelManager.Instance.Skill_skill.GetAllBeans()
+            .Where(static row => gods.Contains(row.SkillType)).Chunk(4).Take(Skills))
             hero.AddSkillInternal(skill[0].SkillID, 1);
         MeasureWarm($"battle: the same with {Skills} skills");
         Singletons.Reset();
@@ -54,5 +56,6 @@ public static class BattleBench
         }
     }
 
-    private static void Fire(EntityBase by, [IdOf("Weapon_weapon")] int weapon, float heading) => GameLogic.Release.Bullet.CreateBullet(by, weapon, by.position, heading);
+    private static void Fire(EntityBase by, [IdOf("Weapon_weapon")] int weapon, float heading) =>
+        GameLogic.Release.Bullet.CreateBullet(by, weapon, by.position, heading);
 }

@@ -1,6 +1,8 @@
 namespace Benchmarks;
 
-/// <summary>Whether skills that belong together win more often than as many that chance offers: beginners who have them from the start.</summary>
+/// <summary>
+/// Whether skills that belong together win more often than as many that chance offers: beginners who have them from the start.
+/// </summary>
 public static class BuildBench
 {
     /// <summary>With so many, each figure is known within four points.</summary>
@@ -30,15 +32,22 @@ public static class BuildBench
     /// <param name="only">Some of them by name, or single skills by number; all builds when there is none.</param>
     public static void Run(int chapter, string[] only)
     {
-        Console.WriteLine($"Chapter {chapter}, {Players} beginners with each, one try, and how often they would have to heal up on the way:");
+        Console.WriteLine(
+            $"Chapter {chapter}, {Players} beginners with each, one try, and how often they would have to heal up on the way:");
         var alone = only.Where(static word => int.TryParse(word, out _)).Select(static id => (id, (int[])[int.Parse(id)]));
         foreach (var (name, skills) in builds.Where(build => only.Length == 0 || only.Any(build.Name.StartsWith)).Concat(alone))
         {
-            var players = Enumerable.Range(0, Players / Together).Select(part => (string[])[$"{part * Together + 1}", $"{(part + 1) * Together}", "1", "False", $"{chapter}", .. skills.Select(static id => $"{id}")]);
+            var players = Enumerable.Range(0, Players / Together)
+                .Select(part => (string[])
+                [
+                    $"{part * Together + 1}", $"{(part + 1) * Together}", "1", "False", $"{chapter}",
+                    .. skills.Select(static id => $"{id}"),
+                ]);
             var lines = ChapterBench.Play(players);
             var wins = lines.Count(static line => line is ["try", _, _, "won", ..]);
             // Only some come to the last rooms, so each room counts by what it costs those who do.
-            var lives = lines.Where(static line => line[0] == "room").GroupBy(static line => line[2]).Sum(static room => room.Average(static line => int.Parse(line[4]))) / 100;
+            var lives = lines.Where(static line => line[0] == "room").GroupBy(static line => line[2])
+                .Sum(static room => room.Average(static line => int.Parse(line[4]))) / 100;
             Console.WriteLine($"  {name,-16} {100 * wins / Players,3} % won  {lives,5:F2}");
             // Whoever could not play to the end has not lost.
             foreach (var fault in lines.Where(static line => line[0] == "fault"))

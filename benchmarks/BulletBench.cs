@@ -5,7 +5,9 @@ using Game.Battle;
 
 namespace Benchmarks;
 
-/// <summary>300 bullets that fly among 20 monsters and bounce off the walls for ever; then as many of the dearest classes among 60 fighters.</summary>
+/// <summary>
+/// 300 bullets that fly among 20 monsters and bounce off the walls for ever; then as many of the dearest classes among 60 fighters.
+/// </summary>
 public static class BulletBench
 {
     private const int Arrow = 1000, Monster = 3003, Fighters = 60, Bullets = 300;
@@ -25,8 +27,12 @@ public static class BulletBench
         hero.m_EntityData.Modify_Invincible(true);
         var map = GameLogic.Release.MapCreatorCtrl;
         for (var i = 0; i < 20; i++)
-            map.CreateEntityOneWorld(new() { entityid = Monster, x = i % 5 * 2 - 4, y = i / 5 * 3 - 4 }, entity => entity.m_EntityData.Modify_Invincible(true));
-        foreach (var (x, z, width, depth) in (ReadOnlySpan<(float, float, float, float)>)[(0, 11, 14, 2), (0, -11, 14, 2), (7, 0, 2, 24), (-7, 0, 2, 24)])
+            map.CreateEntityOneWorld(new() { entityid = Monster, x = i % 5 * 2 - 4, y = i / 5 * 3 - 4 },
+                entity => entity.m_EntityData.Modify_Invincible(true));
+        foreach (var (x, z, width, depth) in (ReadOnlySpan<(float, float, float, float)>)
+        [
+            (0, 11, 14, 2), (0, -11, 14, 2), (7, 0, 2, 24), (-7, 0, 2, 24),
+        ])
         {
             var wall = new SceneObject("wall") { Layer = LayerManager.MapOutWall };
             wall.AddComponent(new BoxCollider { Size = new(width, 4, depth) });
@@ -36,7 +42,8 @@ public static class BulletBench
         for (var i = 0; i < Bullets; i++)
             Shoot(hero, i);
         Measure.Print("300 bullets among 20 monsters: a game frame", 120, loop.Frame);
-        Measure.Print("a shot, from the pool and back", 2000, () => GameLogic.Release.Bullet.CreateBullet(hero, Arrow, new Vector3(0, 0.6f, -9.5f), 0)!.DeInit());
+        Measure.Print("a shot, from the pool and back",
+            2000, () => GameLogic.Release.Bullet.CreateBullet(hero, Arrow, new Vector3(0, 0.6f, -9.5f), 0)!.DeInit());
         MeasureDearest(loop);
         Singletons.Reset();
     }

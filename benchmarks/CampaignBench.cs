@@ -48,7 +48,9 @@ public static class CampaignBench
         return names;
     }
 
-    /// <summary>Fights one of them, ends it so, and begins another; and this again until all that follow in the list have had their turn.</summary>
+    /// <summary>
+    /// Fights one of them, ends it so, and begins another; and this again until all that follow in the list have had their turn.
+    /// </summary>
     public static void Fight(string first, Ending ending)
     {
         var folder = Directory.CreateTempSubdirectory("mirel-bench-").FullName;

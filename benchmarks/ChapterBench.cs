@@ -21,24 +21,37 @@ public static class ChapterBench
 
     public static void Run(int chapter)
     {
-        var firsts = Enumerable.Range(0, (Players + Together - 1) / Together).Select(static i => (Seed: i * Together + 1, Last: Math.Min((i + 1) * Together, Players), Stands: false))
+        var firsts = Enumerable.Range(0, (Players + Together - 1) / Together)
+            .Select(static i => (Seed: i * Together + 1, Last: Math.Min((i + 1) * Together, Players), Stands: false))
             .Append((Seed: Players + 1, Last: Players + Standing, Stands: true));
-        Print(chapter, [.. Play(firsts.Select(part => new[] { $"{part.Seed}", $"{part.Last}", $"{Tries}", $"{part.Stands}", $"{chapter}" })).OrderBy(static line => int.Parse(line[1]))]);
+        Print(chapter, [.. Play(firsts.Select(part => new[] { $"{part.Seed}", $"{part.Last}", $"{Tries}", $"{part.Stands}", $"{chapter}" }))
+            .OrderBy(static line => int.Parse(line[1]))]);
     }
 
-    /// <summary>A line for each chapter: how many win at once and within three tries, where they die, and who has hurt them most there.</summary>
+    /// <summary>
+    /// A line for each chapter: how many win at once and within three tries, where they die, and who has hurt them most there.
+    /// </summary>
     /// <param name="chapters">All of them when none is named.</param>
     public static void Compare(int players, int[] chapters)
     {
         Console.WriteLine($"chapter  first try  within {Tries}  deaths by room, and what killed");
         foreach (var chapter in chapters is [] ? Enumerable.Range(1, Chapters) : chapters)
         {
-            var lines = Play(Enumerable.Range(0, Processes).Select(part => new[] { $"{part * players / Processes + 1}", $"{(part + 1) * players / Processes}", $"{Tries}", "False", $"{chapter}" }));
+            var lines = Play(Enumerable.Range(0, Processes)
+                .Select(part => new[]
+                {
+                    $"{part * players / Processes + 1}",
+                    $"{(part + 1) * players / Processes}",
+                    $"{Tries}",
+                    "False",
+                    $"{chapter}",
+                }));
             var kinds = lines.ToLookup(static line => line[0], static line => line[2..]);
             var won = kinds["try"].Where(static t => t[1] == "won").ToList();
             var deaths = kinds["killed"].GroupBy(static k => int.Parse(k[0])).OrderBy(static k => k.Key)
                 .Select(static room => $"{room.Key}: {string.Join(", ", room.CountBy(static k => k[1]).OrderByDescending(static who => who.Value).Select(static who => $"{who.Value} by {who.Key}"))}");
-            Console.WriteLine($"{chapter,7}  {100 * won.Count(static t => t[0] == "1") / players,7} %  {100 * won.Count / players,6} %  {string.Join("; ", deaths)}");
+            Console.WriteLine(
+                $"{chapter,7}  {100 * won.Count(static t => t[0] == "1") / players,7} %  {100 * won.Count / players,6} %  {string.Join("; ", deaths)}");
             foreach (var fault in lines.Where(static line => line[0] is "fault" or "still"))
                 Console.WriteLine($"         FAULT, player {string.Join(", ", fault[1..])}");
         }
@@ -66,14 +79,19 @@ public static class ChapterBench
             Console.WriteLine($"  try {tries.Key}: {tries.Count(static t => t[1] == "won"),3} of {tries.Count(),3} won");
         Console.WriteLine("  room  visits  seconds  longest  health lost  deaths");
         foreach (var visits in kinds["room"].GroupBy(static v => int.Parse(v[0])).OrderBy(static v => v.Key))
-            Console.WriteLine($"  {visits.Key,4}  {visits.Count(),6}  {visits.Average(Seconds),7:F1}  {visits.Max(Seconds),7:F1}  {visits.Average(static v => int.Parse(v[2])),9:F0} %  {visits.Count(static v => v[3] == "died"),6}");
+            Console.WriteLine(
+                $"  {visits.Key,4}  {visits.Count(),6}  {visits.Average(Seconds),7:F1}  {visits.Max(Seconds),7:F1}  {visits.Average(static v => int.Parse(v[2])),9:F0} %  {visits.Count(static v => v[3] == "died"),6}");
         Console.WriteLine("  what hurt most, in per cent of his health for each visit to the room");
-        foreach (var hurt in kinds["hurt"].GroupBy(static h => (Room: int.Parse(h[0]), Who: h[1])).Select(hurt => (hurt.Key, Share: hurt.Sum(static h => int.Parse(h[2])) / kinds["room"].Count(v => v[0] == $"{hurt.Key.Room}"))).OrderByDescending(static hurt => hurt.Share).Take(10))
+        foreach (var hurt in kinds["hurt"].GroupBy(static h => (Room: int.Parse(h[0]), Who: h[1]))
+            .Select(hurt => (hurt.Key, Share: hurt.Sum(static h => int.Parse(h[2])) / kinds["room"].Count(v => v[0] == $"{hurt.Key.Room}")))
+            .OrderByDescending(static hurt => hurt.Share).Take(10))
             Console.WriteLine($"  {hurt.Key.Room,4}  {hurt.Share,4} %  {hurt.Key.Who}");
         Console.WriteLine("  skills: times taken, and how many of those runs were won");
         foreach (var skill in kinds["skill"].GroupBy(static s => s[0]).OrderByDescending(static s => s.Count()))
-            Console.WriteLine($"  {skill.Key,-24} {skill.Count(),4}  {100.0 * skill.Count(static s => s[1] == "won") / skill.Count(),4:F0} %");
-        Console.WriteLine($"  rooms in which nothing happened for 15 s: {still.Count}, {still.Count(static line => int.Parse(line[1]) > Players)} of them with a hero who stood still");
+            Console.WriteLine(
+                $"  {skill.Key,-24} {skill.Count(),4}  {100.0 * skill.Count(static s => s[1] == "won") / skill.Count(),4:F0} %");
+        Console.WriteLine(
+            $"  rooms in which nothing happened for 15 s: {still.Count}, {still.Count(static line => int.Parse(line[1]) > Players)} of them with a hero who stood still");
         foreach (var line in still)
             Console.WriteLine($"    player {line[1]}, room {line[2]}, {line[3]}");
         foreach (var fault in lines.Where(static line => line[0] == "fault").GroupBy(static line => line[2]))

@@ -83,7 +83,8 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
 
     /// <summary>How strong everybody is in a chapter, 1 in the first: its traps say so.</summary>
     public static double StrengthOf(int chapter) =>
-        1 + Goods_goods.GetGoodDatas(LocalModelManager.Instance.GetStageLevelChapter(chapter)?.GetAllBeans()[0].MapAttributes).Sum(static change => change.value) / 10000;
+        1 + Goods_goods.GetGoodDatas(LocalModelManager.Instance.GetStageLevelChapter(chapter)?.GetAllBeans()[0].MapAttributes)
+            .Sum(static change => change.value) / 10000;
 
     /// <summary>What the hero has won on the way here.</summary>
     private void Strengthen()
@@ -139,7 +140,8 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
         // The last shot may hit him after the chapter is won: home celebrates the next one all the same.
         // Who loses a race for his place goes home alive, too.
         var isWon = GameLogic.Release.Mode.RoomGenerate?.IsBossRoom(room) == true
-            && (LocalSave.Instance.Stage_GetFirstIn() || (GameLogic.Self?.GetIsDead() == false && WindowUI.IsWindowOpened(WindowID.WindowID_GameOver)));
+            && (LocalSave.Instance.Stage_GetFirstIn()
+                || (GameLogic.Self?.GetIsDead() == false && WindowUI.IsWindowOpened(WindowID.WindowID_GameOver)));
         var result = isWon ? "won" : "lost";
         Leave(isWon ? "left" : "died");
         Tell("try", tried, result, room);
@@ -230,7 +232,8 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
     /// <summary>Where the hero stands, and what is in the way.</summary>
     public static string WhoIsLeft()
     {
-        var left = GameLogic.Release.Entity.GetEntities().Select(static e => $"{e.ClassID} at {e.position:F1} with {e.m_EntityData.CurrentHP}");
+        var left = GameLogic.Release.Entity.GetEntities()
+            .Select(static e => $"{e.ClassID} at {e.position:F1} with {e.m_EntityData.CurrentHP}");
         var things = GameLogic.Release.MapCreatorCtrl.mGoodsList.Select(static good => good.Name);
         return $"hero at {GameLogic.Self?.position:F1}, {string.Join(", ", left)}; doors open: {GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen()}; things: {string.Join(", ", things)}";
     }

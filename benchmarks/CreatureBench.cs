@@ -29,7 +29,10 @@ public static class CreatureBench
     public static void Run(int[] only)
     {
         Begin([]);
-        int[] creatures = only.Length > 0 ? only : [.. LocalModelManager.Instance.Character_Char.GetAllBeans().Where(static row => row.TypeID != Duel.Hero).Select(static row => row.CharID)];
+        int[] creatures = only.Length > 0
+            ? only
+            : [.. LocalModelManager.Instance.Character_Char.GetAllBeans()
+                .Where(static row => row.TypeID != Duel.Hero).Select(static row => row.CharID)];
         var lines = new List<string[]>();
         Parallel.ForEach(creatures.Chunk(Together), new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, part =>
         {
@@ -44,7 +47,8 @@ public static class CreatureBench
         foreach (var line in wrong)
             Console.WriteLine($"{line[1],-32}{line[2]}");
         Console.WriteLine($"\n{"",-32}{string.Concat(preys.Select(static prey => $"who {prey,-24}"))}");
-        Console.WriteLine($"{"creature",-32}{string.Concat(preys.Select(static _ => $"{"attacks",7} {"shots",5} {"hits",5} {"life",6}   "))}with what");
+        Console.WriteLine(
+            $"{"creature",-32}{string.Concat(preys.Select(static _ => $"{"attacks",7} {"shots",5} {"hits",5} {"life",6}   "))}with what");
         foreach (var line in lines)
             Console.WriteLine($"{line[1],-32}{line[3]}");
     }
@@ -63,7 +67,8 @@ public static class CreatureBench
                 duel.Fight();
             var stopped = monsters.Contains(creature) ? new Ordeal(creature).Undergo(hindrances).Take(MostFaults).ToArray() : [];
             var name = LocalModelManager.Instance.Soldier_soldier.GetBeanById(creature)?.Notes;
-            Console.WriteLine($"{creature}\t{creature} {name}\t{string.Join("; ", Judge(duels[0], duels[1], duels[2]).Concat(stopped).Concat(errors))}\t{string.Concat(duels)}{string.Join(", ", duels.SelectMany(static duel => duel.Means).Distinct().Order())}");
+            Console.WriteLine(
+                $"{creature}\t{creature} {name}\t{string.Join("; ", Judge(duels[0], duels[1], duels[2]).Concat(stopped).Concat(errors))}\t{string.Concat(duels)}{string.Join(", ", duels.SelectMany(static duel => duel.Means).Distinct().Order())}");
         }
     }
 

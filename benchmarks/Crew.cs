@@ -3,7 +3,9 @@ using System.Diagnostics;
 
 namespace Benchmarks;
 
-/// <summary>Processes of this program that do one thing after the other: each takes long to get up to speed, above all on a busy machine.</summary>
+/// <summary>
+/// Processes of this program that do one thing after the other: each takes long to get up to speed, above all on a busy machine.
+/// </summary>
 public static class Crew
 {
     public const string Member = "crew-member";

@@ -9,7 +9,8 @@ public static class DrivenGame
     /// <returns>What it has said.</returns>
     public static string Play(string steps, bool draws = true, params ReadOnlySpan<string> words)
     {
-        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Mirel.dll"), "--headless", "--size", "720x1280", "--drive", "-", .. words])
+        var start = new ProcessStartInfo("dotnet",
+            [Path.Combine(AppContext.BaseDirectory, "Mirel.dll"), "--headless", "--size", "720x1280", "--drive", "-", .. words])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
         };

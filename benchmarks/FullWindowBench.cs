@@ -8,7 +8,8 @@ using Game.Ui;
 namespace Benchmarks;
 
 /// <summary>
-/// What windows cost in the whole game, where they fill their lists: with three hundred things in the bag, five hundred letters and a hundred
+/// What windows cost in the whole game, where they fill their lists: with
+/// three hundred things in the bag, five hundred letters and a hundred
 /// in each ranking. Nothing is drawn.
 /// </summary>
 public static class FullWindowBench
@@ -27,7 +28,8 @@ public static class FullWindowBench
             Measure.Print($"{times.Count} windows in the game, first opening on average", times.Average(static t => t.First));
             Measure.Print("the same, next opening", times.Average(static t => t.Next));
             Console.WriteLine("The ten slowest windows in the game, first opening and the next one:");
-            foreach (var (id, first, next) in times.OrderByDescending(static t => t.First).Take(10).Union(times.Where(static t => t.Id is WindowID.WindowID_Mail or WindowID.WindowID_WarriorRank)))
+            foreach (var (id, first, next) in times.OrderByDescending(static t => t.First)
+                .Take(10).Union(times.Where(static t => t.Id is WindowID.WindowID_Mail or WindowID.WindowID_WarriorRank)))
                 Console.WriteLine($"  {first,6:F1} ms  {next,6:F1} ms  {id}");
         }
 
@@ -40,7 +42,12 @@ public static class FullWindowBench
         var save = LocalSave.Instance;
         var kinds = LocalModelManager.Instance.Equip_equip.GetAllBeans();
         for (var i = 0; i < Things; i++)
-            save.mEquip.equipbag_box.Add(new DItem { ItemID = (uint)kinds[i * kinds.Count / Things].Id, ItemGUID = long.MaxValue - (ulong)i, StackCount = 1 });
+            save.mEquip.equipbag_box.Add(new DItem
+            {
+                ItemID = (uint)kinds[i * kinds.Count / Things].Id,
+                ItemGUID = long.MaxValue - (ulong)i,
+                StackCount = 1,
+            });
         var first = save.GetMailList().Values.First();
         for (var i = save.GetMailList().Count; i < Letters; i++)
         {

@@ -35,7 +35,8 @@ public sealed class JourneyBench(InnerServer server, Host host) : Traveller(serv
     {
         Arrive(1);
         Console.WriteLine("chapter  seconds to enter  longest frame  memory held");
-        foreach (var chapter in Enumerable.Range(1, Chapters).Concat(Enumerable.Range(0, Chapters / Journey).Select(static i => i * Journey + 1)))
+        foreach (var chapter in Enumerable.Range(1, Chapters)
+            .Concat(Enumerable.Range(0, Chapters / Journey).Select(static i => i * Journey + 1)))
         {
             server.Game.Players.Values.Single().Character!.Purse.SetAmount(Keys, 1000);
             Travel(chapter);
@@ -61,7 +62,8 @@ public sealed class JourneyBench(InnerServer server, Host host) : Traveller(serv
                 Do("click Button_Close\nrun 6");
             CloseNews();
             host.Draw();
-            Console.WriteLine($"{chapter,7}  {waited,16:F2}  {worst * 1000,10:F0} ms  {GC.GetTotalMemory(forceFullCollection: true) >> 20,8} MB");
+            Console.WriteLine(
+                $"{chapter,7}  {waited,16:F2}  {worst * 1000,10:F0} ms  {GC.GetTotalMemory(forceFullCollection: true) >> 20,8} MB");
         }
     }
 

@@ -82,7 +82,8 @@ public static class KillBench
     /// <summary>Plays until the game is killed, and compares what the player finds with what he had.</summary>
     /// <param name="untilKill">So long after the start; without it the player comes home first.</param>
     /// <param name="stay">So long he is at home then.</param>
-    private static Wealth? Play(string folder, Wealth? last, string what, TimeSpan? untilKill = null, TimeSpan stay = default, bool fights = false)
+    private static Wealth? Play(string folder, Wealth? last, string what,
+        TimeSpan? untilKill = null, TimeSpan stay = default, bool fights = false)
     {
         using var game = Again.Start(Player, folder, $"{fights}");
         using var end = new Timer(_ => game.Kill(), null, untilKill ?? patience, Timeout.InfiniteTimeSpan);
@@ -113,7 +114,8 @@ public static class KillBench
     }
 
     /// <summary>What was under way when the game was killed may have come about: one name more, which is paid. Battles only give.</summary>
-    private static bool IsKept(Wealth had, Wealth found) => found.Names >= had.Names && found.Names <= had.Names + 1 && found.Gold >= had.Gold
+    private static bool IsKept(Wealth had, Wealth found) => found.Names >= had.Names
+        && found.Names <= had.Names + 1 && found.Gold >= had.Gold
         && (had.Names == 0 || found.Diamonds >= had.Diamonds - KillPlayer.Price * (found.Names - had.Names));
 
     private static void Tell() => Console.WriteLine($"{kills} kills, {plays} of them at home, {faults} faults");

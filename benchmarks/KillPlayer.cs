@@ -71,5 +71,6 @@ public static class KillPlayer
     /// <summary>How many names the player has had; a new one is called otherwise.</summary>
     private static int Number() => LocalSave.Instance.CharName is ['n', .. var digits] && int.TryParse(digits, out var number) ? number : 0;
 
-    private static void Tell(int number) => Console.WriteLine($"{number} {LocalSave.Instance.CurrencyData[Diamonds]} {LocalSave.Instance.CurrencyData[Gold]}");
+    private static void Tell(int number) =>
+        Console.WriteLine($"{number} {LocalSave.Instance.CurrencyData[Diamonds]} {LocalSave.Instance.CurrencyData[Gold]}");
 }

@@ -4,7 +4,9 @@ namespace Benchmarks;
 
 public static class Measure
 {
-    /// <summary>Runs something until it is warm, then prints the best time and the fewest bytes allocated of some rounds, for one call.</summary>
+    /// <summary>
+    /// Runs something until it is warm, then prints the best time and the fewest bytes allocated of some rounds, for one call.
+    /// </summary>
     public static void Print(string what, int calls, Action run)
     {
         var best = double.MaxValue;

@@ -14,10 +14,14 @@ public static class MonthBench
     /// <summary>By so many chapters the model may differ from what fights show.</summary>
     private const int Tolerance = 2;
 
-    /// <summary>Luck alone parts two such players by a chapter or two, so it is the middle one of several whom fights are held against.</summary>
+    /// <summary>
+    /// Luck alone parts two such players by a chapter or two, so it is the middle one of several whom fights are held against.
+    /// </summary>
     private const int Lots = 7;
 
-    /// <summary>What lies there for more days than these is of no use; gold, diamonds and stardust never do so for longer than a week.</summary>
+    /// <summary>
+    /// What lies there for more days than these is of no use; gold, diamonds and stardust never do so for longer than a week.
+    /// </summary>
     private const double LongestIdle = 3, Week = 7;
 
     /// <summary>So long no chapter holds a player for ten days, and so long he can improve three things a day.</summary>
@@ -32,7 +36,11 @@ public static class MonthBench
         (Currency.PetFood, "pet food"), (Currency.ForgeKeys, "forge stones"), (Currency.StoneKeys, "stone"), (Currency.WoodKeys, "wood"),
     ];
 
-    private static readonly Life[] lives = [new("casual", Runs: 2, Visits: 1, IsEager: false), new("regular", Runs: 6, Visits: 3, IsEager: false), new("eager", Runs: 12, Visits: 4, IsEager: true)];
+    private static readonly Life[] lives =
+    [
+        new("casual", Runs: 2, Visits: 1, IsEager: false), new("regular", Runs: 6, Visits: 3, IsEager: false),
+        new("eager", Runs: 12, Visits: 4, IsEager: true),
+    ];
 
     /// <summary>Takes a minute: whether a room is won follows from how strong the hero is.</summary>
     public static void Run(int days, int seed) => Model(days, [seed], static (_, _, _, line) => Console.WriteLine(line));
@@ -42,17 +50,23 @@ public static class MonthBench
     public static void Fight(int days, int seed, int from)
     {
         // Who plays most begins first.
-        var told = ChapterBench.Play(lives.Index().Reverse().Select(life => new[] { $"{life.Index}", $"{days}", $"{seed}", $"{from}" }), Player).ToLookup(static line => line[0], static line => line[1..]);
+        var told = ChapterBench.Play(
+            lives.Index().Reverse().Select(life => new[] { $"{life.Index}", $"{days}", $"{seed}", $"{from}" }), Player)
+            .ToLookup(static line => line[0], static line => line[1..]);
         foreach (var fault in told["fault"])
             Console.WriteLine($"FAULT: {string.Join(", ", fault)}");
-        Console.WriteLine($"\nwho never moves on the first day falls behind these rooms: {string.Join(", ", told[Still].Select(static battle => $"{battle[2]} in chapter {battle[0]}"))}");
+        Console.WriteLine(
+            $"\nwho never moves on the first day falls behind these rooms: {string.Join(", ", told[Still].Select(static battle => $"{battle[2]} in chapter {battle[0]}"))}");
         Console.WriteLine("\nstrength of what a chapter asks   battles   won   said");
-        foreach (var battles in told[Battle].GroupBy(static battle => Math.Floor(double.Parse(battle[1]) * 10) / 10).OrderBy(static battles => battles.Key))
-            Console.WriteLine($"{battles.Key,31:P0}   {battles.Count(),7}   {battles.Average(static battle => battle[2] == LastRoom ? 1 : 0),3:P0}   {battles.Average(static battle => MonthPlayer.ChanceOf(double.Parse(battle[1]))),4:P0}");
+        foreach (var battles in told[Battle].GroupBy(static battle => Math.Floor(double.Parse(battle[1]) * 10) / 10)
+            .OrderBy(static battles => battles.Key))
+            Console.WriteLine(
+                $"{battles.Key,31:P0}   {battles.Count(),7}   {battles.Average(static battle => battle[2] == LastRoom ? 1 : 0),3:P0}   {battles.Average(static battle => MonthPlayer.ChanceOf(double.Parse(battle[1]))),4:P0}");
 
         var lived = new List<(string Life, int Day, int Chapter)>();
         Model(days, Enumerable.Range(seed, Lots), (life, day, chapter, _) => lived.Add((life, day, chapter)));
-        var model = lived.GroupBy(static entry => (entry.Life, entry.Day), static entry => entry.Chapter).ToDictionary(static entry => entry.Key, static entry => entry.Order().ElementAt(entry.Count() / 2));
+        var model = lived.GroupBy(static entry => (entry.Life, entry.Day), static entry => entry.Chapter)
+            .ToDictionary(static entry => entry.Key, static entry => entry.Order().ElementAt(entry.Count() / 2));
         Console.WriteLine($"\nday{string.Concat(lives.Select(static life => $"{life.Name,16}: fights, model"))}");
         for (var day = from; day <= days; day++)
             Console.WriteLine($"{day,3}{string.Concat(lives.Select(life => (Real: told[life.Name].Where(line => line[0] == $"{day}").Select(static line => int.Parse(line[1])).FirstOrDefault(), Said: model[(life.Name, day)]))
@@ -99,7 +113,8 @@ public static class MonthBench
     {
         var (_, runs, visits, isEager) = life;
         using var player = new MonthPlayer(seed);
-        tell(life.Name, 0, 0, $"\n{life.Name}, {runs} runs a day\nday  level  chapter   won  attack    life  of what it asks  quality  stars  places  improved, and what lies idle");
+        tell(life.Name, 0, 0,
+            $"\n{life.Name}, {runs} runs a day\nday  level  chapter   won  attack    life  of what it asks  quality  stars  places  improved, and what lies idle");
         var earned = names.ToDictionary(static entry => entry.Currency, static _ => new Queue<long>());
         var stays = new Dictionary<int, int>();
         var poor = new List<int>();
@@ -144,16 +159,19 @@ public static class MonthBench
                 poor.Add(day);
 
             var (attack, health, _) = player.Strength;
-            tell(life.Name, day, player.Chapter, $"{day,3}  {player.Me.Progress.Level,5}  {player.Chapter,7}  {player.Won - won,2}/{player.Won + player.Lost - fought,-2}  {attack,6}  {health,6}  {player.ShareOf(player.Chapter),14:P0}  {player.Qualities.DefaultIfEmpty().Average(),7:F1}  {player.Stars,5}  {player.PlaceLevels.Average(),6:F0}  {player.Improved.Count}: {string.Join(", ", player.Improved)}{(idle.Count > 0 ? $"; idle: {string.Join(", ", idle)}" : "")}");
+            tell(life.Name, day, player.Chapter,
+                $"{day,3}  {player.Me.Progress.Level,5}  {player.Chapter,7}  {player.Won - won,2}/{player.Won + player.Lost - fought,-2}  {attack,6}  {health,6}  {player.ShareOf(player.Chapter),14:P0}  {player.Qualities.DefaultIfEmpty().Average(),7:F1}  {player.Stars,5}  {player.PlaceLevels.Average(),6:F0}  {player.Improved.Count}: {string.Join(", ", player.Improved)}{(idle.Count > 0 ? $"; idle: {string.Join(", ", idle)}" : "")}");
             if (!reports.Contains(day))
                 continue;
             foreach (var (currency, what) in names)
-                tell(life.Name, day, player.Chapter, $"       {what} {player.Me.Purse.GetAmount(currency)}: {string.Join(", ", player.Flow.Where(flow => flow.Key.Currency == currency && flow.Value != 0).OrderByDescending(static flow => flow.Value).Select(static flow => $"{flow.Key.What} {flow.Value:+0;-0}"))}");
+                tell(life.Name, day, player.Chapter,
+                    $"       {what} {player.Me.Purse.GetAmount(currency)}: {string.Join(", ", player.Flow.Where(flow => flow.Key.Currency == currency && flow.Value != 0).OrderByDescending(static flow => flow.Value).Select(static flow => $"{flow.Key.What} {flow.Value:+0;-0}"))}");
             player.Flow.Clear();
         }
 
         var (chapter, longest) = stays.MaxBy(static stay => stay.Value);
-        tell(life.Name, days, player.Chapter, $"longest stay until day {NoWalls}: {longest} days in chapter {chapter}; days until {AlwaysMore} with less than {LeastImproved} things to improve: {poor.Count}; with something unused for over a week: {string.Join(", ", unused.Select(static leftover => $"{leftover.Key} {leftover.Value}"))}");
+        tell(life.Name, days, player.Chapter,
+            $"longest stay until day {NoWalls}: {longest} days in chapter {chapter}; days until {AlwaysMore} with less than {LeastImproved} things to improve: {poor.Count}; with something unused for over a week: {string.Join(", ", unused.Select(static leftover => $"{leftover.Key} {leftover.Value}"))}");
         if (player.Fighter is { } fighter)
             tell(life.Name, days, player.Chapter, $"in the endless run he comes to room {fighter.Endure(player.Me)}");
     }

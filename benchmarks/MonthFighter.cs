@@ -7,7 +7,9 @@ using Screens.Shared;
 
 namespace Benchmarks;
 
-/// <summary>Fights the battles of a month in the whole game: its hero is as strong as the player who lives that month, and a beginner leads him.</summary>
+/// <summary>
+/// Fights the battles of a month in the whole game: its hero is as strong as the player who lives that month, and a beginner leads him.
+/// </summary>
 public sealed class MonthFighter(InnerServer server, int seed) : Traveller(server)
 {
     private const int LongestFight = 900; // seconds
@@ -38,7 +40,8 @@ public sealed class MonthFighter(InnerServer server, int seed) : Traveller(serve
         Do($"bot {LongestFight} {glance}\nrun 2");
         var won = Hero.Journey.Won;
         if (!WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
-            throw new FatalException($"nobody has won in chapter {stage} after {LongestFight} s, in room {won + 1} on map {GameLogic.Release.MapCreatorCtrl.MapID}: {ChapterPlayer.WhoIsLeft()}");
+            throw new FatalException(
+                $"nobody has won in chapter {stage} after {LongestFight} s, in room {won + 1} on map {GameLogic.Release.MapCreatorCtrl.MapID}: {ChapterPlayer.WhoIsLeft()}");
         GoHome();
         Console.WriteLine($"{kind}\t{stage}\t{share:F2}\t{won}\t{gifts}");
         return won;

@@ -43,7 +43,9 @@ internal sealed partial class MonthPlayer
         });
         Note("dares", () =>
         {
-            for (var dare = Stage_Level_activity.BeforeChallenges + 1 + Me.Memory.Challenges; server.Rules.Stage_Level_activity.GetBeanById(dare) is { IsChallenge: true } row && Ask(GAME_BEHAVIOR_GET_REWARD_PICKUP, dare, row.MaxLayer, 0); dare++)
+            for (var dare = Stage_Level_activity.BeforeChallenges
+                + 1 + Me.Memory.Challenges; server.Rules.Stage_Level_activity.GetBeanById(dare) is { IsChallenge: true } row
+                    && Ask(GAME_BEHAVIOR_GET_REWARD_PICKUP, dare, row.MaxLayer, 0); dare++)
             {
             }
         });
@@ -56,8 +58,10 @@ internal sealed partial class MonthPlayer
     {
         var run = Me.Run;
         var week = run.GetMaxWeeks(mode);
-        if (server.Rules.CarnivalWeeks.GetConf(mode, week) is { } row && run.GetWeeksInfo(mode, week).CurStage is var stage && stage <= row.MaxStage)
-            Fight("season", mode, stage, ChanceIn(server.Rules.Stage_Level_stagechapter.GetChapterLike(stage) + run.SeasonGameStar.SeasonStar));
+        if (server.Rules.CarnivalWeeks.GetConf(mode, week) is { } row
+            && run.GetWeeksInfo(mode, week).CurStage is var stage && stage <= row.MaxStage)
+            Fight("season", mode, stage,
+                ChanceIn(server.Rules.Stage_Level_stagechapter.GetChapterLike(stage) + run.SeasonGameStar.SeasonStar));
     }
 
     private void Defend(int mode)
@@ -75,8 +79,10 @@ internal sealed partial class MonthPlayer
     /// <summary>As much mischief as the next reward wants.</summary>
     private void PlayDream()
     {
-        var next = Enumerable.Range(0, server.Rules.Gods_PunishReward.GetAllBeans().Count).FirstOrDefault(step => !Me.Run.SkillGodsRewardList[step], -1);
-        if (next < 0 || server.Rules.Gods_Punish.GetAllBeans().Find(dream => dream.Punish > next) is not { } row || ChanceIn(server.Rules.Stage_Level_stagechapter.GetChapterLike(row.StageID), Harder) is not (> 0.3 and var odds))
+        var next = Enumerable.Range(0, server.Rules.Gods_PunishReward.GetAllBeans().Count)
+            .FirstOrDefault(step => !Me.Run.SkillGodsRewardList[step], -1);
+        if (next < 0 || server.Rules.Gods_Punish.GetAllBeans().Find(dream => dream.Punish > next) is not { } row
+            || ChanceIn(server.Rules.Stage_Level_stagechapter.GetChapterLike(row.StageID), Harder) is not (> 0.3 and var odds))
             return;
         Ask(CMD_CARNIVAL_WEEKS_SWITCH, row.ID, Dream);
         Ask(GAME_BEHAVIOR_SKILL_GODS_START);
@@ -101,8 +107,12 @@ internal sealed partial class MonthPlayer
     private void Exchange()
     {
         foreach (var offer in server.Rules.FestivalShop.GetAllBeans())
-            if (offer.ConsumeSet.Costs() is { Count: > 0 } price && price.TrueForAll(cost => cost.id != Currency.Diamonds && cost.type == (int)PropType.eCurrency && Me.Purse.GetAmount(cost.id) >= cost.count)
-                && offer.RewardList.Rewards().TrueForAll(gift => gift.type == (int)PropType.eCurrency || server.Rules.Equip_equip.GetBeanById(gift.id) is { PropType: < 6 or 8 }))
+            if (offer.ConsumeSet.Costs() is { Count: > 0 } price
+                && price.TrueForAll(cost =>
+                    cost.id != Currency.Diamonds && cost.type == (int)PropType.eCurrency && Me.Purse.GetAmount(cost.id) >= cost.count)
+                && offer.RewardList.Rewards()
+                    .TrueForAll(gift => gift.type == (int)PropType.eCurrency
+                        || server.Rules.Equip_equip.GetBeanById(gift.id) is { PropType: < 6 or 8 }))
                 while (Ask(GAME_BUILD_LIST_OPTION_BUILD_FESTIVAL_SHOP_BUY_ITEM, -1, offer.ID, 1))
                 {
                 }

@@ -21,10 +21,12 @@ internal sealed partial class MonthPlayer
         var worn = Me.Equipment.EquipBoxInfo;
         for (var wornSlot = 0; wornSlot < Places; wornSlot++)
         {
-            var best = Things(Bag).Where(entry => Row(entry.Item) is { PropType: 0 } row && row.Position == wornSlot).Select(entry => (entry.Slot, Worth: Worth(entry.Item))).DefaultIfEmpty().MaxBy(static entry => entry.Worth);
+            var best = Things(Bag).Where(entry => Row(entry.Item) is { PropType: 0 } row && row.Position == wornSlot)
+                .Select(entry => (entry.Slot, Worth: Worth(entry.Item))).DefaultIfEmpty().MaxBy(static entry => entry.Worth);
             if (best.Worth > (worn.GetItem(wornSlot) is { } old && old.IsValid() ? Worth(old) : 0))
             {
-                Send<PDSwapItem>(PE_ITEM_SWAP_CS, swap => (swap.Source, swap.Target) = (new(Bag, (uint)best.Slot), new(Worn, (uint)wornSlot)));
+                Send<PDSwapItem>(PE_ITEM_SWAP_CS,
+                    swap => (swap.Source, swap.Target) = (new(Bag, (uint)best.Slot), new(Worn, (uint)wornSlot)));
                 Improved.Add("piece");
             }
         }
@@ -54,7 +56,8 @@ internal sealed partial class MonthPlayer
         {
             // The lowest first, as far as there is material.
             foreach (var wornSlot in Enumerable.Range(0, Places).OrderBy(worn.GetLevel))
-                while (worn.GetItem(wornSlot) is { } item && item.IsValid() && Things(Bag).FirstOrDefault(entry => entry.Item.ItemID == Row(item)!.UpgradeNeed) is { Item: not null } material
+                while (worn.GetItem(wornSlot) is { } item && item.IsValid()
+                    && Things(Bag).FirstOrDefault(entry => entry.Item.ItemID == Row(item)!.UpgradeNeed) is { Item: not null } material
                        && Ask(CMD_EQUIP_SLOT_UP_LEVELUP, wornSlot, Bag, material.Slot))
                     Improved.Add("place");
         });
@@ -75,12 +78,17 @@ internal sealed partial class MonthPlayer
     /// <summary>Three become a better one, and the best go into the sockets that are free.</summary>
     private void SetGems()
     {
-        foreach (var gem in server.Rules.ItemCompound.GetAllBeans().Where(static recipe => recipe is { Type: 0, MainItemID: < FirstBrightGem }).Select(static recipe => recipe.MainItemID).Order())
+        foreach (var gem in server.Rules.ItemCompound.GetAllBeans()
+            .Where(static recipe => recipe is { Type: 0, MainItemID: < FirstBrightGem })
+            .Select(static recipe => recipe.MainItemID).Order())
             while (Ask(CMD_ITEM_COMPOUND, gem))
                 Improved.Add("gem");
         foreach (var (slot, item) in Things(Worn).ToList())
             for (var socket = 0; socket < item.ItemSlots.OpenSlotNum; socket++)
-                if (item.ItemSlots.ItemIDList[socket] is 0 or uint.MaxValue && Things(Bag).Where(entry => Row(entry.Item)?.PropType == Gem).Select(entry => (entry.Slot, Row(entry.Item)!.StepLevel)).DefaultIfEmpty((Slot: -1, StepLevel: 0)).MaxBy(static entry => entry.StepLevel).Slot is >= 0 and var gem
+                if (item.ItemSlots.ItemIDList[socket] is 0 or uint.MaxValue
+                    && Things(Bag).Where(entry => Row(entry.Item)?.PropType == Gem)
+                        .Select(entry => (entry.Slot, Row(entry.Item)!.StepLevel)).DefaultIfEmpty((Slot: -1, StepLevel: 0))
+                        .MaxBy(static entry => entry.StepLevel).Slot is >= 0 and var gem
                     && Ask(CMD_ITEM_SLOT_INSET, Worn, slot, socket, Bag, gem))
                     Improved.Add("gem");
     }
@@ -89,7 +97,9 @@ internal sealed partial class MonthPlayer
     private void RaiseArtifacts()
     {
         for (var slot = 0; slot < ArtifactPlaces; slot++)
-            while (Ask(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, slot, Me.Run.Artizan.UseArtizan.FirstOrNull(used => used.Slot == slot)?.Level ?? 0) || Ask(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, slot))
+            while (Ask(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP,
+                slot, Me.Run.Artizan.UseArtizan.FirstOrNull(used => used.Slot == slot)?.Level ?? 0)
+                || Ask(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, slot))
                 Improved.Add("artifact's place");
     }
 
@@ -97,13 +107,16 @@ internal sealed partial class MonthPlayer
     private void TakeGifts()
     {
         foreach (var artifact in server.Rules.Artizan.GetAllBeans())
-            if (Me.Run.Artizan.Artizan.Find(new ArtizanEquipData { ID = artifact.ID }) < 0 && Things(Bag).FirstOrDefault(entry => artifact.EquipSet?.Any(series => series.IntValue == Row(entry.Item)?.GroupID) == true) is { Item: not null } piece
+            if (Me.Run.Artizan.Artizan.Find(new ArtizanEquipData { ID = artifact.ID }) < 0
+                && Things(Bag).FirstOrDefault(entry =>
+                    artifact.EquipSet?.Any(series => series.IntValue == Row(entry.Item)?.GroupID) == true) is { Item: not null } piece
                 && Ask(GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL, Bag, piece.Slot, artifact.ID, 0))
                 Improved.Add("artifact");
     }
 
     private IEnumerable<(int Slot, DItem Item)> Things(int box) =>
-        (box == Bag ? Me.Bag : Me.Equipment.EquipBoxInfo).GetItemList().Index().Where(static entry => entry.Item.IsValid()).Take(box == Bag ? int.MaxValue : Places);
+        (box == Bag ? Me.Bag : Me.Equipment.EquipBoxInfo).GetItemList().Index()
+            .Where(static entry => entry.Item.IsValid()).Take(box == Bag ? int.MaxValue : Places);
 
     private Equip_equip? Row(DItem item) => server.Rules.Equip_equip.GetBeanById((int)item.ItemID);
 

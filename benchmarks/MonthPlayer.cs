@@ -25,7 +25,10 @@ internal sealed partial class MonthPlayer : IDisposable
     /// </summary>
     private const double Even = 343, Sharpness = 8, Attack = 0.61;
 
-    /// <summary>What is asked of a hero grows with the monsters, but his gear and his pets soon bring him skills that are worth a fifth of his strength.</summary>
+    /// <summary>
+    /// What is asked of a hero grows with the monsters, but his gear and his
+    /// pets soon bring him skills that are worth a fifth of his strength.
+    /// </summary>
     private const double Growth = 0.9, WithSkills = 0.81;
 
     /// <summary>The last room counts for so many others.</summary>
@@ -52,7 +55,8 @@ internal sealed partial class MonthPlayer : IDisposable
     {
         server = new(ServerOptions.OfThisGame() with { Clock = clock, Seed = (ulong)seed });
         chance.Seed((ulong)seed);
-        scenes = server.Rules.Level_main.GetAllBeans().DistinctBy(static row => (row.StationType, row.StageID, row.ChildID)).ToDictionary(static row => (row.StationType, row.StageID, row.ChildID), static row => row.ID);
+        scenes = server.Rules.Level_main.GetAllBeans().DistinctBy(static row => (row.StationType, row.StageID, row.ChildID))
+            .ToDictionary(static row => (row.StationType, row.StageID, row.ChildID), static row => row.ID);
         Singletons.Get<LogBook>().Written += Hear;
         session = new(server.Packets) { Account = Name };
         Send<PDCreateChar>(PE_CREATE_CHAR_CS, static wish => wish.CharName.SetString(Name));
@@ -146,7 +150,8 @@ internal sealed partial class MonthPlayer : IDisposable
     private double PayOf(int chapter)
     {
         var each = Math.Pow(ChanceIn(chapter), 1.0 / (Rooms - 1 + Boss));
-        return server.Rules.Stage_Level_stagechapter.GetBeanByChapter(chapter)!.GoldRate * Enumerable.Range(1, Rooms).Sum(room => Math.Pow(each, room == Rooms ? room - 1 + Boss : room));
+        return server.Rules.Stage_Level_stagechapter.GetBeanByChapter(chapter)!.GoldRate
+            * Enumerable.Range(1, Rooms).Sum(room => Math.Pow(each, room == Rooms ? room - 1 + Boss : room));
     }
 
     public IEnumerable<int> Qualities => Things(Worn).Select(entry => Row(entry.Item)!.Quality);
@@ -168,7 +173,9 @@ internal sealed partial class MonthPlayer : IDisposable
         Note(what, () =>
         {
             var run = Me.Run;
-            if (server.Rules.CarnivalWeeks.GetAllBeans().Find(row => row.StationType == mode && row.BeginStageIndex <= stage && stage <= row.MaxStage) is { } journey && run.GetCurWeeks(mode) != journey.WeekID)
+            if (server.Rules.CarnivalWeeks.GetAllBeans()
+                .Find(row => row.StationType == mode && row.BeginStageIndex <= stage && stage <= row.MaxStage) is { } journey
+                && run.GetCurWeeks(mode) != journey.WeekID)
                 Ask(CMD_CARNIVAL_WEEKS_SWITCH, journey.WeekID, mode);
             if (!Ask(GAME_BEHAVIOR_PRE_STAR_GAME, 0, -1, 1, mode, stage))
                 return;
@@ -228,7 +235,8 @@ internal sealed partial class MonthPlayer : IDisposable
 
     private bool Ask(GAME_BEHAVIOR_TYPE option, params ReadOnlySpan<long> args) => Ask(CMD_GAME_OPTION, [(int)option, .. args]);
 
-    private bool Ask(GAME_BUILD_LIST_OPTION_TYPE option, params ReadOnlySpan<long> args) => Ask(CMD_BUILD_LIST_OPTION, [(int)option, .. args]);
+    private bool Ask(GAME_BUILD_LIST_OPTION_TYPE option, params ReadOnlySpan<long> args) =>
+        Ask(CMD_BUILD_LIST_OPTION, [(int)option, .. args]);
 
     private bool Ask(PDClientToWorldClientCS.CMD_DEFINE command, params ReadOnlySpan<long> args)
     {

@@ -10,16 +10,22 @@ public static class Outfit
 {
     /// <summary>The plainest weapon with which all these skills work; null when any will do.</summary>
     public static DItem? WeaponFor(IEnumerable<int> skills) =>
-        skills.Select(LocalModelManager.Instance.Skill_skill.GetBeanById).FirstOrDefault(static row => row?.EquipLimit.Length > 0)?.EquipLimit[0] is { } kind
+        skills.Select(LocalModelManager.Instance.Skill_skill.GetBeanById)
+            .FirstOrDefault(static row => row?.EquipLimit.Length > 0)?.EquipLimit[0] is { } kind
             ? Make(LocalModelManager.Instance.Equip_equip.GetAllBeans().First(row => row.Position == 0 && row.Type == kind))
             : null;
 
-    /// <summary>The hero wears the plainest thing that has the skill, for how strong the skill is there: nothing else of it counts once he is in battle. A pet that he calls is his own.</summary>
+    /// <summary>
+    /// The hero wears the plainest thing that has the skill, for how strong the skill is
+    /// there: nothing else of it counts once he is in battle. A pet that he calls is his own.
+    /// </summary>
     public static void Lend(int skill)
     {
         if (LocalModelManager.Instance.Character_Baby.GetAllBeans().Find(pet => pet.UnlockCostItemID == skill) is { } called)
             LocalSave.Instance.RunData.BabyList.Add(new DPlayerBabyInfo { BabyID = called.BabyID, Level = 1, Star = 1 });
-        if (SlotOf(skill) is { } slot and >= 0 && LocalModelManager.Instance.Equip_equip.GetAllBeans().FirstOrDefault(row => row.Position == slot && row.AdditionSkillIds.Contains(skill)) is { } piece)
+        if (SlotOf(skill) is { } slot and >= 0
+            && LocalModelManager.Instance.Equip_equip.GetAllBeans()
+                .FirstOrDefault(row => row.Position == slot && row.AdditionSkillIds.Contains(skill)) is { } piece)
             LocalSave.Instance.mEquip.equipsuit_box.Add(Make(piece), (uint)slot);
     }
 
@@ -33,7 +39,8 @@ public static class Outfit
                 hero.m_EntityData.ExcuteAttributes(text);
     }
 
-    private static int SlotOf(int skill) => LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.GetInputParamInt(1, "slotindex", -1) ?? -1;
+    private static int SlotOf(int skill) =>
+        LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.GetInputParamInt(1, "slotindex", -1) ?? -1;
 
     private static DItem Make(Equip_equip row)
     {

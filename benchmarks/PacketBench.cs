@@ -56,7 +56,8 @@ public static class PacketBench
             target.Read(stream);
         });
         var read = MemoryPackSerializer.Deserialize<TPeer>(output.WrittenSpan);
-        Measure.Print($"{what}: read {output.WrittenCount} bytes with MemoryPack", calls, () => MemoryPackSerializer.Deserialize(output.WrittenSpan, ref read));
+        Measure.Print($"{what}: read {output.WrittenCount} bytes with MemoryPack",
+            calls, () => MemoryPackSerializer.Deserialize(output.WrittenSpan, ref read));
     }
 }
 

@@ -45,7 +45,8 @@ public static class PairBench
     {
         var faults = 0;
         // What each file holds when it is all that is left.
-        var held = harms.Select(harm => (First: Start(folder, harm.Do, File.Delete, out _), Second: Start(folder, File.Delete, harm.Do, out _))).ToArray();
+        var held = harms.Select(harm =>
+            (First: Start(folder, harm.Do, File.Delete, out _), Second: Start(folder, File.Delete, harm.Do, out _))).ToArray();
         var whole = held[0].First!.Count;
         var kept = new SortedDictionary<int, int>();
         foreach (var (i, first) in harms.Index().Skip(1))
@@ -57,10 +58,12 @@ public static class PairBench
                 if (lost is { Count: 0 } && isStored)
                     continue;
                 faults++;
-                Console.WriteLine($"server.db: {first.Name}, its copy: {second.Name}: {(lost is null ? "no start" : !isStored ? "the next game is not stored" : $"lost {string.Join(", ", lost)}")}");
+                Console.WriteLine(
+                    $"server.db: {first.Name}, its copy: {second.Name}: {(lost is null ? "no start" : !isStored ? "the next game is not stored" : $"lost {string.Join(", ", lost)}")}");
             }
 
-        Console.WriteLine($"{(harms.Length - 1) * (harms.Length - 1)} pairs of harmed files, {faults} faults; records left of {whole}: {string.Join(", ", kept.Select(static tally => $"{tally.Key} in {tally.Value}"))}");
+        Console.WriteLine(
+            $"{(harms.Length - 1) * (harms.Length - 1)} pairs of harmed files, {faults} faults; records left of {whole}: {string.Join(", ", kept.Select(static tally => $"{tally.Key} in {tally.Value}"))}");
         return faults;
     }
 
@@ -80,7 +83,9 @@ public static class PairBench
             using (var store = new Store(file))
             {
                 _ = new Characters(store, TimeProvider.System).Create("next", "next") ?? throw new UnreachableException();
-                found = [.. store.List("select name || ' ' || character || ' ' || hex(data) from part where character <> 0 union all select 'mail ' || id || ' ' || hex(data) from mail", static row => row.GetString(0))];
+                found = [.. store.List(
+                    "select name || ' ' || character || ' ' || hex(data) from part where character <> 0 union all select 'mail ' || id || ' ' || hex(data) from mail",
+                    static row => row.GetString(0))];
             }
 
             using (var store = new Store(file))

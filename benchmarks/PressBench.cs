@@ -23,9 +23,12 @@ public static class PressBench
     private const string Name = "type Name_InputField Acorn\nclick TrueButton\nrun 1.5";
 
     /// <summary>The chief greets a new player, asks for his name, and points at the way into his first battle.</summary>
-    private const string Lesson = $"run 2\nclick closeButton\nrun 1\n{Name}\nclick closeButton\nrun 1\nclick closeButton\nrun 1\nclick closeButton\nrun 1";
+    private const string Lesson =
+        $"run 2\nclick closeButton\nrun 1\n{Name}\nclick closeButton\nrun 1\nclick closeButton\nrun 1\nclick closeButton\nrun 1";
 
-    /// <summary>The first day, then for each of the two seasons its eve, its first days, a festival with the defence, and its truce.</summary>
+    /// <summary>
+    /// The first day, then for each of the two seasons its eve, its first days, a festival with the defence, and its truce.
+    /// </summary>
     private static readonly int[] days = [1, 4, 9, 12, 16, 18, 24, 28, 30];
 
     /// <param name="chosen">Names of players and pages, and numbers of days; none for all.</param>
@@ -50,14 +53,18 @@ public static class PressBench
         });
         Console.WriteLine($"\n{count} presses, {faults.Count} kinds of faults");
         foreach (var (kind, where) in faults.OrderBy(static fault => fault.Key))
-            Console.WriteLine($"\n{kind}\n  {where.Min()!.Replace("\t", ": ")}{(where.Count > 1 ? $"\n  also {string.Join(", ", where.Select(static occurrence => occurrence.Split('\t')[0]).Distinct().Order().Take(8))}" : "")}");
+            Console.WriteLine(
+                $"\n{kind}\n  {where.Min()!.Replace("\t", ": ")}{(where.Count > 1 ? $"\n  also {string.Join(", ", where.Select(static occurrence => occurrence.Split('\t')[0]).Distinct().Order().Take(8))}" : "")}");
         // Whoever has chosen some players or days knows that the others are missing.
         var missed = chosen is [] ? Missed(met.Keys) : [];
         missed.ForEach(Console.WriteLine);
         return faults.IsEmpty && missed.Count == 0 ? 0 : 1;
     }
 
-    /// <summary>Half of the players come on each day, the others on the next: so nobody misses a season, a festival or a defence. Who is chosen comes on all days.</summary>
+    /// <summary>
+    /// Half of the players come on each day, the others on the next: so nobody
+    /// misses a season, a festival or a defence. Who is chosen comes on all days.
+    /// </summary>
     private static IEnumerable<(string Player, int Day)> Runs(string[] chosen)
     {
         var dates = chosen.Where(static word => int.TryParse(word, out _)).Select(int.Parse).ToArray();
@@ -113,7 +120,13 @@ public static class PressBench
         {
             Singletons.Reset();
             using var server = Start(folder, today, isTaught: player == Players.Settler);
-            var presser = new Presser(server.Game) { Plays = true, IsStrong = player != Players.Beginner, Most = Most, Pages = [.. pages[first..], .. pages[..first]] };
+            var presser = new Presser(server.Game)
+            {
+                Plays = true,
+                IsStrong = player != Players.Beginner,
+                Most = Most,
+                Pages = [.. pages[first..], .. pages[..first]],
+            };
             act(presser);
             count += presser.Count;
             faults.AddRange(presser.Faults);
@@ -122,7 +135,9 @@ public static class PressBench
 
     /// <summary>Those that are named; all when none is.</summary>
     private static T[] Chosen<T>(IEnumerable<T> all, string[] names) =>
-        all.Where(candidate => names.Contains($"{candidate}", StringComparer.OrdinalIgnoreCase)).ToArray() is { Length: > 0 } named ? named : [.. all];
+        all.Where(candidate => names.Contains($"{candidate}", StringComparer.OrdinalIgnoreCase)).ToArray() is { Length: > 0 } named
+            ? named
+            : [.. all];
 
     private static InnerServer Start(string folder, int day, bool isTaught = false)
     {

@@ -17,7 +17,8 @@ switch (args)
         Crew.Serve(Play);
         return;
     case ["month", "real", .. var days]:
-        MonthBench.Fight(days is [] ? 14 : int.Parse(days[0]), days is [_, var seeds, ..] ? int.Parse(seeds) : 1, days is [_, _, var begin] ? int.Parse(begin) : 1);
+        MonthBench.Fight(days is [] ? 14 : int.Parse(days[0]),
+            days is [_, var seeds, ..] ? int.Parse(seeds) : 1, days is [_, _, var begin] ? int.Parse(begin) : 1);
         return;
     case ["month", .. var days]:
         MonthBench.Run(days is [] ? 90 : int.Parse(days[0]), days is [_, var chance] ? int.Parse(chance) : 1);

@@ -15,13 +15,18 @@ public static class RunBench
     {
         var others = Enum.GetValues<STATION_TYPE>().Except([STATION_TYPE.NORMAL, STATION_TYPE.TRAINING]); // practice is left for good
         // The longest runs come first, so that nobody waits for them at the end.
-        var runs = chosen.Length > 0 ? chosen.Select(static choice => int.TryParse(choice, out _) ? new[] { $"{STATION_TYPE.NORMAL}", choice } : [choice, $"{RunPlayer.First}"])
-            : others.Select(static mode => new[] { $"{mode}", $"{RunPlayer.First}" }).Concat(Enumerable.Range(1, ChapterBench.Chapters).Select(static chapter => new[] { $"{STATION_TYPE.NORMAL}", $"{chapter}" }));
+        var runs = chosen.Length > 0
+            ? chosen.Select(static choice =>
+                int.TryParse(choice, out _) ? new[] { $"{STATION_TYPE.NORMAL}", choice } : [choice, $"{RunPlayer.First}"])
+            : others.Select(static mode => new[] { $"{mode}", $"{RunPlayer.First}" })
+                .Concat(Enumerable.Range(1, ChapterBench.Chapters)
+                    .Select(static chapter => new[] { $"{STATION_TYPE.NORMAL}", $"{chapter}" }));
         var won = 0;
         var closed = 0;
         var faults = 0;
         Console.WriteLine("mode          stage  rooms  closed  end");
-        Parallel.ForEach(Partitioner.Create(runs, EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = ChapterBench.Processes }, words =>
+        Parallel.ForEach(Partitioner.Create(runs,
+            EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = ChapterBench.Processes }, words =>
         {
             foreach (var line in Crew.Ask([RunPlayer.Kind, .. words]))
                 lock (Console.Out)

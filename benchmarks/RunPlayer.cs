@@ -117,7 +117,8 @@ public sealed class RunPlayer : IDisposable
                 CloseAtDoors();
         }
 
-        Tell("run", rooms, closed, GameLogic.Self?.GetIsDead() == false && rooms >= GameLogic.Hold.BattleData.mModeData?.GetMaxLayer() ? "won" : "lost");
+        Tell("run", rooms, closed,
+            GameLogic.Self?.GetIsDead() == false && rooms >= GameLogic.Hold.BattleData.mModeData?.GetMaxLayer() ? "won" : "lost");
     }
 
     /// <summary>Takes no lessons from the god behind the realm.</summary>
@@ -171,7 +172,12 @@ public sealed class RunPlayer : IDisposable
     private InnerServer Open()
     {
         WholeGame.Prepare(folder.FullName);
-        var opened = new InnerServer(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)), Seed = 1, DataFile = Path.Combine(folder.FullName, "server.db") });
+        var opened = new InnerServer(ServerOptions.OfThisGame() with
+        {
+            Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)),
+            Seed = 1,
+            DataFile = Path.Combine(folder.FullName, "server.db"),
+        });
         AppStartUp.StartUp();
         WaitingOffers.Instance.QuietUntil = double.MaxValue;
         return opened;

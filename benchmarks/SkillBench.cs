@@ -16,7 +16,9 @@ public static class SkillBench
 
     private static readonly SkillRing ring = new([3003, 3001, 3003, 3001, 3003], 20 * SkillRing.Second);
 
-    /// <summary>What one pick should bring, by quality: a skill of its own, and one that improves others. A third more or less is fine.</summary>
+    /// <summary>
+    /// What one pick should bring, by quality: a skill of its own, and one that improves others. A third more or less is fine.
+    /// </summary>
     private static readonly int[][] wanted = [[10, 15, 22], [7, 11, 16]];
 
     /// <summary>What no minute on open ground can show, and whose worth it is.</summary>
@@ -27,7 +29,8 @@ public static class SkillBench
         ("shows in enemies that come later", [1000026, 1013, 1022, 1032, 1047, 1048, 1056, 1077, 1079, 1000317, 1000502, 1000506]),
         ("shows in shots that miss him", [1015, 1031, 1053, 1059, 1000811, 1000210, 1000911]),
         ("shows in shots from the front", [1063]),
-        ("shows in who comes close", [1014, 1045, 1055, 1080, 1058, 1000013, 1000304, 1000315, 1000613, 1001101, 1001104, 1001106, 1001107, 1001108]),
+        ("shows in who comes close",
+            [1014, 1045, 1055, 1080, 1058, 1000013, 1000304, 1000315, 1000613, 1001101, 1001104, 1001106, 1001107, 1001108]),
         ("shows in long walks", [1000921]),
         ("shows in bosses, who are long weak", [1000209, 1000809]),
         ("shows between fights", [1054, 1000311, 1000410, 1000812]),
@@ -44,10 +47,14 @@ public static class SkillBench
     public static void Run(int[] only)
     {
         SkillRing.Begin(1);
-        int[] skills = only.Length > 0 ? only : [.. LocalModelManager.Instance.Skill_skill.GetAllBeans().Where(static row => row.SkillType is (>= 1 and <= 6) or 12 or 17).Select(static row => row.SkillID)];
+        int[] skills = only.Length > 0
+            ? only
+            : [.. LocalModelManager.Instance.Skill_skill.GetAllBeans()
+                .Where(static row => row.SkillType is (>= 1 and <= 6) or 12 or 17).Select(static row => row.SkillID)];
         Console.WriteLine("damage   life  together  wanted  skill");
         // Those that build on the same skill are held against the same hero, whom one process measures once.
-        var parts = skills.Select(static (id, i) => (Id: id, Part: (First(id) is [] ? i : First(id).Sum()) % ChapterBench.Processes)).ToLookup(static skill => skill.Part, static skill => $"{skill.Id}");
+        var parts = skills.Select(static (id, i) => (Id: id, Part: (First(id) is [] ? i : First(id).Sum()) % ChapterBench.Processes))
+            .ToLookup(static skill => skill.Part, static skill => $"{skill.Id}");
         Parallel.ForEach(parts, part =>
         {
             using var process = Again.Start([Part, .. part]);
@@ -72,13 +79,15 @@ public static class SkillBench
             var life = plain.Lost / Math.Max(with.Lost, plain.Lost / 4);
             var together = 100 * damage * life - 100;
             var best = wanted[first.Length > 0 ? 1 : 0][Math.Clamp(row.Quality, 1, 3) - 1];
-            Console.WriteLine($"{100 * damage - 100,4:F0} % {100 * life - 100,4:F0} %    {together,4:F0} %   {best,3} %  {skill} {row.SkillName}{Judge(skill, together, best)}");
+            Console.WriteLine(
+                $"{100 * damage - 100,4:F0} % {100 * life - 100,4:F0} %    {together,4:F0} %   {best,3} %  {skill} {row.SkillName}{Judge(skill, together, best)}");
         }
     }
 
     private static string Judge(int skill, double percent, int best) =>
         percent * 3 <= best * 4 && percent * 3 >= best * 2 ? ""
-        : Array.Find(elsewhere, entry => entry.Skills.Contains(skill)) is { Reason: { } reason } ? $"  ({(percent > best ? "above" : "below")}: {reason})"
+        : Array.Find(elsewhere, entry => entry.Skills.Contains(skill)) is { Reason: { } reason }
+            ? $"  ({(percent > best ? "above" : "below")}: {reason})"
         : percent > best ? "  ABOVE" : "  BELOW";
 
     /// <summary>What a skill builds on comes before it, and does not count for it.</summary>
@@ -88,5 +97,6 @@ public static class SkillBench
         return [.. row.PrevSkills, .. row.PrevSkills2.Length <= Few ? row.PrevSkills2.Take(1) : []];
     }
 
-    private static SkillFight PlayAll(DItem? weapon, int[] skills) => Enumerable.Range(1, Seeds).Select(seed => ring.Play(seed, Seeds, weapon, skills)).Aggregate(static (sum, fight) => sum.Add(fight));
+    private static SkillFight PlayAll(DItem? weapon, int[] skills) =>
+        Enumerable.Range(1, Seeds).Select(seed => ring.Play(seed, Seeds, weapon, skills)).Aggregate(static (sum, fight) => sum.Add(fight));
 }

@@ -172,13 +172,17 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
         hero.m_MoveCtrl.OnMoving(stick, false);
     }
 
-    private static string Text(object? number) => number is null ? "" : string.Join(' ', number.GetType().GetProperties().Where(static part => part.PropertyType.IsPrimitive).Select(part => part.GetValue(number)));
+    private static string Text(object? number) => number is null
+        ? ""
+        : string.Join(' ',
+            number.GetType().GetProperties().Where(static part => part.PropertyType.IsPrimitive).Select(part => part.GetValue(number)));
 
     /// <summary>
     /// An enemy that falls when its time is over, by the hero's hand, and not before, however hard it is hit: so each bit of damage
     /// counts as much as any other. The next one comes a little later, so that what the last one left behind does not meet it at once.
     /// </summary>
-    private sealed class Foe(SparringGround ground, long attack, [IdOf("Character_Char")] int who, int index, int foes, int seed, int seeds, SkillFight fight)
+    private sealed class Foe(SparringGround ground, long attack, [IdOf("Character_Char")] int who,
+        int index, int foes, int seed, int seeds, SkillFight fight)
     {
         /// <summary>Frames that it lives: all together, one falls every four seconds.</summary>
         private const int Time = 19 * Second;

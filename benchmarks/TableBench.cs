@@ -18,8 +18,10 @@ public static class TableBench
         });
         var row = LogicClientConfig.Instance.GetRow("Equip_equip", 1010101)!;
         var sum = 0;
-        Measure.Print("a cell by key and column", 100_000, () => sum += LogicClientConfig.Instance.GetRow("Equip_equip", 1010101)!.GetInt("Quality", 0));
-        Measure.Print("a typed row by key", 100_000, () => sum += LocalModelManager.Instance.Equip_equip.GetBeanById(1010101)!.Quality + row.Key);
+        Measure.Print("a cell by key and column",
+            100_000, () => sum += LogicClientConfig.Instance.GetRow("Equip_equip", 1010101)!.GetInt("Quality", 0));
+        Measure.Print("a typed row by key",
+            100_000, () => sum += LocalModelManager.Instance.Equip_equip.GetBeanById(1010101)!.Quality + row.Key);
         Singletons.Reset();
     }
 

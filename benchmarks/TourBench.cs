@@ -3,7 +3,10 @@ using Game.Ui;
 
 namespace Benchmarks;
 
-/// <summary>What the game holds in memory after a tour through all windows and a chapter of ten rooms. Pictures belong on the graphics card, so that nothing is drawn.</summary>
+/// <summary>
+/// What the game holds in memory after a tour through all windows and a chapter of
+/// ten rooms. Pictures belong on the graphics card, so that nothing is drawn.
+/// </summary>
 public static class TourBench
 {
     private const string Arrive = """
@@ -33,7 +36,10 @@ public static class TourBench
 
     /// <summary>The page below all, and what leads there or into a battle.</summary>
     private static readonly WindowID[] left =
-        [WindowID.WindowID_Main, WindowID.WindowID_Battle, WindowID.WindowID_Loading, WindowID.WindowID_BattleLoad, WindowID.WindowID_Login, WindowID.WindowID_Account];
+        [
+            WindowID.WindowID_Main, WindowID.WindowID_Battle, WindowID.WindowID_Loading, WindowID.WindowID_BattleLoad,
+            WindowID.WindowID_Login, WindowID.WindowID_Account,
+        ];
 
     public static IEnumerable<WindowID> Windows => UIResourceDefine.Ids.Except(left);
 
@@ -47,6 +53,7 @@ public static class TourBench
         var said = DrivenGame.Play(string.Join('\n', [Arrive, .. visits, Fight]), draws: false, "--data", folder.FullName);
         folder.Delete(recursive: true);
         var figures = JsonDocument.Parse(said.Split('\n').Last(static line => line.StartsWith('{'))).RootElement;
-        Console.WriteLine($"memory after {windows.Count} windows and {figures.GetProperty("room")} rooms: {figures.GetProperty("memory_mb")} MB");
+        Console.WriteLine(
+            $"memory after {windows.Count} windows and {figures.GetProperty("room")} rooms: {figures.GetProperty("memory_mb")} MB");
     }
 }

@@ -92,7 +92,8 @@ public class Traveller(InnerServer server)
     public void CloseNews()
     {
         for (var windows = 0; !WindowUI.GetOnlyMain() && windows < MostNews; windows++)
-            Do((WindowUI.IsWindowOpened(WindowID.WindowID_LevelUp) ? "click mSureBtn" : WindowUI.IsWindowOpened(WindowID.WindowID_NewFunction) ? "click Button_Click"
+            Do((WindowUI.IsWindowOpened(WindowID.WindowID_LevelUp) ? "click mSureBtn" : WindowUI.IsWindowOpened(WindowID.WindowID_NewFunction)
+                ? "click Button_Click"
                 : WindowUI.IsWindowOpened(WindowID.WindowID_ZhouMuUnLock) ? "click EnterBtn" : "back") + "\nrun 4");
     }
 

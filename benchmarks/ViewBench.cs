@@ -7,7 +7,10 @@ namespace Benchmarks;
 /// <summary>Opening windows, and drawing them while something in them moves.</summary>
 public static class ViewBench
 {
-    private static readonly string[] windows = ["UIPanel/MainUI/Char", "UIPanel/MainUI/StarUp/StarUpPanel", "UIPanel/MainUI/Battle/battle", "UIPanel/GetSkillListUIPanel"];
+    private static readonly string[] windows =
+    [
+        "UIPanel/MainUI/Char", "UIPanel/MainUI/StarUp/StarUpPanel", "UIPanel/MainUI/Battle/battle", "UIPanel/GetSkillListUIPanel",
+    ];
 
     public static void Run()
     {

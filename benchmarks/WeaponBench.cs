@@ -6,7 +6,9 @@ using TableTool;
 
 namespace Benchmarks;
 
-/// <summary>What each weapon costs in a room full of monsters: one fighter attacks with it again and again, or its bullets fill the air.</summary>
+/// <summary>
+/// What each weapon costs in a room full of monsters: one fighter attacks with it again and again, or its bullets fill the air.
+/// </summary>
 public static class WeaponBench
 {
     private const int Monster = 3003, Monsters = 20, Warm = 900, Measured = 600, Every = 30, Shown = 20, Bullets = 50;
@@ -41,7 +43,9 @@ public static class WeaponBench
         foreach (var monster in monsters.OfType<EntityCallBase>())
             monster.m_AIBase?.ActionClear();
         // Companions fight at the hero's side.
-        var (shooter, target) = WeaponBase.Create($"Weapon{id}") is LockOnWeapon or BarrageWeapon ? (hero, monsters[0]) : (monsters[0], (EntityBase)hero);
+        var (shooter, target) = WeaponBase.Create($"Weapon{id}") is LockOnWeapon or BarrageWeapon
+            ? (hero, monsters[0])
+            : (monsters[0], (EntityBase)hero);
         shooter.m_HatredTarget = target;
         shooter.ChangeWeapon(id);
         var weapon = shooter.m_Weapon!;
@@ -63,7 +67,8 @@ public static class WeaponBench
             {
                 if (shots)
                     for (var missing = Bullets - GameLogic.Release.Bullet.Count; missing > 0; missing--)
-                        GameLogic.Release.Bullet.CreateBullet(monsters[missing % Monsters], id, monsters[missing % Monsters].position, (frame + missing) * 47 % 360);
+                        GameLogic.Release.Bullet.CreateBullet(monsters[missing % Monsters], id,
+                            monsters[missing % Monsters].position, (frame + missing) * 47 % 360);
                 else if (frame % Every == 0)
                     weapon.Attack();
                 loop.Frame();

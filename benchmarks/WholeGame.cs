@@ -33,7 +33,11 @@ public static class WholeGame
                     said.Add(line);
         };
         Prepare(folder);
-        var server = new InnerServer(ServerOptions.OfThisGame() with { Clock = new FrameClock(DateTimeOffset.UtcNow), DataFile = Path.Combine(folder, "server.db") });
+        var server = new InnerServer(ServerOptions.OfThisGame() with
+        {
+            Clock = new FrameClock(DateTimeOffset.UtcNow),
+            DataFile = Path.Combine(folder, "server.db"),
+        });
         KnownPlayer.Greet(server.Game.Accounts.Known);
         AppStartUp.StartUp();
         return server;
@@ -43,7 +47,13 @@ public static class WholeGame
     public static InnerServer StartAlike(string folder, bool teaches = false)
     {
         Prepare(folder);
-        var server = new InnerServer(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)), Seed = 1, Teaches = teaches, DataFile = Path.Combine(folder, "server.db") });
+        var server = new InnerServer(ServerOptions.OfThisGame() with
+        {
+            Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)),
+            Seed = 1,
+            Teaches = teaches,
+            DataFile = Path.Combine(folder, "server.db"),
+        });
         AppStartUp.StartUp();
         Do("wait Account 30\nrun 0.5");
         Game.Ui.WaitingOffers.Instance.QuietUntil = double.MaxValue;

@@ -7,7 +7,9 @@ using Game.Save;
 
 namespace Benchmarks;
 
-/// <summary>How long the player waits for a window, from the tap to its first picture: for the first time, and when it comes back.</summary>
+/// <summary>
+/// How long the player waits for a window, from the tap to its first picture: for the first time, and when it comes back.
+/// </summary>
 public static class WindowBench
 {
     public static void Run()
@@ -24,9 +26,14 @@ public static class WindowBench
         using var window = new Window("bench", (720, 1280), headless: true);
         var layer = new UiLayer(window.Graphics);
         // Those on the way home pay for what all share.
-        foreach (var path in (ReadOnlySpan<string>)["Account/AccountUIPanel", "LoadingUIPanel", "MainUI/Tribe/TribePanel", "MainUI/Battle/battle", "MainUI/Char", "PopWindowUIPanel"])
+        foreach (var path in (ReadOnlySpan<string>)
+        [
+            "Account/AccountUIPanel", "LoadingUIPanel", "MainUI/Tribe/TribePanel", "MainUI/Battle/battle", "MainUI/Char",
+            "PopWindowUIPanel",
+        ])
             Open($"UIPanel/{path}");
-        var times = Singletons.Get<ContentFolder>().Paths("views").Where(static p => p.StartsWith("UIPanel/", StringComparison.OrdinalIgnoreCase)).Select(Open).ToList();
+        var times = Singletons.Get<ContentFolder>().Paths("views")
+            .Where(static p => p.StartsWith("UIPanel/", StringComparison.OrdinalIgnoreCase)).Select(Open).ToList();
         Console.WriteLine("The ten slowest windows, first opening and the next one:");
         foreach (var (path, first, next) in times.OrderByDescending(static t => t.First).Take(10))
             Console.WriteLine($"  {first,6:F1} ms  {next,6:F1} ms  {path}");

@@ -14,7 +14,9 @@ namespace Desktop;
 /// </summary>
 public sealed class Host : IDisposable
 {
-    /// <summary>The game is made for phones held upright, and for tablets: in a wider picture a room would lack its upper and lower parts.</summary>
+    /// <summary>
+    /// The game is made for phones held upright, and for tablets: in a wider picture a room would lack its upper and lower parts.
+    /// </summary>
     private const float Widest = 3f / 4;
 
     private static readonly TimeSpan shortestTurn = TimeSpan.FromMilliseconds(4);

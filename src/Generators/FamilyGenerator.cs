@@ -15,7 +15,9 @@ namespace Generators;
 [Generator]
 public sealed class FamilyGenerator : IIncrementalGenerator
 {
-    /// <summary>One method with thousands of arms is slow, so the arms are dealt into this many. The same number stands in Engine.Family.</summary>
+    /// <summary>
+    /// One method with thousands of arms is slow, so the arms are dealt into this many. The same number stands in Engine.Family.
+    /// </summary>
     private const int Buckets = 32;
 
     private readonly record struct Member(string Family, string Class, string Name, SourcePlace Place);
@@ -24,7 +26,8 @@ public sealed class FamilyGenerator : IIncrementalGenerator
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
-        var bases = context.SyntaxProvider.ForAttributeWithMetadataName("Engine.FamilyAttribute", static (_, _) => true, static (c, _) => BaseOf(c));
+        var bases = context.SyntaxProvider.ForAttributeWithMetadataName("Engine.FamilyAttribute",
+            static (_, _) => true, static (c, _) => BaseOf(c));
         context.RegisterSourceOutput(bases, WriteCreate);
 
         var members = context.SyntaxProvider
@@ -38,7 +41,8 @@ public sealed class FamilyGenerator : IIncrementalGenerator
     {
         var type = (INamedTypeSymbol)context.TargetSymbol;
         var partial = ((ClassDeclarationSyntax)context.TargetNode).Modifiers.Any(SyntaxKind.PartialKeyword);
-        return new(type.ContainingNamespace.ToDisplayString(), type.Name, partial && !type.IsGenericType && type.ContainingType is null, SourcePlace.Of(type));
+        return new(type.ContainingNamespace.ToDisplayString(), type.Name,
+            partial && !type.IsGenericType && type.ContainingType is null, SourcePlace.Of(type));
     }
 
     private static void WriteCreate(SourceProductionContext output, Base family)
@@ -65,7 +69,8 @@ public sealed class FamilyGenerator : IIncrementalGenerator
     {
         if (context.SemanticModel.GetDeclaredSymbol(context.Node) is not INamedTypeSymbol { IsAbstract: false, IsGenericType: false } type
             || type.DeclaredAccessibility == Accessibility.Private
-            || !type.InstanceConstructors.Any(c => c.Parameters.All(p => p.IsOptional || p.IsParams) && c.DeclaredAccessibility != Accessibility.Private))
+            || !type.InstanceConstructors.Any(c =>
+                c.Parameters.All(p => p.IsOptional || p.IsParams) && c.DeclaredAccessibility != Accessibility.Private))
             return [];
 
         var found = ImmutableArray.CreateBuilder<Member>();
@@ -124,7 +129,8 @@ public sealed class FamilyGenerator : IIncrementalGenerator
         foreach (var bucket in classes.GroupBy(c => Bucket(c.Key)).OrderBy(b => b.Key))
         {
             outer.AppendLine($"        {bucket.Key} => Make{number}_{bucket.Key}(name),");
-            inner.AppendLine($"    private static global::{family}? Make{number}_{bucket.Key}(global::System.ReadOnlySpan<char> name) => name switch\n    {{");
+            inner.AppendLine(
+                $"    private static global::{family}? Make{number}_{bucket.Key}(global::System.ReadOnlySpan<char> name) => name switch\n    {{");
             foreach (var c in bucket)
                 inner.AppendLine($"        \"{c.Key}\" => new global::{c.Value}(),");
             inner.AppendLine("        _ => null,\n    };");

@@ -28,14 +28,21 @@ public sealed class IdAnalyzer : DiagnosticAnalyzer
             // Tests bring rows of their own.
             if (tables[IdMark.Texts].Count == 0)
                 return;
-            start.RegisterOperationAction(c => Check(c, ((IArgumentOperation)c.Operation).Parameter, ((IArgumentOperation)c.Operation).Value), OperationKind.Argument);
-            start.RegisterOperationAction(c => Check(c, (c.ContainingSymbol as IMethodSymbol)?.AssociatedSymbol, ((IReturnOperation)c.Operation).ReturnedValue), OperationKind.Return);
+            start.RegisterOperationAction(
+                c => Check(c, ((IArgumentOperation)c.Operation).Parameter, ((IArgumentOperation)c.Operation).Value),
+                OperationKind.Argument);
+            start.RegisterOperationAction(
+                c => Check(c, (c.ContainingSymbol as IMethodSymbol)?.AssociatedSymbol, ((IReturnOperation)c.Operation).ReturnedValue),
+                OperationKind.Return);
             start.RegisterOperationAction(c => Check(c, Target(c.Operation), ((ISymbolInitializerOperation)c.Operation).Value),
                 OperationKind.ParameterInitializer, OperationKind.FieldInitializer, OperationKind.PropertyInitializer);
-            start.RegisterOperationAction(c => Check(c, Target(((ISimpleAssignmentOperation)c.Operation).Target), ((ISimpleAssignmentOperation)c.Operation).Value), OperationKind.SimpleAssignment);
+            start.RegisterOperationAction(
+                c => Check(c, Target(((ISimpleAssignmentOperation)c.Operation).Target), ((ISimpleAssignmentOperation)c.Operation).Value),
+                OperationKind.SimpleAssignment);
             start.RegisterOperationAction(c =>
             {
-                if (c.Operation is IDeconstructionAssignmentOperation { Target: ITupleOperation targets, Value: var values } && Plain(values) is ITupleOperation { Elements: var given })
+                if (c.Operation is IDeconstructionAssignmentOperation { Target: ITupleOperation targets, Value: var values }
+                    && Plain(values) is ITupleOperation { Elements: var given })
                     for (var i = 0; i < given.Length; i++)
                         Check(c, Target(targets.Elements[i]), given[i]);
             }, OperationKind.DeconstructionAssignment);
@@ -78,7 +85,9 @@ public sealed class IdAnalyzer : DiagnosticAnalyzer
 
     private static IOperation Plain(IOperation value) => value is IConversionOperation conversion ? Plain(conversion.Operand) : value;
 
-    /// <summary>Everything that the value may be: each arm of a choice, each element of a list, what a row's argument is when the row lacks it.</summary>
+    /// <summary>
+    /// Everything that the value may be: each arm of a choice, each element of a list, what a row's argument is when the row lacks it.
+    /// </summary>
     private static IEnumerable<IOperation> Sources(IOperation? value) => value switch
     {
         null => [],
@@ -92,9 +101,13 @@ public sealed class IdAnalyzer : DiagnosticAnalyzer
         ITupleOperation { Type: INamedTypeSymbol { TupleElements: var names } } tuple =>
             tuple.Elements.Where((_, index) => names[index].Name is "Id" or "Character" or "Weapon" or "Otherwise").SelectMany(Sources),
         ICollectionExpressionOperation list => list.Elements.SelectMany(Sources),
-        IInvocationOperation call => call.Arguments.Where(static argument => argument.Parameter?.Name is "define_val" or "otherwise").SelectMany(argument => Sources(argument.Value)),
+        IInvocationOperation call =>
+            call.Arguments.Where(static argument => argument.Parameter?.Name is "define_val" or "otherwise")
+                .SelectMany(argument => Sources(argument.Value)),
         ILocalReferenceOperation { Local: { IsForEach: false, DeclaringSyntaxReferences: { Length: > 0 } places } } =>
-            value.SemanticModel?.GetOperation(places[0].GetSyntax()) is IVariableDeclaratorOperation { Initializer.Value: var first } ? Sources(first) : [],
+            value.SemanticModel?.GetOperation(places[0].GetSyntax()) is IVariableDeclaratorOperation { Initializer.Value: var first }
+                ? Sources(first)
+                : [],
         _ => [value],
     };
 }
@@ -114,7 +127,8 @@ internal sealed record IdMark(string Table, string? Use)
                 return new(Texts, null);
         // A record takes its fields from the parameters.
         return symbol is IPropertySymbol { ContainingType.IsRecord: true }
-            ? Of(symbol.ContainingType.InstanceConstructors.SelectMany(static made => made.Parameters).FirstOrDefault(given => given.Name == symbol.Name)) : null;
+            ? Of(symbol.ContainingType.InstanceConstructors.SelectMany(static made => made.Parameters)
+                .FirstOrDefault(given => given.Name == symbol.Name)) : null;
     }
 
     /// <summary>Whether the mark would say something: not on rows and cells, for which the build of the tables has rules.</summary>
@@ -124,7 +138,8 @@ internal sealed record IdMark(string Table, string? Use)
         && symbol.ContainingType?.GetAttributes().Any(static mark => mark.AttributeClass?.Name == "TableRowAttribute") != true;
 
     private static bool IsFraction(ISymbol symbol) =>
-        (symbol as IParameterSymbol)?.Type.SpecialType == SpecialType.System_Single || (symbol as IFieldSymbol)?.Type.SpecialType == SpecialType.System_Single;
+        (symbol as IParameterSymbol)?.Type.SpecialType == SpecialType.System_Single
+            || (symbol as IFieldSymbol)?.Type.SpecialType == SpecialType.System_Single;
 }
 
 /// <summary>The ids of all tables, each with the cell behind it.</summary>

@@ -23,10 +23,12 @@ public sealed class PlaceAnalyzer : DiagnosticAnalyzer
 
     private static void Check(OperationAnalysisContext context, ISymbol member)
     {
-        if (member.ContainingType?.GetAttributes().FirstOrDefault(static mark => mark.AttributeClass?.Name == "NotInAttribute")?.ConstructorArguments is not { Length: 2 } words)
+        if (member.ContainingType?.GetAttributes()
+            .FirstOrDefault(static mark => mark.AttributeClass?.Name == "NotInAttribute")?.ConstructorArguments is not { Length: 2 } words)
             return;
         var path = context.Operation.Syntax.SyntaxTree.FilePath.Replace('\\', '/');
         if (((string)words[0].Value!).Split(' ').FirstOrDefault(folder => path.Contains($"/{folder}/")) is { } forbiddenFolder)
-            context.ReportDiagnostic(Diagnostic.Create(Advice.NotHere, context.Operation.Syntax.GetLocation(), member.ContainingType.Name, forbiddenFolder, words[1].Value));
+            context.ReportDiagnostic(Diagnostic.Create(Advice.NotHere, context.Operation.Syntax.GetLocation(),
+                member.ContainingType.Name, forbiddenFolder, words[1].Value));
     }
 }

@@ -3,7 +3,9 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace Generators;
 
-/// <summary>Where a declaration stands: a <see cref="Location"/> that can be compared, so that unchanged input is not worked on again.</summary>
+/// <summary>
+/// Where a declaration stands: a <see cref="Location"/> that can be compared, so that unchanged input is not worked on again.
+/// </summary>
 internal readonly record struct SourcePlace(string File, TextSpan Span, LinePositionSpan Lines)
 {
     public static SourcePlace Of(ISymbol symbol)

@@ -11,11 +11,13 @@ namespace Generators;
 [Generator]
 public sealed class ViewGenerator : IIncrementalGenerator
 {
-    private readonly record struct Member(string Namespace, string Class, string Access, string? Line, string Name, DiagnosticDescriptor? Fault, SourcePlace Place);
+    private readonly record struct Member(string Namespace, string Class, string Access,
+        string? Line, string Name, DiagnosticDescriptor? Fault, SourcePlace Place);
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
-        var members = context.SyntaxProvider.ForAttributeWithMetadataName("Engine.Ui.ViewAttribute", static (_, _) => true, static (c, _) => MemberOf(c));
+        var members = context.SyntaxProvider.ForAttributeWithMetadataName("Engine.Ui.ViewAttribute",
+            static (_, _) => true, static (c, _) => MemberOf(c));
         context.RegisterSourceOutput(members.Collect(), static (output, found) => Write(output, found));
     }
 
@@ -28,16 +30,22 @@ public sealed class ViewGenerator : IIncrementalGenerator
         var component = type.BaseType;
         while (component is not null && component.ToDisplayString() != "Engine.Component")
             component = component.BaseType;
-        var partial = type.DeclaringSyntaxReferences.All(r => r.GetSyntax() is ClassDeclarationSyntax c && c.Modifiers.Any(SyntaxKind.PartialKeyword));
+        var partial = type.DeclaringSyntaxReferences.All(r =>
+            r.GetSyntax() is ClassDeclarationSyntax c && c.Modifiers.Any(SyntaxKind.PartialKeyword));
         if (component is null || !partial || type.ContainingType is not null)
             return new("", type.Name, "", null, symbol.Name, Advice.ViewClassUnfit, location);
 
-        var line = symbol.IsStatic || symbol is IFieldSymbol { IsReadOnly: true } or IPropertySymbol { SetMethod: null } ? null : Line(wanted, symbol.Name, IsOptional(context));
-        var name = type.TypeParameters.Length == 0 ? type.Name : $"{type.Name}<{string.Join(", ", type.TypeParameters.Select(p => p.Name))}>";
+        var line = symbol.IsStatic || symbol is IFieldSymbol { IsReadOnly: true } or IPropertySymbol { SetMethod: null }
+            ? null
+            : Line(wanted, symbol.Name, IsOptional(context));
+        var name = type.TypeParameters.Length == 0
+            ? type.Name
+            : $"{type.Name}<{string.Join(", ", type.TypeParameters.Select(p => p.Name))}>";
         // A class that sees the engine's inner side has to repeat that the method belongs to it.
         var access = component.ContainingAssembly.Equals(type.ContainingAssembly, SymbolEqualityComparer.Default)
             || component.ContainingAssembly.GivesAccessTo(type.ContainingAssembly) ? "protected internal" : "protected";
-        return new(type.ContainingNamespace.ToDisplayString(), name, access, line, symbol.Name, line is null ? Advice.ViewFieldUnfit : null, location);
+        return new(type.ContainingNamespace.ToDisplayString(), name, access, line,
+            symbol.Name, line is null ? Advice.ViewFieldUnfit : null, location);
     }
 
     private static bool IsOptional(GeneratorAttributeSyntaxContext context) =>
@@ -49,13 +57,16 @@ public sealed class ViewGenerator : IIncrementalGenerator
         var element = wanted is IArrayTypeSymbol array ? array.ElementType
             : wanted is INamedTypeSymbol { Name: "List", TypeArguments.Length: 1 } list ? list.TypeArguments[0] : null;
         if (element is not null)
-            return element.IsReferenceType ? $"{name} = view.Nodes<{Full(element)}>(\"{name}\"{may}){(wanted is IArrayTypeSymbol ? ".ToArray()" : "")};" : null;
+            return element.IsReferenceType
+                ? $"{name} = view.Nodes<{Full(element)}>(\"{name}\"{may}){(wanted is IArrayTypeSymbol ? ".ToArray()" : "")};"
+                : null;
         if (wanted.SpecialType == SpecialType.System_String || wanted.IsValueType && wanted.AllInterfaces.Any(i => i.Name == "IParsable"))
             return $"{name} = view.Value(\"{name}\", {name});";
         return wanted.IsReferenceType ? $"{name} = view.Node<{Full(wanted)}>(\"{name}\"{may});" : null;
     }
 
-    private static string Full(ITypeSymbol type) => type.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
+    private static string Full(ITypeSymbol type) =>
+        type.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
 
     private static void Write(SourceProductionContext output, ImmutableArray<Member> members)
     {

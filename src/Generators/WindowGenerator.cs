@@ -16,11 +16,13 @@ public sealed class WindowGenerator : IIncrementalGenerator
 
     /// <param name="Mark">The attribute as it is written, with all its values.</param>
     /// <param name="Base">What its mediator hands to the base; null when the class is a mediator itself.</param>
-    private readonly record struct Window(int Id, string Namespace, string Class, string Mediator, string Mark, string? Base, DiagnosticDescriptor? Fault, SourcePlace Place);
+    private readonly record struct Window(int Id, string Namespace, string Class, string Mediator,
+        string Mark, string? Base, DiagnosticDescriptor? Fault, SourcePlace Place);
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
-        var windows = context.SyntaxProvider.ForAttributeWithMetadataName("Game.Ui.WindowAttribute", static (_, _) => true, static (c, _) => WindowOf(c)).Collect();
+        var windows = context.SyntaxProvider.ForAttributeWithMetadataName("Game.Ui.WindowAttribute",
+            static (_, _) => true, static (c, _) => WindowOf(c)).Collect();
         var project = context.CompilationProvider.Select(static (c, _) => c.AssemblyName ?? "Unnamed");
         context.RegisterSourceOutput(windows.Combine(project), static (output, found) => Write(output, found.Left, found.Right));
     }
@@ -35,10 +37,15 @@ public sealed class WindowGenerator : IIncrementalGenerator
         var id = words[0].Value as int? ?? 0;
         var view = words[1].Value as string;
         var isMediator = IsBelow(type, "WindowMediator");
-        var fault = type.IsAbstract || type.IsGenericType || type.ContainingType is not null || !isMediator && !IsBelow(type, "MediatorCtrlBase") ? Advice.WindowUnfit
+        var fault = type.IsAbstract || type.IsGenericType || type.ContainingType is not null
+            || !isMediator && !IsBelow(type, "MediatorCtrlBase")
+            ? Advice.WindowUnfit
             : isMediator == view is null ? null : isMediator ? Advice.WindowWithTwoViews : Advice.WindowWithoutView;
-        var name = isMediator ? type.Name : mark.NamedArguments.FirstOrDefault(static a => a.Key == "Name").Value.Value as string ?? NameOf(type.Name);
-        return new(id, type.ContainingNamespace.ToDisplayString(), type.Name, name, Written(mark), isMediator ? null : BaseOf(type, view ?? ""), fault, SourcePlace.Of(type));
+        var name = isMediator
+            ? type.Name
+            : mark.NamedArguments.FirstOrDefault(static a => a.Key == "Name").Value.Value as string ?? NameOf(type.Name);
+        return new(id, type.ContainingNamespace.ToDisplayString(), type.Name, name, Written(mark),
+            isMediator ? null : BaseOf(type, view ?? ""), fault, SourcePlace.Of(type));
     }
 
     private static bool IsBelow(INamedTypeSymbol type, string name)
@@ -50,14 +57,18 @@ public sealed class WindowGenerator : IIncrementalGenerator
     }
 
     private static string NameOf(string controller) =>
-        (controller.EndsWith("UICtrl") ? controller.Substring(0, controller.Length - 6) : controller.EndsWith("Ctrl") ? controller.Substring(0, controller.Length - 4) : controller) + "Mediator";
+        (controller.EndsWith("UICtrl")
+            ? controller.Substring(0, controller.Length - 6)
+            : controller.EndsWith("Ctrl") ? controller.Substring(0, controller.Length - 4) : controller)
+            + "Mediator";
 
     /// <summary>The view, its folder and the news, those of the bases first.</summary>
     private static string BaseOf(INamedTypeSymbol type, string view)
     {
         var news = new List<string>();
         for (var at = type; at is not null; at = at.BaseType)
-            if (at.GetAttributes().FirstOrDefault(static a => a.AttributeClass?.Name == "ListensAttribute") is { ConstructorArguments: { Length: 1 } names })
+            if (at.GetAttributes()
+                .FirstOrDefault(static a => a.AttributeClass?.Name == "ListensAttribute") is { ConstructorArguments: { Length: 1 } names })
                 news.InsertRange(0, names[0].Values.Select(Literal));
         var name = view.LastIndexOf('/') + 1;
         return string.Join(", ", new[] { Quoted(view.Substring(name)), Quoted(view.Substring(0, name)) }.Concat(news));
@@ -82,8 +93,11 @@ public sealed class WindowGenerator : IIncrementalGenerator
         foreach (var window in windows.Where(static w => w.Class is not null).OrderBy(static w => w.Id))
         {
             var fault = window.Fault is { } unfit ? Diagnostic.Create(unfit, window.Place.Location, window.Class)
-                : numbers.TryGetValue(window.Id, out var other) ? Diagnostic.Create(Advice.WindowNumberTaken, window.Place.Location, window.Class, other, window.Id, free)
-                : names.TryGetValue(window.Mediator, out other) ? Diagnostic.Create(Advice.WindowNameTaken, window.Place.Location, window.Class, other, window.Mediator) : null;
+                : numbers.TryGetValue(window.Id, out var other)
+                    ? Diagnostic.Create(Advice.WindowNumberTaken, window.Place.Location, window.Class, other, window.Id, free)
+                : names.TryGetValue(window.Mediator, out other)
+                    ? Diagnostic.Create(Advice.WindowNameTaken, window.Place.Location, window.Class, other, window.Mediator)
+                    : null;
             if (fault is not null)
             {
                 output.ReportDiagnostic(fault);
@@ -91,7 +105,8 @@ public sealed class WindowGenerator : IIncrementalGenerator
             }
 
             numbers[window.Id] = names[window.Mediator] = window.Class;
-            rows.AppendLine($"        global::Game.Ui.UIResourceDefine.Add({window.Mark}, \"{window.Mediator}\", static () => new global::{window.Namespace}.{window.Mediator}());");
+            rows.AppendLine(
+                $"        global::Game.Ui.UIResourceDefine.Add({window.Mark}, \"{window.Mediator}\", static () => new global::{window.Namespace}.{window.Mediator}());");
             if (window.Base is not null)
                 mediators.AppendLine($$"""
                     namespace {{window.Namespace}}

@@ -34,7 +34,10 @@ public sealed class WireGenerator : IIncrementalGenerator
         }
 
         var strays = context.SyntaxProvider.ForAttributeWithMetadataName("ClientNet.Network.WireAttribute",
-            static (_, _) => true, static (c, _) => WireType.IsRecord(c.TargetSymbol.ContainingType) ? (Fault?)null : Fault.Of(Advice.WireWithoutRecord, c.TargetSymbol));
+            static (_, _) => true,
+            static (c, _) => WireType.IsRecord(c.TargetSymbol.ContainingType)
+                ? (Fault?)null
+                : Fault.Of(Advice.WireWithoutRecord, c.TargetSymbol));
         context.RegisterSourceOutput(strays, static (output, fault) => fault?.Report(output));
     }
 
@@ -58,7 +61,9 @@ public sealed class WireGenerator : IIncrementalGenerator
             {
                 var initial = declaration.Initializer?.Value;
                 // The other file of a partial class has its own model.
-                var cleared = initial is null ? new Optional<object?>(null) : model.Compilation.GetSemanticModel(file).GetConstantValue(initial);
+                var cleared = initial is null
+                    ? new Optional<object?>(null)
+                    : model.Compilation.GetSemanticModel(file).GetConstantValue(initial);
                 if (!cleared.HasValue)
                     return Wrong(Advice.WireNotConstant, field);
                 text.AddPlain(field, cleared.Value);
@@ -79,5 +84,6 @@ public sealed class WireGenerator : IIncrementalGenerator
 
     private static Output Wrong(DiagnosticDescriptor advice, ISymbol symbol) => new("", "", Fault.Of(advice, symbol));
 
-    private static bool IsPartial(SyntaxReference part) => ((TypeDeclarationSyntax)part.GetSyntax()).Modifiers.Any(SyntaxKind.PartialKeyword);
+    private static bool IsPartial(SyntaxReference part) =>
+        ((TypeDeclarationSyntax)part.GetSyntax()).Modifiers.Any(SyntaxKind.PartialKeyword);
 }

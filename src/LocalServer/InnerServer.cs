@@ -51,7 +51,9 @@ public sealed class InnerServer : IDisposable
     private void GoToDay(int day)
     {
         var today = Game.Now / TimeOfDay.Day;
-        var first = Game.Players.Values.Select(static session => session.Character?.Progress.FirstDay).FirstOrDefault(static first => first > 0) ?? (uint)(Game.OpenTime / TimeOfDay.Day);
+        var first = Game.Players.Values.Select(static session => session.Character?.Progress.FirstDay)
+            .FirstOrDefault(static first => first > 0)
+            ?? (uint)(Game.OpenTime / TimeOfDay.Day);
         if (clock is not FrameClock frames || first + day - 1 < today)
             throw new ArgumentOutOfRangeException(nameof(day), $"today is day {today - first + 1}, and time does not go back.");
         frames.Ahead += TimeSpan.FromDays(first + day - 1 - today);

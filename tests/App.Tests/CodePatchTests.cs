@@ -30,7 +30,10 @@ public sealed class CodePatchTests : AppTest
         var altered = CodePatches.Sign(assembly, makers);
         altered[^100] ^= 1;
         using var stranger = ECDsa.Create(ECCurve.NamedCurves.nistP256);
-        foreach (var file in (byte[][])[altered, CodePatches.Sign(assembly, stranger), assembly, [], "CPT1"u8.ToArray(), [.. "CPT1"u8, 255, 255, 0]])
+        foreach (var file in (byte[][])
+        [
+            altered, CodePatches.Sign(assembly, stranger), assembly, [], "CPT1"u8.ToArray(), [.. "CPT1"u8, 255, 255, 0],
+        ])
         {
             Lines.Clear();
             Install(file);
@@ -66,8 +69,10 @@ public sealed class CodePatchTests : AppTest
 
     private static byte[] Compile(string text)
     {
-        var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator).Select(path => MetadataReference.CreateFromFile(path));
-        var compilation = CSharpCompilation.Create("Patch", [CSharpSyntaxTree.ParseText(text)], references, new(OutputKind.DynamicallyLinkedLibrary));
+        var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
+            .Select(path => MetadataReference.CreateFromFile(path));
+        var compilation = CSharpCompilation.Create("Patch", [CSharpSyntaxTree.ParseText(text)],
+            references, new(OutputKind.DynamicallyLinkedLibrary));
         using var stream = new MemoryStream();
         var result = compilation.Emit(stream);
         Assert.True(result.Success, string.Join("\n", result.Diagnostics));

@@ -24,7 +24,8 @@ public sealed class ConfigTests : AppTest
         Assert.True(ServerConfig.ResInfoString(" TRUE |3|http://r|s|a"));
         var info = ServerConfig.resUpdateInfo;
         Assert.Equal((true, 3, "http://r", "s", "a", 512, "http://r", 3),
-            (info.ignoreVer, info.debug, info.res_url, info.serverlist_url, info.app_url, info.app_mask, info.standby_res_url, info.ThreadNum));
+            (info.ignoreVer, info.debug, info.res_url, info.serverlist_url,
+                info.app_url, info.app_mask, info.standby_res_url, info.ThreadNum));
         Assert.True(ServerConfig.ResInfoString("x|y||||z||w"));
         Assert.Equal((false, 0, 0, 1), (info.ignoreVer, info.debug, info.app_mask, info.ThreadNum));
         Assert.False(ServerConfig.ResInfoString(""));

@@ -91,7 +91,12 @@ public sealed class EventTests : AppTest
     public void A_script_can_tell_whether_an_object_is_gone()
     {
         var sceneObject = new SceneObject("thing");
-        foreach (var (name, value) in new (string, object)[] { ("thing", sceneObject), ("place", sceneObject.Transform), ("picture", new Engine.Ui.Sprite("", "", default)) })
+        foreach (var (name, value) in new (string, object)[]
+        {
+            ("thing", sceneObject),
+            ("place", sceneObject.Transform),
+            ("picture", new Engine.Ui.Sprite("", "", default)),
+        })
             scripts.Globals[name] = scripts.Values.ToScript(value);
         Assert.Equal("false false false true", AreGone());
         sceneObject.Destroy();

@@ -48,6 +48,7 @@ public sealed class HostTests : AppTest
             return null;
         }
 
-        public object? CallHeld(string className, string field, string method, params object[] args) => CallNew($"{className}.{field}", method, args);
+        public object? CallHeld(string className, string field, string method, params object[] args) =>
+            CallNew($"{className}.{field}", method, args);
     }
 }

@@ -47,7 +47,8 @@ public sealed class LanguageTests : AppTest
     public void An_arabic_line_runs_the_other_way_and_keeps_its_marks()
     {
         language.ChangeLanguageID(1);
-        Assert.Equal("<size=20>7</size> \uFEE5\uFEF5\uFE8D <color=#FF0000>5</color> \uFEAD\uFEAE\uFEBF", language.GetLanguageByTID("hit", 5, 7));
+        Assert.Equal("<size=20>7</size> \uFEE5\uFEF5\uFE8D <color=#FF0000>5</color> \uFEAD\uFEAE\uFEBF",
+            language.GetLanguageByTID("hit", 5, 7));
         Assert.Equal("<b>\uFEE5\uFEF5\uFE8D</b> <color=red>5 \uFEAD\uFEAE\uFEBF</color>", language.GetLanguageByTID("marks", 5));
         Assert.StartsWith("ضرر", language.GetLanguageByTID2("hit", 5, 7));
     }

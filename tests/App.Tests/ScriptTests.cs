@@ -57,7 +57,8 @@ public sealed class ScriptTests : AppTest
     [InlineData("('hello'):gsub('l()', { [4] = 'L' })", "heLlo 2")]
     [InlineData("('x=1, y=2'):gsub('(%w)=(%w)', function(a, b) return b .. a end)", "1x, 2y 2")]
     [InlineData("('a-b'):find('-', 1, true)", "2 2")]
-    public void Texts_are_searched_by_the_patterns_of_Lua(string text, string found) => Assert.Equal(found, string.Join(' ', Do("return " + text)));
+    public void Texts_are_searched_by_the_patterns_of_Lua(string text, string found) =>
+        Assert.Equal(found, string.Join(' ', Do("return " + text)));
 
     [Theory]
     [InlineData("local t\nreturn t.x", "test.lua:2")]

@@ -59,10 +59,12 @@ public sealed class AreaTests : BattleTest
     {
         var speed = enemy.m_EntityData.attribute.MoveSpeed.Value;
         for (var i = 0; i < 2; i++)
-            GameLogic.PlaceArea<BoundaryArea>(1000911, enemy.position, hero, 1, 0, 1, 2, "MoveSpeed% - 50", 0.5f, 5)!.SetBoundaryAreaType(3, 1);
+            GameLogic.PlaceArea<BoundaryArea>(1000911, enemy.position, hero, 1,
+                0, 1, 2, "MoveSpeed% - 50", 0.5f, 5)!.SetBoundaryAreaType(3, 1);
         var shot = GameLogic.Release.Bullet.CreateBullet(enemy, 1000, enemy.position, 0)!;
         Run(2);
-        Assert.Equal((speed / 2, 1, 0.5f), (enemy.m_EntityData.attribute.MoveSpeed.Value, enemy.m_EntityData.GetBoundaryCount(3), shot.BoundarySpeedRatio));
+        Assert.Equal((speed / 2, 1, 0.5f),
+            (enemy.m_EntityData.attribute.MoveSpeed.Value, enemy.m_EntityData.GetBoundaryCount(3), shot.BoundarySpeedRatio));
         enemy.SetPosition(new(-4, 0, 5));
         Run(2);
         Assert.Equal((speed, 0), (enemy.m_EntityData.attribute.MoveSpeed.Value, enemy.m_EntityData.GetBoundaryCount(3)));
@@ -74,7 +76,8 @@ public sealed class AreaTests : BattleTest
     public void An_area_that_counts_strengthens_its_owner_while_the_number_fits(int count, int before, int inside)
     {
         var attack = hero.m_EntityData.attribute.AttackValue.Value;
-        var area = GameLogic.PlaceArea<CheckTargetArea>(1000946, hero.position, hero, 1, 0, 1, 1, "Attack + 20", count, float.PositiveInfinity, 0, 0)!;
+        var area = GameLogic.PlaceArea<CheckTargetArea>(1000946, hero.position,
+            hero, 1, 0, 1, 1, "Attack + 20", count, float.PositiveInfinity, 0, 0)!;
         Run(2);
         Assert.Equal(attack + before, hero.m_EntityData.attribute.AttackValue.Value);
         enemy.SetPosition(hero.position);

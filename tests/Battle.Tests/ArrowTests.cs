@@ -22,7 +22,8 @@ public sealed class ArrowTests : BattleTest
         var half = Singletons.Get<UiScreen>().Size / 2;
         var position = arrow.AnchoredPosition;
         Assert.True(monster.arrow.ActiveSelf);
-        Assert.True(MathF.Abs(half.X - MathF.Abs(position.X)) < 0.1f || MathF.Abs(half.Y - 2 - MathF.Abs(position.Y)) < 0.1f, $"{position} of {half}");
+        Assert.True(MathF.Abs(half.X - MathF.Abs(position.X)) < 0.1f || MathF.Abs(half.Y - 2 - MathF.Abs(position.Y)) < 0.1f,
+            $"{position} of {half}");
         var direction = Vector3.Transform(Vector3.UnitY, arrow.LocalRotation);
         Assert.Equal(1, Vector2.Dot(Vector2.Normalize(position), new(direction.X, direction.Y)), 0.001f);
         monster.SetPosition(hero.position + new Vector3(1, 0, 1));

@@ -162,11 +162,15 @@ public sealed class AttributeTests : IDisposable
     [Fact]
     public void The_hero_takes_the_results_of_the_sheet_into_battle()
     {
-        foreach (var text in (string[])["HPMax + 1000", "HPMax% + 50", "Attack + 100", "Attack% + 20", "CritRate% + 8", "MissRate% + 10", "BulletForward + 1"])
+        foreach (var text in (string[])
+        [
+            "HPMax + 1000", "HPMax% + 50", "Attack + 100", "Attack% + 20", "CritRate% + 8", "MissRate% + 10", "BulletForward + 1",
+        ])
             fighter.Excute(text);
         var hero = new EntityAttributeBase();
         fighter.AttributeTo(hero, 0);
-        Assert.Equal((1500, 120, 0.08f, 0.1f), (hero.HPValue.Value, hero.AttackValue.Value, hero.CritRate.Value, MathF.Round(hero.MissRate.Value, 4)));
+        Assert.Equal((1500, 120, 0.08f, 0.1f),
+            (hero.HPValue.Value, hero.AttackValue.Value, hero.CritRate.Value, MathF.Round(hero.MissRate.Value, 4)));
         // Bullets are a matter of the battle.
         Assert.Equal(1, hero.Bullet_Forward.Value);
         fighter.AttributeTo(hero, 5000);
@@ -192,5 +196,6 @@ public sealed class AttributeTests : IDisposable
     }
 
     private static string Look(EntityAttributeBase a) => string.Join(' ',
-        a.AttackValue.Value, a.AttackValue.ValuePercent, a.HPValue.Value, a.MissRate.Value, a.AttackModify.ValueLong, a.MoveSpeed.Value, a.ExceptionNum(), a.HitVampireResult, a.ArrowEject.Max);
+        a.AttackValue.Value, a.AttackValue.ValuePercent, a.HPValue.Value, a.MissRate.Value,
+        a.AttackModify.ValueLong, a.MoveSpeed.Value, a.ExceptionNum(), a.HitVampireResult, a.ArrowEject.Max);
 }

@@ -91,10 +91,13 @@ public abstract class BattleTest : EngineTest
         RoomGenerateBase.CacheMap(GameNode.m_Room.GetComponentInChildren<RoomControl>()?.SceneObject);
         var room = new RoomGenerateBase.Room();
         room.SetTmx(map, setRoomType: false);
-        var face = Singletons.Get<Templates>().Make(RoomLooks.Template(RoomLooks.First, room.ResourcesID), GameNode.m_Room).GetComponent<RoomControl>();
+        var face = Singletons.Get<Templates>()
+            .Make(RoomLooks.Template(RoomLooks.First, room.ResourcesID), GameNode.m_Room).GetComponent<RoomControl>();
         face!.Transform.LocalScale = new(1, 1, Engine.Models.Room.CellDepth);
-        GameLogic.Release.MapCreatorCtrl.CreateMap(new() { roomctrl = face, room = room, stageid = row?.StageID ?? 1, roomid = row?.ChildID ?? 0, resourcesid = room.ResourcesID, tmxid = map,
-            HeroMode = row?.StationType ?? 0, roomtype = row is null ? RoomGenerateBase.RoomType.eNormal : RoomGenerateBase.RoomType.eInvalid });
+        GameLogic.Release.MapCreatorCtrl.CreateMap(new() { roomctrl = face, room = room, stageid = row?.StageID
+            ?? 1, roomid = row?.ChildID ?? 0, resourcesid = room.ResourcesID, tmxid = map,
+            HeroMode = row?.StationType
+                ?? 0, roomtype = row is null ? RoomGenerateBase.RoomType.eNormal : RoomGenerateBase.RoomType.eInvalid });
     }
 
     private static SparringGround Begin(long seed)

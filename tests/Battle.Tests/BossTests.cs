@@ -33,7 +33,8 @@ public sealed class BossTests : BattleTest
 
         Assert.Equal((0, pieces), (left, fallen));
 
-        static IEnumerable<EntityBase> Pieces() => GameLogic.Release.Entity.GetEntities().Where(static entity => !entity.GetIsDead() && !entity.bCall);
+        static IEnumerable<EntityBase> Pieces() =>
+            GameLogic.Release.Entity.GetEntities().Where(static entity => !entity.GetIsDead() && !entity.bCall);
     }
 
     [Fact]
@@ -80,7 +81,8 @@ public sealed class BossTests : BattleTest
         var boss = Ground.Add(5080, 0, 4)!;
         var beside = 0;
         hero.OnHitted += (_, change, hit) =>
-            beside += change < 0 && hit.bulletdata is null && Vector3.Distance(hero.position, boss.position) > hero.GetCollidersSize() + boss.GetCollidersSize() + 0.1f ? 1 : 0;
+            beside += change < 0 && hit.bulletdata is null
+                && Vector3.Distance(hero.position, boss.position) > hero.GetCollidersSize() + boss.GetCollidersSize() + 0.1f ? 1 : 0;
         for (var i = 0; i < 60 * 60 && beside == 0; i++)
             Run(1);
         Assert.NotEqual(0, beside);

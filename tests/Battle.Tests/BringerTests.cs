@@ -65,7 +65,12 @@ public sealed class BringerTests : BattleTest
     /// <summary>Up and down, past the turret.</summary>
     private static void Walk(EntityHero hero, int frame)
     {
-        var stick = new JoyData { name = ConstString.MoveJoy, direction = new(0, 0, frame % 240 < 120 ? 1 : -1), action = AnimationCtrlBase.Run };
+        var stick = new JoyData
+        {
+            name = ConstString.MoveJoy,
+            direction = new(0, 0, frame % 240 < 120 ? 1 : -1),
+            action = AnimationCtrlBase.Run,
+        };
         if (frame % 120 == 0)
             hero.m_MoveCtrl!.AIMoveStart(stick);
         else if (frame % 120 < 40)

@@ -100,7 +100,8 @@ public sealed class BulletTests : BattleTest
         var second = Shoot(Arrow, 0);
         Run(23);
         Assert.Single(hits);
-        Assert.Equal((true, enemy.Transform), (second.GetInit(), second.Transform.Parent!.SceneObject.GetComponentInParent<EntityBase>()?.Transform));
+        Assert.Equal((true, enemy.Transform),
+            (second.GetInit(), second.Transform.Parent!.SceneObject.GetComponentInParent<EntityBase>()?.Transform));
         Assert.Equal(1, second.Transform.WorldScale.X, 0.01f);
         Run(20);
         Assert.False(stuck.GetInit() || second.GetInit());
@@ -318,6 +319,8 @@ public sealed class BulletTests : BattleTest
 
         Assert.True(Vector3.Distance(markPosition, last) < 0.5f);
 
-        static IEnumerable<SceneObject> Marks() => Singletons.Get<Scene>().Objects.Where(sceneObject => sceneObject.ActiveInHierarchy && sceneObject.Name.EndsWith("zone", StringComparison.Ordinal));
+        static IEnumerable<SceneObject> Marks() =>
+            Singletons.Get<Scene>().Objects.Where(sceneObject =>
+                sceneObject.ActiveInHierarchy && sceneObject.Name.EndsWith("zone", StringComparison.Ordinal));
     }
 }

@@ -9,7 +9,8 @@ namespace Battle.Tests;
 /// <summary>Everybody fights with what the tables put into his hand: whatever is fired is its row's own, and flies or hurts.</summary>
 public sealed class CarriedTests : BattleTest
 {
-    private const int Second = 60, Together = 12, FirstFoe = 3000, LastFoe = 8999, OldBow = 1000, FirstWeapon = 1010000, LastWeapon = 1019999;
+    private const int Second = 60, Together = 12, FirstFoe = 3000, LastFoe = 8999,
+        OldBow = 1000, FirstWeapon = 1010000, LastWeapon = 1019999;
 
     /// <summary>What moves less in its whole life stays where it was made.</summary>
     private const float Moves = 0.5f;
@@ -30,7 +31,8 @@ public sealed class CarriedTests : BattleTest
     [Fact]
     public void What_creatures_carry()
     {
-        foreach (var group in Tables.Character_Char.GetAllBeans().Select(static row => row.CharID).Where(static id => id is >= FirstFoe and <= LastFoe).Chunk(Together).ToList())
+        foreach (var group in Tables.Character_Char.GetAllBeans().Select(static row => row.CharID)
+            .Where(static id => id is >= FirstFoe and <= LastFoe).Chunk(Together).ToList())
         {
             var hero = Begin(0);
             hero.m_AttackCtrl!.SetCanAttack(false);
@@ -64,7 +66,8 @@ public sealed class CarriedTests : BattleTest
     public void What_the_hero_carries()
     {
         var hero = Begin(1);
-        foreach (var weapon in Tables.Weapon_weapon.GetAllBeans().Select(static row => row.WeaponID).Where(static id => id is OldBow or (>= FirstWeapon and <= LastWeapon)))
+        foreach (var weapon in Tables.Weapon_weapon.GetAllBeans().Select(static row => row.WeaponID)
+            .Where(static id => id is OldBow or (>= FirstWeapon and <= LastWeapon)))
         {
             hero.ChangeWeapon(weapon);
             Watch(2);
@@ -77,7 +80,8 @@ public sealed class CarriedTests : BattleTest
     public void All_rows_of_a_kind_fly_or_all_of_them_stay()
     {
         var faults = new List<string>();
-        foreach (var kind in Tables.Weapon_weapon.GetAllBeans().Where(static row => !IsEmpty(row) && !standing.Contains(row.WeaponID)).GroupBy(KindOf))
+        foreach (var kind in Tables.Weapon_weapon.GetAllBeans()
+            .Where(static row => !IsEmpty(row) && !standing.Contains(row.WeaponID)).GroupBy(KindOf))
         {
             var flying = kind.Where(static row => row.Speed > 0).ToList();
             var staying = kind.Where(static row => row.Speed == 0).ToList();
@@ -92,7 +96,8 @@ public sealed class CarriedTests : BattleTest
         static string Numbers(List<Weapon_weapon> rows) => string.Join(", ", rows.Select(static row => row.WeaponID));
     }
 
-    private static Bullet_bullet? BulletOf(Weapon_weapon row) => Tables.Bullet.GetBeanById(row.WeaponID) ?? Tables.Bullet.GetBeanById(row.BulletID);
+    private static Bullet_bullet? BulletOf(Weapon_weapon row) =>
+        Tables.Bullet.GetBeanById(row.WeaponID) ?? Tables.Bullet.GetBeanById(row.BulletID);
 
     private static string ClassOf(Weapon_weapon row) => BulletOf(row)?.ScriptName is { Length: > 0 } name ? name : nameof(BulletBase);
 
@@ -106,7 +111,8 @@ public sealed class CarriedTests : BattleTest
     }
 
     private static bool FliesItsOwnWay(Type kind) =>
-        kind.GetMethods(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly).Any(static method => flight.Contains(method.Name));
+        kind.GetMethods(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly)
+            .Any(static method => flight.Contains(method.Name));
 
     /// <summary>Such a bullet only carries a leap, or an effect.</summary>
     private static bool IsEmpty(Weapon_weapon row) => KindOf(row) == nameof(BulletBase) && BulletOf(row)?.ModelID == "Empty";
@@ -156,7 +162,8 @@ public sealed class CarriedTests : BattleTest
 
     private void AssertNoFaults()
     {
-        var faults = shots.GroupBy(static shot => shot.Weapon).OrderBy(static weapon => weapon.Key).SelectMany(Faults).Concat(errors).ToList();
+        var faults = shots.GroupBy(static shot => shot.Weapon)
+            .OrderBy(static weapon => weapon.Key).SelectMany(Faults).Concat(errors).ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 

@@ -74,7 +74,8 @@ public sealed class ChapterTests : BattleTest
         {
             Meet(FizzChild);
             KillAllBut(0);
-            Assert.Single(Singletons.Get<Scene>().Objects, static sceneObject => sceneObject.ActiveInHierarchy && sceneObject.GetComponent<HellBox>() is not null);
+            Assert.Single(Singletons.Get<Scene>().Objects,
+                static sceneObject => sceneObject.ActiveInHierarchy && sceneObject.GetComponent<HellBox>() is not null);
         }
 
         Map.HellBox!.Forget();
@@ -127,7 +128,8 @@ public sealed class ChapterTests : BattleTest
         Game.Save.LocalSave.Instance.SetCardSkill("cid_201", 1000001);
         SkillCircleCtrl.PauseSkillCD(true);
         GameLogic.Release.Mode.Init();
-        var cards = Singletons.Get<Templates>().Make("UIPanel/BattleUI/BattleLevelPanel").GetComponentInChildren<SkillCircleCtrl>(alsoInactive: true)!;
+        var cards = Singletons.Get<Templates>().Make("UIPanel/BattleUI/BattleLevelPanel")
+            .GetComponentInChildren<SkillCircleCtrl>(alsoInactive: true)!;
         cards.UseLeftSkill();
         Run(30);
         Assert.InRange(cards.SceneObject.FindDeep("leftSkillCDIcon")!.GetComponent<Image>()!.FillAmount, 0.9f, 0.999f);
@@ -162,7 +164,8 @@ public sealed class ChapterTests : BattleTest
         {
             Run(60);
             GameLogic.Release.Entity.KillAllMonster();
-            if (Facade.Instance.RetrieveProxy(TryCreateEventsProxy.NAME)?.Data is TryCreateEventsProxy.Transfer { Callback: { } close } && Map.mGoodsList.Exists(static item => item.GetComponent<EventWindowBase>() is not (null or Sleeper)))
+            if (Facade.Instance.RetrieveProxy(TryCreateEventsProxy.NAME)?.Data is TryCreateEventsProxy.Transfer { Callback: { } close }
+                && Map.mGoodsList.Exists(static item => item.GetComponent<EventWindowBase>() is not (null or Sleeper)))
                 close();
         }
     }

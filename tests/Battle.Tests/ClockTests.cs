@@ -64,8 +64,12 @@ public sealed class ClockTests : BattleTest
     {
         var widget = Put();
         widget.SetArgs(["Range:3", "Speed:1.5", "Name:abc", "Time:1,000", "Range:9", "alone", "a:1:2"]);
-        Assert.Equal((3, 1.5f, "abc", 1000f), (widget.GetInputParamInt("Range", 0), widget.GetInputParamFloat("Speed", 0), widget.GetInputParamStr("Name", ""), widget.GetInputParamFloat("Time", 0)));
-        Assert.Equal((3f, "x", "alone", 1), (widget.GetInputParamFloat("Range", 0), widget.GetInputParamStr("Range", "x"), widget.GetInputParamStr(5, ""), widget.GetInputParamInt("a", 0)));
+        Assert.Equal((3, 1.5f, "abc", 1000f),
+            (widget.GetInputParamInt("Range", 0), widget.GetInputParamFloat("Speed", 0),
+                widget.GetInputParamStr("Name", ""), widget.GetInputParamFloat("Time", 0)));
+        Assert.Equal((3f, "x", "alone", 1),
+            (widget.GetInputParamFloat("Range", 0), widget.GetInputParamStr("Range", "x"),
+                widget.GetInputParamStr(5, ""), widget.GetInputParamInt("a", 0)));
         widget.SetArgs(["Range:4"]);
         Assert.Equal((4, 0f), (widget.GetInputParamInt("Range", 0), widget.GetInputParamFloat("Speed", 0)));
     }

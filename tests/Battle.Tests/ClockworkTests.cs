@@ -85,7 +85,8 @@ public sealed class ClockworkTests : BattleTest
         Assert.False(map.IsEmpty(pond));
         runner.SetPosition(map.GetWorldPosition(pond));
         runner.CreateTreasureGoods();
-        var door = Singletons.Get<Scene>().Objects.Single(static node => node.GetComponent<EventTreasureCtrl>() is not null && node.ActiveInHierarchy);
+        var door = Singletons.Get<Scene>().Objects.Single(static node =>
+            node.GetComponent<EventTreasureCtrl>() is not null && node.ActiveInHierarchy);
         Assert.True(map.IsEmpty(map.GetRoomXY(door.Transform.Position)));
     }
 
@@ -166,9 +167,11 @@ public sealed class ClockworkTests : BattleTest
         return hero;
     }
 
-    private static int Count(int character) => Fighters.GetEntities().Count(entity => entity.Exists() && !entity.GetIsDead() && entity.ClassID == character);
+    private static int Count(int character) =>
+        Fighters.GetEntities().Count(entity => entity.Exists() && !entity.GetIsDead() && entity.ClassID == character);
 
-    private static int Shots() => Singletons.Get<Scene>().Objects.Count(static o => o.ActiveInHierarchy && o.GetComponent<BulletBase>() is not null);
+    private static int Shots() =>
+        Singletons.Get<Scene>().Objects.Count(static o => o.ActiveInHierarchy && o.GetComponent<BulletBase>() is not null);
 
     private static void Kill(EntityBase entity) => entity.OnReduceHP(SparringGround.Hero, -entity.m_EntityData.CurrentHP, null, false);
 

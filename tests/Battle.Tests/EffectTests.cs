@@ -31,7 +31,8 @@ public sealed class EffectTests : BattleTest
             var flash = effect!.GetComponent<ThunderLineCtrl>()!;
             flash.UpdateEntity(hero, enemies[0], seconds);
             flash.SetLineCompleteCallBack((_, _) => reached++);
-            flash.SetAutoLineParam(Flash, range: 4, count: 1, maxCount: 5, baseHitRatio: 0.01f, extraHitRatioBaseCount: 0, [hero, enemies[0]]);
+            flash.SetAutoLineParam(Flash, range: 4, count: 1, maxCount: 5,
+                baseHitRatio: 0.01f, extraHitRatioBaseCount: 0, [hero, enemies[0]]);
         }, active: true);
         Run(60);
         Assert.Equal(1, reached);
@@ -150,7 +151,8 @@ public sealed class EffectTests : BattleTest
                 seen.Add(Part(torch));
         }
 
-        Assert.Equal([new(0.5f, 0.5f, 0, 0.5f), new(0.5f), new(0.5f, 0.5f, 0, 0), new(0.5f, 0.5f, 0.5f, 0), new(0.5f, 0.5f, 0, 0.5f)], seen);
+        Assert.Equal([new(0.5f, 0.5f, 0, 0.5f), new(0.5f), new(0.5f, 0.5f, 0, 0),
+            new(0.5f, 0.5f, 0.5f, 0), new(0.5f, 0.5f, 0, 0.5f)], seen);
         Assert.Equal(new(0.5f, 0.5f, 0, 0.5f), Part(other));
     }
 

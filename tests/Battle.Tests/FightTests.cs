@@ -138,7 +138,9 @@ public sealed class FightTests : BattleTest
     [InlineData(20, 137, "1 3 7")]
     [InlineData(32, 137, "13 1 2")]
     public void Currencies_drop_in_large_pieces_first(int currency, int amount, string counts) =>
-        Assert.Equal(counts, string.Join(' ', EntityMonsterBase.AddDropGrod([], currency, amount).GroupBy(piece => piece.childtype).Select(group => group.Count())));
+        Assert.Equal(counts,
+            string.Join(' ',
+                EntityMonsterBase.AddDropGrod([], currency, amount).GroupBy(piece => piece.childtype).Select(group => group.Count())));
 
     [Fact]
     public void Running_and_shooting_make_no_garbage()
@@ -180,7 +182,14 @@ public sealed class FightTests : BattleTest
 
     private void Steer(float angle)
     {
-        var stick = new JoyData { name = ConstString.MoveJoy, action = AnimationCtrlBase.Run, direction = Angles.Direction(angle), angle = angle, length = 80 };
+        var stick = new JoyData
+        {
+            name = ConstString.MoveJoy,
+            action = AnimationCtrlBase.Run,
+            direction = Angles.Direction(angle),
+            angle = angle,
+            length = 80,
+        };
         hero.m_MoveCtrl!.OnMoveStart(stick, false);
         hero.m_MoveCtrl.OnMoving(stick, false);
     }

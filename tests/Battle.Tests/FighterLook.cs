@@ -22,17 +22,21 @@ public static class FighterLook
                     Look(seen, $"{field.Name}.", number, type);
         return seen;
 
-        void Look(Dictionary<string, string> seen, string at, object owner, Type type) => FighterLook.Look(seen, at, owner, type, listeners);
+        void Look(Dictionary<string, string> seen, string at, object owner, Type type) =>
+            FighterLook.Look(seen, at, owner, type, listeners);
     }
 
     private static void Look(Dictionary<string, string> seen, string at, object owner, Type type, bool listeners)
     {
-        foreach (var field in type.GetFields(Anything).Where(field => !field.Name.Contains("time", StringComparison.OrdinalIgnoreCase) && (listeners || !field.FieldType.IsAssignableTo(typeof(Delegate)))))
+        foreach (var field in type.GetFields(Anything)
+            .Where(field => !field.Name.Contains("time", StringComparison.OrdinalIgnoreCase)
+                && (listeners || !field.FieldType.IsAssignableTo(typeof(Delegate)))))
             if (field.GetValue(owner) is var value && Text(value) is { } text)
                 seen[at + field.Name] = text;
             else if (value is IDictionary store && field.Name == "mArgs")
                 foreach (DictionaryEntry entry in store)
-                    if (entry.Value!.GetType().GetProperties(Anything).Where(part => part.Name != "Type").Select(part => part.GetValue(entry.Value)).Any(part => part is not (null or 0L or 0f or "")))
+                    if (entry.Value!.GetType().GetProperties(Anything).Where(part => part.Name != "Type")
+                        .Select(part => part.GetValue(entry.Value)).Any(part => part is not (null or 0L or 0f or "")))
                         seen[$"{at}{entry.Key}"] = "there";
     }
 

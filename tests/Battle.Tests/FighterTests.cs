@@ -136,7 +136,8 @@ public sealed class FighterTests : BattleTest
         Assert.Same(first.SceneObject, second.SceneObject);
         Assert.False(first.Exists());
         Assert.Equal(0, late);
-        Assert.Equal((false, true, true, false), (second.GetSuperArmor(), second.GetColliderEnable(), second.GetMeshShow(), second.GetFlying()));
+        Assert.Equal((false, true, true, false),
+            (second.GetSuperArmor(), second.GetColliderEnable(), second.GetMeshShow(), second.GetFlying()));
         Assert.Equal(second.m_EntityData.MaxHP, second.m_EntityData.CurrentHP);
         Assert.False(second.m_Body!.SceneObject.Hidden);
         Assert.Null(second.m_Body.SceneObject.GetComponent<Figure>()!.Overlay);
@@ -144,14 +145,17 @@ public sealed class FighterTests : BattleTest
         Assert.Null(second.OnDizzy);
     }
 
-    /// <summary>All monsters. Each comes into the body of the last one, which was hit, struck by all kinds of effects and in another body.</summary>
+    /// <summary>
+    /// All monsters. Each comes into the body of the last one, which was hit, struck by all kinds of effects and in another body.
+    /// </summary>
     [Fact]
     public void The_second_life_of_a_body_is_like_the_first()
     {
         hero.m_AttackCtrl!.SetCanAttack(false);
         hero.m_EntityData.ExcuteAttributes("HPMax", 2000000000);
         var faults = new List<string>();
-        foreach (var id in LocalModelManager.Instance.Character_Char.GetAllBeans().Select(static row => row.CharID).Where(static id => id is > 3000 and < 6000).ToArray())
+        foreach (var id in LocalModelManager.Instance.Character_Char.GetAllBeans()
+            .Select(static row => row.CharID).Where(static id => id is > 3000 and < 6000).ToArray())
         {
             GameRandom.Seed(1);
             var fighter = Ground.Add(id, 0, 5)!;
@@ -176,7 +180,8 @@ public sealed class FighterTests : BattleTest
             GameRandom.Seed(1);
             fighter = Ground.Add(id, 0, 5)!;
             faults.AddRange(Parts(fighter.Transform).Except(whole).Select(part => $"{id} has {part}"));
-            faults.AddRange(whole.Except(Parts(fighter.Transform)).Where(static part => !part.Contains('/')).Select(part => $"{id} lacks {part}"));
+            faults.AddRange(whole.Except(Parts(fighter.Transform))
+                .Where(static part => !part.Contains('/')).Select(part => $"{id} lacks {part}"));
             faults.AddRange(FighterLook.Differences($"{id}", first, Look(fighter)));
             fighter.DeInit();
             Run(1);
@@ -185,14 +190,16 @@ public sealed class FighterTests : BattleTest
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 
         static string[] Parts(Transform parent) =>
-            [.. Enumerable.Range(0, parent.ChildCount).Select(parent.GetChild).SelectMany(child => (string[])[child.SceneObject.Name, .. Parts(child)]).Order()];
+            [.. Enumerable.Range(0, parent.ChildCount).Select(parent.GetChild)
+                .SelectMany(child => (string[])[child.SceneObject.Name, .. Parts(child)]).Order()];
 
         static Dictionary<string, string> Look(EntityBase fighter)
         {
             var look = FighterLook.Of(fighter);
             look.Remove("<CallID>k__BackingField"); // drawn by chance
             if (fighter.m_Body!.SceneObject.GetComponent<Figure>() is { } figure)
-                look["figure"] = $"{figure.Overlay} {figure.Tint} {figure.Alpha} {figure.Transform.LocalScale} {figure.Transform.LocalPosition} {figure.SceneObject.Hidden}";
+                look["figure"] =
+                    $"{figure.Overlay} {figure.Tint} {figure.Alpha} {figure.Transform.LocalScale} {figure.Transform.LocalPosition} {figure.SceneObject.Hidden}";
             return look;
         }
     }
@@ -356,7 +363,9 @@ public sealed class FighterTests : BattleTest
         Assert.Equal(Color.White, Look().Tint);
 
         (string? Overlay, Color Tint, int Burrs) Look() =>
-            enemy.m_Body.SceneObject.GetComponent<Figure>() is { } figure ? (figure.Overlay, figure.Tint, Burrs(enemy.SceneObject)) : default;
+            enemy.m_Body.SceneObject.GetComponent<Figure>() is { } figure
+                ? (figure.Overlay, figure.Tint, Burrs(enemy.SceneObject))
+                : default;
 
         static int Burrs(SceneObject part)
         {
@@ -381,7 +390,14 @@ public sealed class FighterTests : BattleTest
         float Walk()
         {
             var from = enemy.position;
-            var stick = new JoyData { name = ConstString.MoveJoy, action = AnimationCtrlBase.Run, direction = Vector3.UnitX, angle = 90, length = 80 };
+            var stick = new JoyData
+            {
+                name = ConstString.MoveJoy,
+                action = AnimationCtrlBase.Run,
+                direction = Vector3.UnitX,
+                angle = 90,
+                length = 80,
+            };
             enemy.m_MoveCtrl!.AIMoveStart(stick);
             enemy.m_MoveCtrl.AIMoving(stick);
             Run(20);

@@ -23,7 +23,8 @@ public sealed partial class GiftTests : BattleTest
                 if (LocalModelManager.Instance.Skill_skill.GetBeanById(id)!.GetInputParamInt(1, "slotindex", -1) != piece.Position)
                     wrong.Add($"{piece.Id} is not worn where skill {id} looks for it");
                 var text = LanguageManager.Instance.GetLanguageByTID($"技能描述{id}");
-                if (Places().Matches(text).Any(placeholder => piece.SkillsUp?.ElementAtOrDefault(int.Parse(placeholder.Groups[1].Value) - 1) is null or "0"))
+                if (Places().Matches(text)
+                    .Any(placeholder => piece.SkillsUp?.ElementAtOrDefault(int.Parse(placeholder.Groups[1].Value) - 1) is null or "0"))
                     wrong.Add($"{piece.Id}: {text}");
             }
 
@@ -145,7 +146,8 @@ public sealed partial class GiftTests : BattleTest
         foreach (var row in LocalModelManager.Instance.Skill_skill.GetAllBeans().Where(row => row.Effects is { Length: 1 }))
         {
             hero.AddSkillInternal(row.SkillID, 1);
-            var effects = (List<SkillAloneBase>)typeof(SkillBase).GetField("effects", privateMembers)!.GetValue(hero.GetSkill(row.SkillID))!;
+            var effects = (List<SkillAloneBase>)typeof(SkillBase).GetField("effects",
+                privateMembers)!.GetValue(hero.GetSkill(row.SkillID))!;
             if (effects is [LuckyArea area])
                 area.GetType().GetMethod("Act", privateMembers)!.Invoke(area, [enemy, default(HitStruct)]);
             hero.RemoveSkill(row.SkillID);

@@ -98,7 +98,8 @@ public sealed class GoodsTests : BattleTest
     public void The_second_life_of_a_thing_is_like_the_first()
     {
         var faults = new List<string>();
-        foreach (var id in TableTool.LocalModelManager.Instance.Goods_goods.GetAllBeans().Select(static row => row.GoodID).Where(static id => id is < 2500 or (>= 7010 and <= 7050)).ToArray())
+        foreach (var id in TableTool.LocalModelManager.Instance.Goods_goods.GetAllBeans()
+            .Select(static row => row.GoodID).Where(static id => id is < 2500 or (>= 7010 and <= 7050)).ToArray())
         {
             if (Put() is not { } item)
                 continue;

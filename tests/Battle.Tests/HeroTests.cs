@@ -106,7 +106,8 @@ public sealed class HeroTests : BattleTest
     [Fact]
     public void Every_weapon_that_can_be_worn_hurts()
     {
-        foreach (var weapon in LocalModelManager.Instance.Equip_equip.GetAllBeans().Where(row => row is { PropType: 0, Position: 0 }).ToList())
+        foreach (var weapon in LocalModelManager.Instance.Equip_equip.GetAllBeans()
+            .Where(row => row is { PropType: 0, Position: 0 }).ToList())
         {
             Restart(1);
             LocalSave.Instance.mEquip.equipsuit_box.Add(new() { ItemGUID = 1, ItemID = (uint)weapon.Id, StackCount = 1 }, 0);

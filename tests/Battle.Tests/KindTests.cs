@@ -7,7 +7,8 @@ namespace Battle.Tests;
 public sealed class KindTests : BattleTest
 {
     public static TheoryData<string> Kinds() => [.. typeof(EntityBase).Assembly.GetTypes()
-        .Where(type => type.IsSubclassOf(typeof(EntityBase)) && !type.IsAbstract && type != typeof(EntityHero)).Select(type => type.Name).Order()];
+        .Where(type => type.IsSubclassOf(typeof(EntityBase)) && !type.IsAbstract && type != typeof(EntityHero))
+        .Select(type => type.Name).Order()];
 
     [Theory]
     [MemberData(nameof(Kinds))]

@@ -7,7 +7,8 @@ namespace Battle.Tests;
 internal static class Leftovers
 {
     /// <summary>The effects and bullets that are there.</summary>
-    public static List<string> Seen() => [.. Things().Where(static sceneObject => sceneObject.ActiveSelf).Select(static sceneObject => sceneObject.Name)];
+    public static List<string> Seen() =>
+        [.. Things().Where(static sceneObject => sceneObject.ActiveSelf).Select(static sceneObject => sceneObject.Name)];
 
     /// <summary>Parts of templates that are gone from what waits: it would be used without them.</summary>
     public static IEnumerable<string> Torn()
@@ -32,7 +33,9 @@ internal static class Leftovers
     private static IEnumerable<SceneObject> Things() =>
         new[] { GameNode.m_PoolParent, GameNode.m_PoolMapParent, GameNode.m_PlayerBullet, GameNode.m_BulletParent }.SelectMany(Children);
 
-    private static IEnumerable<SceneObject> Children(Transform parent) => Enumerable.Range(0, parent.ChildCount).Select(i => parent.GetChild(i).SceneObject);
+    private static IEnumerable<SceneObject> Children(Transform parent) =>
+        Enumerable.Range(0, parent.ChildCount).Select(i => parent.GetChild(i).SceneObject);
 
-    private static IEnumerable<string> Parts(Transform parent) => Children(parent).SelectMany(child => Parts(child.Transform).Prepend(child.Name));
+    private static IEnumerable<string> Parts(Transform parent) =>
+        Children(parent).SelectMany(child => Parts(child.Transform).Prepend(child.Name));
 }

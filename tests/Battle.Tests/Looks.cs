@@ -7,10 +7,14 @@ namespace Battle.Tests;
 /// <summary>How something that comes from a pool begins: each part of it, and what its classes know.</summary>
 internal static class Looks
 {
-    private const BindingFlags OwnMembers = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+    private const BindingFlags OwnMembers = BindingFlags.Public
+        | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
     /// <summary>Moments and numbers of things are never the same, nor is the picture at which a flame begins to flicker.</summary>
-    private static readonly string[] unique = ["time", "start", "until", "endsAt", "last", "bulletids", "ObjID", "clockindex", "currentIndex", "framecount"];
+    private static readonly string[] unique =
+    [
+        "time", "start", "until", "endsAt", "last", "bulletids", "ObjID", "clockindex", "currentIndex", "framecount",
+    ];
 
     /// <param name="isAimed">It goes where others stand: places and other broken numbers don't count.</param>
     public static Dictionary<string, string> Of(SceneObject root, bool isAimed = false)
@@ -31,8 +35,11 @@ internal static class Looks
                 look[$"{path} {component.GetType().Name}"] = $"{collider.Enabled}";
             else
                 for (var type = component.GetType(); type != typeof(Component); type = type.BaseType!)
-                    foreach (var field in type.GetFields(OwnMembers).Where(static field => !Array.Exists(unique, word => field.Name.Contains(word, StringComparison.OrdinalIgnoreCase))))
-                        if (field.GetValue(component) is (int or long or bool or float or Enum) and var value && !(isAimed && value is float))
+                    foreach (var field in type.GetFields(OwnMembers)
+                        .Where(static field =>
+                            !Array.Exists(unique, word => field.Name.Contains(word, StringComparison.OrdinalIgnoreCase))))
+                        if (field.GetValue(component) is (int or long or bool or float or Enum) and var value
+                            && !(isAimed && value is float))
                             look[$"{path} {type.Name}.{field.Name}"] = $"{value}";
         for (var i = 0; i < at.ChildCount; i++)
             Add(look, $"{path}/{i}{at.GetChild(i).SceneObject.Name}", at.GetChild(i).SceneObject, isAimed);

@@ -48,7 +48,9 @@ public sealed class LootTests : BattleTest
     {
         Ground.AddHero();
         LocalSave.Instance.BattleIn_Init();
-        GameLogic.Release.Mode.CreateGoods(new(0, 0, 5), [.. Enum.GetValues<FoodOneType>().Select(kind => new BattleDropData(FoodType.eGold, kind, 1)), new(FoodType.eSkill, 1000001)], 8);
+        GameLogic.Release.Mode.CreateGoods(new(0,
+            0, 5), [.. Enum.GetValues<FoodOneType>().Select(kind => new BattleDropData(FoodType.eGold, kind, 1)),
+                new(FoodType.eSkill, 1000001)], 8);
         Run(400);
         Assert.Empty(Errors);
     }
@@ -101,7 +103,8 @@ public sealed class LootTests : BattleTest
         var save = LocalSave.Instance;
         var hero = Ground.AddHero();
         int[] all = [Currency.Gold, Currency.StoneKeys, Currency.WoodKeys, Currency.PetFood];
-        save.InitPreRewardData([.. all.Select(other => new DGameRunKeyValue { DataType = 1, Key = other, Value = other == currency ? Amount : 0 })]);
+        save.InitPreRewardData([.. all.Select(other =>
+            new DGameRunKeyValue { DataType = 1, Key = other, Value = other == currency ? Amount : 0 })]);
         var money = save.userInfo.Money;
         money.Receive(currency, money[currency] + Amount, Amount);
         hero.m_EntityData.ExcuteAttributes(piece, Amount);

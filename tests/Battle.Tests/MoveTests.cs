@@ -29,18 +29,30 @@ public sealed class MoveTests : BattleTest
         var map = GameLogic.Release.MapCreatorCtrl;
         foreach (var step in (AIMoveBase[])
         [
-            new AIMove1001(monster), new AIMove1002(monster, 500, -1, 0), new AIMove1003((EntityCallBase)monster), new AIMove1004(monster), new AIMove1005(monster),
-            new AIMove1006(monster, 500, 800), new AIMove1007(monster), new AIMove1008(monster, 1, 500), new AIMove1009(monster), new AIMove1010(monster, hero, 3, 1000, -1),
-            new AIMove1011(monster, 500, 800), new AIMove1013(monster), new AIMove1014(monster, 400), new AIMove1015(monster), new AIMove1016(monster),
-            new AIMove1018(monster, 500, 800), new AIMove1019(monster, 0), new AIMove1020(monster), new AIMove1022(monster, 2, 2), new AIMove1023(monster, 3),
-            new AIMove1024(monster, 2), new AIMove1035(monster, 4, 7, 1), new AIMove1040(monster, 2, 1059, 0), new AIMove1045(monster, 8), new AIMove1046(monster),
-            new AIMove1061(monster, 500, 800, monster.position, 3), new AIMove1062(monster, 500, 800), new AIMove10062(monster, 500, 800), new AIMove2000(monster, 500, 800),
-            new AIMove1028(monster), new AIMove1029(monster, 3), new AIMove1030(monster, 3), new AIMove1031(monster, 1), new AIMove1032(monster, 1, 500),
-            new AIMove1033(monster, 2, 3, true), new AIMove1034(monster), new AIMove1037(monster), new AIMove1038(monster, 3, 5039), new AIMove1041(monster),
-            new AIMove1042(monster, 3500029), new AIMove1043(monster, 1000), new AIMove1044(monster, 3500082), new AIMove1047(monster), new AIMove1048(monster, 600, 4),
-            new AIMove1049(monster), new AIMove1050(monster), new AIMove1051(monster, 1, 0.4f), new AIMove1052(monster, 3), new AIMove1053(monster, 1, 4),
-            new AIMove1054(monster), new AIMove1055(monster), new AIMove1056(monster, 500, 0, 0.86f), new AIMove1057(monster), new AIMove1058(monster, 3125, 3025),
-            new AIMove1060(monster, 3228, 3227), new AIMoveBomberman(monster, 3), new AIMove1813(monster, Vector3.Zero, 1), new AIMove5080(monster, 1, 500),
+            new AIMove1001(monster), new AIMove1002(monster, 500, -1, 0),
+            new AIMove1003((EntityCallBase)monster), new AIMove1004(monster), new AIMove1005(monster),
+            new AIMove1006(monster, 500, 800), new AIMove1007(monster), new AIMove1008(monster, 1, 500),
+            new AIMove1009(monster), new AIMove1010(monster, hero, 3, 1000, -1),
+            new AIMove1011(monster, 500, 800), new AIMove1013(monster),
+            new AIMove1014(monster, 400), new AIMove1015(monster), new AIMove1016(monster),
+            new AIMove1018(monster, 500, 800), new AIMove1019(monster, 0),
+            new AIMove1020(monster), new AIMove1022(monster, 2, 2), new AIMove1023(monster, 3),
+            new AIMove1024(monster, 2), new AIMove1035(monster, 4, 7, 1),
+            new AIMove1040(monster, 2, 1059, 0), new AIMove1045(monster, 8), new AIMove1046(monster),
+            new AIMove1061(monster, 500, 800, monster.position, 3), new AIMove1062(monster, 500, 800),
+            new AIMove10062(monster, 500, 800), new AIMove2000(monster, 500, 800),
+            new AIMove1028(monster), new AIMove1029(monster, 3), new AIMove1030(monster, 3),
+            new AIMove1031(monster, 1), new AIMove1032(monster, 1, 500),
+            new AIMove1033(monster, 2, 3, true), new AIMove1034(monster),
+            new AIMove1037(monster), new AIMove1038(monster, 3, 5039), new AIMove1041(monster),
+            new AIMove1042(monster, 3500029), new AIMove1043(monster, 1000),
+            new AIMove1044(monster, 3500082), new AIMove1047(monster), new AIMove1048(monster, 600, 4),
+            new AIMove1049(monster), new AIMove1050(monster), new AIMove1051(monster, 1, 0.4f),
+            new AIMove1052(monster, 3), new AIMove1053(monster, 1, 4),
+            new AIMove1054(monster), new AIMove1055(monster), new AIMove1056(monster, 500, 0, 0.86f),
+            new AIMove1057(monster), new AIMove1058(monster, 3125, 3025),
+            new AIMove1060(monster, 3228, 3227), new AIMoveBomberman(monster, 3),
+            new AIMove1813(monster, Vector3.Zero, 1), new AIMove5080(monster, 1, 500),
         ])
         {
             script.ActionClear();
@@ -48,7 +60,8 @@ public sealed class MoveTests : BattleTest
             Run(150);
             script.ActionForceEnd();
             Assert.Equal((step.ClassName, 0), (step.ClassName, monster.position.Y));
-            Assert.True(MathF.Abs(monster.position.X) <= map.width / 2f + 1 && MathF.Abs(monster.position.Z) <= map.height + 1, step.ClassName);
+            Assert.True(MathF.Abs(monster.position.X) <= map.width / 2f + 1 && MathF.Abs(monster.position.Z) <= map.height + 1,
+                step.ClassName);
             monster.SetPosition(new(0, 0, 4));
         }
 
@@ -133,10 +146,13 @@ public sealed class MoveTests : BattleTest
 
         Assert.True(inside.Count == 0, string.Join("\n", inside));
 
-        Vector3 Somewhere() => map.GetWorldPosition(map.GetNearestEmpty(new(GameRandom.Range(0, map.width), GameRandom.Range(0, map.height))));
+        Vector3 Somewhere() =>
+            map.GetWorldPosition(map.GetNearestEmpty(new(GameRandom.Range(0, map.width), GameRandom.Range(0, map.height))));
 
         // Between two rocks, too.
-        bool IsInside() => Array.TrueForAll([Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitX, -Vector3.UnitZ], side => !map.IsGround(hero.position + (side * Inside)));
+        bool IsInside() =>
+            Array.TrueForAll([Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitX, -Vector3.UnitZ],
+                side => !map.IsGround(hero.position + (side * Inside)));
     }
 
     [Fact]
@@ -247,7 +263,8 @@ public sealed class MoveTests : BattleTest
     /// <summary>Builds every room of the game, one after the other.</summary>
     private static IEnumerable<int> Rooms()
     {
-        foreach (var room in TableTool.LocalModelManager.Instance.Level_map.GetAllBeans().Select(static row => row.MapID).Distinct().ToArray())
+        foreach (var room in TableTool.LocalModelManager.Instance.Level_map.GetAllBeans()
+            .Select(static row => row.MapID).Distinct().ToArray())
         {
             GameLogic.Release.MapCreatorCtrl.ClearCurrentyGoods();
             Build(room);

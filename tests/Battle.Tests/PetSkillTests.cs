@@ -65,7 +65,13 @@ public sealed class PetSkillTests : BattleTest
         var kiss = Install("SkillAlone9000519", "ratio:100", "hodTime:2");
         Run(2);
         var bullet = GameLogic.Release.Bullet.CreateBullet(hero, hero.m_Weapon!.m_Data!.WeaponID, hero.position, 0)!;
-        hero.OnHitTarget!(enemy, -1, new() { type = HitType.Crit, sourcetype = HitSourceType.eBullet, bulletdata = new() { bullet = bullet, weapon = hero.m_Weapon.m_Data } });
+        hero.OnHitTarget!(enemy, -1,
+            new()
+            {
+                type = HitType.Crit,
+                sourcetype = HitSourceType.eBullet,
+                bulletdata = new() { bullet = bullet, weapon = hero.m_Weapon.m_Data },
+            });
         Assert.Equal(5104, enemy.GetCurCharID());
         Run(3 * Second);
         Assert.Equal(Turret, enemy.GetCurCharID());

@@ -88,7 +88,9 @@ public sealed class PoolTests : BattleTest
         Assert.Same(idle, room.Get("Game/Effects/hit", null));
     }
 
-    /// <summary>The whole lives of some bullets, effects, fighters, things and pickups. <c>./bench lives</c> takes all that the tables name.</summary>
+    /// <summary>
+    /// The whole lives of some bullets, effects, fighters, things and pickups. <c>./bench lives</c> takes all that the tables name.
+    /// </summary>
     [Fact]
     public void What_comes_out_of_a_pool_lives_as_if_it_were_new()
     {

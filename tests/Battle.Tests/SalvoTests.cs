@@ -94,13 +94,17 @@ public sealed class SalvoTests : BattleTest
         var last = GameLogic.GetBulletID();
         var since = 0;
         var first = GameTime.FrameCount;
-        var ownBullets = written[id].SelectMany(static salvos => salvos).SelectMany(static salvo => salvo.Shots).Select(shot => shot.Bullet ?? weapon.m_Data!.BulletID).ToHashSet();
+        var ownBullets = written[id].SelectMany(static salvos => salvos).SelectMany(static salvo => salvo.Shots)
+            .Select(shot => shot.Bullet ?? weapon.m_Data!.BulletID).ToHashSet();
         weapon.Attack();
-        for (var left = (int)((written[id].Select(static salvos => salvos.Sum(static salvo => salvo.To + LateBy)).DefaultIfEmpty(Unknown).Max() + 0.3f) / GameTime.Frame); left > 0; left--)
+        for (var left = (int)((written[id].Select(static salvos => salvos.Sum(static salvo => salvo.To + LateBy))
+            .DefaultIfEmpty(Unknown).Max()
+            + 0.3f) / GameTime.Frame); left > 0; left--)
         {
             var bullets = Bullets().Where(bullet => bullet.bulletids > last).OrderBy(static bullet => bullet.bulletids).ToList();
             last = bullets.Count > 0 ? bullets[^1].bulletids : last;
-            bullets.RemoveAll(bullet => written.Contains(id) && !ownBullets.Contains(bullet.BulletID) && !ownBullets.Contains(bullet.WeaponID));
+            bullets.RemoveAll(bullet =>
+                written.Contains(id) && !ownBullets.Contains(bullet.BulletID) && !ownBullets.Contains(bullet.WeaponID));
             if (bullets.Count > 0)
             {
                 seen.Add((since * GameTime.Frame, [.. bullets.Select(bullet => new Seen(bullet, shooter, target, weapon.m_Data!))]));
@@ -117,11 +121,14 @@ public sealed class SalvoTests : BattleTest
     }
 
     private static IEnumerable<BulletBase> Bullets() => Enumerable.Range(0, GameNode.m_PoolParent.ChildCount)
-        .Select(static i => GameNode.m_PoolParent.GetChild(i).SceneObject.GetComponent<BulletBase>()).OfType<BulletBase>().Where(static bullet => bullet.GetInit());
+        .Select(static i => GameNode.m_PoolParent.GetChild(i).SceneObject.GetComponent<BulletBase>()).OfType<BulletBase>()
+        .Where(static bullet => bullet.GetInit());
 
     private static bool Fits(Salvo[] expected, List<(float Gap, List<Seen> Bullets)> seen) => expected.Length == seen.Count
-        && expected.Zip(seen).All(static pair => pair.Second.Gap >= pair.First.From - GameTime.Frame - 0.001f && pair.Second.Gap <= pair.First.To + LateBy
-            && pair.Second.Bullets.Count <= pair.First.Shots.Length && pair.Second.Bullets.Count >= pair.First.Shots.Count(static shot => !shot.MayMiss)
+        && expected.Zip(seen).All(static pair => pair.Second.Gap >= pair.First.From - GameTime.Frame - 0.001f
+            && pair.Second.Gap <= pair.First.To + LateBy
+            && pair.Second.Bullets.Count <= pair.First.Shots.Length
+            && pair.Second.Bullets.Count >= pair.First.Shots.Count(static shot => !shot.MayMiss)
             && pair.First.Shots.Zip(pair.Second.Bullets).All(static shot => shot.First.Fits(shot.Second)));
 
     private static ILookup<int, Salvo[]> Read() =>
@@ -129,7 +136,8 @@ public sealed class SalvoTests : BattleTest
          where line is not ("" or ['#', ..])
          let cells = line.Split('\t')
          from id in cells[0].Split(' ')
-         select (Id: int.Parse(id), Salvos: cells[1..].SelectMany(Salvo.Read).ToArray())).ToLookup(static entry => entry.Id, static entry => entry.Salvos);
+         select (Id: int.Parse(id),
+             Salvos: cells[1..].SelectMany(Salvo.Read).ToArray())).ToLookup(static entry => entry.Id, static entry => entry.Salvos);
 
     private static (float From, float To) Range(string text)
     {
@@ -159,14 +167,19 @@ public sealed class SalvoTests : BattleTest
         public static Shot Read(string text)
         {
             var mayMiss = text.EndsWith('?');
-            var (rest, bullet) = text.TrimEnd('?').Split('#') is [var before, var id] ? (before, int.Parse(id)) : (text.TrimEnd('?'), (int?)null);
-            var (heading, near) = rest.Split('~') is [var direction, var size] ? (direction, float.Parse(size, CultureInfo.InvariantCulture)) : (rest, float.MaxValue);
+            var (rest, bullet) = text.TrimEnd('?').Split('#') is [var before, var id]
+                ? (before, int.Parse(id))
+                : (text.TrimEnd('?'), (int?)null);
+            var (heading, near) = rest.Split('~') is [var direction, var size]
+                ? (direction, float.Parse(size, CultureInfo.InvariantCulture))
+                : (rest, float.MaxValue);
             var (from, to) = Range(heading.TrimStart('='));
             return new(from, to, heading.StartsWith('='), near, bullet, mayMiss);
         }
 
         public bool Fits(Seen bullet) =>
-            MathF.Abs(Angles.Between((From + To) / 2, InRoom ? bullet.Heading : bullet.Turn)) <= (To - From) / 2 + bullet.Spread + 0.5f && bullet.Beside <= Near + 0.1f;
+            MathF.Abs(Angles.Between((From + To) / 2, InRoom ? bullet.Heading : bullet.Turn)) <= (To - From) / 2 + bullet.Spread + 0.5f
+                && bullet.Beside <= Near + 0.1f;
     }
 
     /// <param name="Turn">Its heading, seen from where its shooter looks.</param>
@@ -174,7 +187,9 @@ public sealed class SalvoTests : BattleTest
     private sealed record Seen(float Heading, float Turn, float Beside, float Spread, int? Other)
     {
         public Seen(BulletBase bullet, EntityBase shooter, EntityBase target, Weapon_weapon by) : this(
-            bullet.bulletAngle, Angles.Between(shooter.eulerAngles.Y, bullet.bulletAngle), Far(bullet.Transform.Position - target.position), by.RandomAngle, bullet.WeaponID == by.WeaponID ? null : bullet.WeaponID)
+            bullet.bulletAngle, Angles.Between(shooter.eulerAngles.Y, bullet.bulletAngle),
+            Far(bullet.Transform.Position - target.position), by.RandomAngle,
+            bullet.WeaponID == by.WeaponID ? null : bullet.WeaponID)
         {
         }
 

@@ -56,7 +56,8 @@ public sealed class ScriptTests : BattleTest
         (long, long, bool, int, bool) Look()
         {
             var has = monster.m_EntityData.attribute;
-            return (has.AttackValue.ValuePercent, has.MoveSpeed.ValuePercent, has.ReboundWall.Enable, monster.SprintWeaponID, monster.SceneObject.FindDeep("Game/Effects/soul")?.ActiveSelf == true);
+            return (has.AttackValue.ValuePercent, has.MoveSpeed.ValuePercent, has.ReboundWall.Enable,
+                monster.SprintWeaponID, monster.SceneObject.FindDeep("Game/Effects/soul")?.ActiveSelf == true);
         }
     }
 
@@ -120,7 +121,9 @@ public sealed class ScriptTests : BattleTest
         const int Every = 3, Each = 3, Steps = 4;
         var hindrances = Hindrance.FindAll();
         var stopped = Ordeal.Monsters().Where(static (_, i) => i % Every == 0)
-            .SelectMany((id, i) => new Ordeal(id).Undergo(Enumerable.Range(i * Each, Each).Select(n => hindrances[n % hindrances.Count]), Steps).Select(fault => $"{id}, {fault}\n"));
+            .SelectMany((id, i) => new Ordeal(id).Undergo(
+                Enumerable.Range(i * Each, Each).Select(n => hindrances[n % hindrances.Count]), Steps)
+                .Select(fault => $"{id}, {fault}\n"));
         Assert.Equal("", string.Concat(stopped));
     }
 

@@ -10,7 +10,8 @@ namespace Battle.Tests;
 /// <summary>The chest that dares the hero to fight once more. A room stays shut until it is settled.</summary>
 public sealed class ShadowChestTests : BattleTest
 {
-    private static IEnumerable<DBCKeyValue[]> Rules => LocalModelManager.Instance.Level_main.GetAllBeans().Select(room => room.HellTreasureRule).OfType<DBCKeyValue[]>();
+    private static IEnumerable<DBCKeyValue[]> Rules =>
+        LocalModelManager.Instance.Level_main.GetAllBeans().Select(room => room.HellTreasureRule).OfType<DBCKeyValue[]>();
 
     /// <summary>The server has granted a chest, and the room has a rule for it.</summary>
     internal static void Grant()
@@ -44,7 +45,8 @@ public sealed class ShadowChestTests : BattleTest
         var map = GameLogic.Release.MapCreatorCtrl;
         Build(15207);
         map.isContinue = map.isContinue2 = true; // the room has the monsters that the run remembers
-        LocalSave.Instance.RoomChance.Monsters = LocalModelManager.Instance.Level_monsterMain.GetAllBeans().First(static row => row is { Wave: > 0, SurvialTime: > 0 }).ID;
+        LocalSave.Instance.RoomChance.Monsters = LocalModelManager.Instance.Level_monsterMain.GetAllBeans()
+            .First(static row => row is { Wave: > 0, SurvialTime: > 0 }).ID;
         Assert.NotNull(map.GetRanMonsterData());
         Grant();
         Assert.True(map.HaveHellBox);

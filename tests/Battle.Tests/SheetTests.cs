@@ -80,5 +80,6 @@ public sealed class SheetTests : BattleTest
         Assert.Equal(["LevelUp:Attack + 5"], sheet.levelups);
     }
 
-    private (long, long, long) Main() => (sheet.attribute.HPValue.Value, sheet.attribute.AttackValue.Value, sheet.attribute.MoveSpeed.Value);
+    private (long, long, long) Main() =>
+        (sheet.attribute.HPValue.Value, sheet.attribute.AttackValue.Value, sheet.attribute.MoveSpeed.Value);
 }

@@ -367,7 +367,8 @@ public sealed class SkillFamilyTests : BattleTest
             Run(1);
         Assert.Contains(hits, hit => IsIt(hit));
 
-        bool IsIt(long hit) => Math.Abs(hit - GameLogic.GetHeroAttackBase(part)) < 2 || Math.Abs(hit - GameLogic.GetHeroBeforehit(part, true)) < 2;
+        bool IsIt(long hit) =>
+            Math.Abs(hit - GameLogic.GetHeroAttackBase(part)) < 2 || Math.Abs(hit - GameLogic.GetHeroBeforehit(part, true)) < 2;
     }
 
     [Fact]
@@ -414,7 +415,11 @@ public sealed class SkillFamilyTests : BattleTest
         hero.m_EntityData.mLastBullet = arrow;
         hero.OnHitTarget?.Invoke(target, -1, new()
         {
-            source = hero, before_hit = -1, real_hit = -1, type = HitType.Normal, sourcetype = HitSourceType.eBullet, bulletdata = new() { bullet = arrow, weapon = arrow.m_Data },
+            source = hero, before_hit = -1, real_hit = -1, type = HitType.Normal, sourcetype = HitSourceType.eBullet, bulletdata = new()
+            {
+                bullet = arrow,
+                weapon = arrow.m_Data,
+            },
         });
         arrow.DeInit();
     }

@@ -26,7 +26,8 @@ public sealed partial class SkillNumberTests : BattleTest
                     let skillNumbers = SkillNumbers(row, level.Key).ToList()
                     from text in level.Value ?? []
                     from number in Numbers(text)
-                    where !skillNumbers.Exists(value => new[] { 1, 100, 0.01, 1000, 0.001 }.Any(unit => Math.Abs(value * unit - number) < 0.001))
+                    where !skillNumbers.Exists(value =>
+                        new[] { 1, 100, 0.01, 1000, 0.001 }.Any(unit => Math.Abs(value * unit - number) < 0.001))
                     select $"{row.SkillID} {row.SkillName}, level {level.Key}: {text}\n";
         Assert.Equal("", string.Concat(wrong));
     }
@@ -69,7 +70,8 @@ public sealed partial class SkillNumberTests : BattleTest
     {
         var hero = Ground.AddHero(0, 0);
         var wrong = new List<int>();
-        foreach (var buff in Skills.SelectMany(row => (row.Debuffs ?? []).Append(row.GetInputParamInt(1, "debuffid", 0))).Where(id => id > 0).Distinct())
+        foreach (var buff in Skills.SelectMany(row => (row.Debuffs ?? []).Append(row.GetInputParamInt(1, "debuffid", 0)))
+            .Where(id => id > 0).Distinct())
             if (SpeedWith(buff) != SpeedWith(buff, 1))
                 wrong.Add(buff);
         Assert.Empty(wrong);
@@ -85,15 +87,20 @@ public sealed partial class SkillNumberTests : BattleTest
     /// <summary>All numbers that the skill has at a level. What it does not change there is as before.</summary>
     private static IEnumerable<double> SkillNumbers(Skill_skill row, int level)
     {
-        var texts = (row.Args ?? []).Concat((row.UpArgs ?? []).Where(more => more.KeyInt == level).SelectMany(more => Utils.ParseStringToString(more.StrValue) ?? [])).ToList();
+        var texts = (row.Args
+            ?? []).Concat((row.UpArgs ?? []).Where(more => more.KeyInt == level)
+                .SelectMany(more => Utils.ParseStringToString(more.StrValue) ?? [])).ToList();
         texts.AddRange(Pieces[row.SkillID].SelectMany(piece => piece.SkillsUp ?? []));
-        foreach (var id in texts.SelectMany(Numbers).Select(number => (int)number).Concat(row.Debuffs ?? []).Concat(row.Buffs ?? []).ToArray())
+        foreach (var id in texts.SelectMany(Numbers).Select(number => (int)number)
+            .Concat(row.Debuffs ?? []).Concat(row.Buffs ?? []).ToArray())
             if (Tables.Buff_alone.GetBeanById(id) is { } buff)
-                texts.AddRange([$"{buff.Time}", $"{buff.OverlapCount}", .. buff.GetEffectListByLevel(level) ?? [], .. buff.GetAttributesByLevel(level) ?? []]);
+                texts.AddRange([$"{buff.Time}", $"{buff.OverlapCount}",
+                    .. buff.GetEffectListByLevel(level) ?? [], .. buff.GetAttributesByLevel(level) ?? []]);
         return texts.SelectMany(Numbers);
     }
 
-    private static IEnumerable<double> Numbers(string text) => Number().Matches(text).Select(found => double.Parse(found.Value, CultureInfo.InvariantCulture));
+    private static IEnumerable<double> Numbers(string text) =>
+        Number().Matches(text).Select(found => double.Parse(found.Value, CultureInfo.InvariantCulture));
 
     /// <summary>Not those that belong to a name, as in "att1".</summary>
     [GeneratedRegex(@"(?<![\w.])\d+(\.\d+)?")]

@@ -10,7 +10,8 @@ public sealed partial class SkillSourceTests : BattleTest
 {
     private static readonly string[] givers =
     [
-        "Skill_slotfirst", "Skill_slotin", "Skill_slotout", "Skill_gods", "God_Spring", "Equip_equip", "Equip_equipSult", "Character_Baby", "Character_BabyWake",
+        "Skill_slotfirst", "Skill_slotin", "Skill_slotout", "Skill_gods", "God_Spring",
+        "Equip_equip", "Equip_equipSult", "Character_Baby", "Character_BabyWake",
         "BabySoul", "Fashion", "Season", "Wardrobe", "Wing", "Room_eventangelskill", "Room_eventdemontext2skill", "Room_eventgameturn",
     ];
 
@@ -29,7 +30,8 @@ public sealed partial class SkillSourceTests : BattleTest
         var given = givers.SelectMany(Numbers).Concat(others).ToHashSet();
         foreach (var skill in skills)
             given.UnionWith((skill.Args ?? []).SelectMany(Numbers).Where(id => id != skill.SkillID));
-        Assert.Empty(skills.Where(skill => skill.SkillType == 0 && !given.Contains(skill.SkillID)).Select(static skill => $"{skill.SkillID} {skill.SkillName}"));
+        Assert.Empty(skills.Where(skill => skill.SkillType == 0 && !given.Contains(skill.SkillID))
+            .Select(static skill => $"{skill.SkillID} {skill.SkillName}"));
     }
 
     private static IEnumerable<int> Numbers(string text)
@@ -42,7 +44,8 @@ public sealed partial class SkillSourceTests : BattleTest
     private static IEnumerable<int> Numbers(RowData row, string column) =>
     [
         row.GetInt(column, 0), .. Numbers(row.GetString(column) ?? "-"),
-        .. (row.GetObject<DBCKeyValue[]>(column) ?? []).SelectMany(static entry => (int[])[entry.IntValue, .. entry.IntArray ?? [], .. Numbers(entry.StrValue ?? "-")]),
+        .. (row.GetObject<DBCKeyValue[]>(column)
+            ?? []).SelectMany(static entry => (int[])[entry.IntValue, .. entry.IntArray ?? [], .. Numbers(entry.StrValue ?? "-")]),
     ];
 
     [GeneratedRegex(@"(?<!\d)\d{3,9}(?!\d)")]

@@ -23,7 +23,10 @@ public sealed class SkillSweepTests : BattleTest
     /// <summary>Only a sound.</summary>
     private static readonly int[] silent = [1004300];
 
-    /// <summary>Weapons of the hero's ordinary bullets, and those that he held. What skills fire is none, or it would set off the skills that count shots.</summary>
+    /// <summary>
+    /// Weapons of the hero's ordinary bullets, and those that he held. What
+    /// skills fire is none, or it would set off the skills that count shots.
+    /// </summary>
     private readonly HashSet<int> plain = [], held = [VictimsWeapon];
 
     private readonly List<BulletBase> bullets = [];
@@ -44,7 +47,8 @@ public sealed class SkillSweepTests : BattleTest
     {
         var wrong = new List<string>();
         Dictionary<string, string>? before = null;
-        foreach (var row in LocalModelManager.Instance.Skill_skill.GetAllBeans().Where(row => row.SkillType != Elite && !lasting.Contains(row.SkillID)).ToArray())
+        foreach (var row in LocalModelManager.Instance.Skill_skill.GetAllBeans()
+            .Where(row => row.SkillType != Elite && !lasting.Contains(row.SkillID)).ToArray())
         {
             before ??= Begin();
             var works = Try(row) || row.IsHidden || silent.Contains(row.SkillID);
@@ -65,7 +69,10 @@ public sealed class SkillSweepTests : BattleTest
         Assert.Empty(Errors.Distinct());
     }
 
-    /// <summary>Wounds heal, bolts are used up, a pet may remember when it last showed what it can do, and a weapon stays in hand until the next body.</summary>
+    /// <summary>
+    /// Wounds heal, bolts are used up, a pet may remember when it last showed
+    /// what it can do, and a weapon stays in hand until the next body.
+    /// </summary>
     private IEnumerable<string> Differences(Skill_skill row, Dictionary<string, string> before) =>
         FighterLook.Differences($"{row.SkillID}", before, FighterLook.Of(hero)).Where(line => !passing.Any(line.Contains));
 
@@ -93,7 +100,8 @@ public sealed class SkillSweepTests : BattleTest
     /// <summary>Learns and forgets it; whether it did anything.</summary>
     private bool Try(Skill_skill row, int patience = 1)
     {
-        var piece = LocalModelManager.Instance.Equip_equip.GetAllBeans().Find(piece => piece is { PropType: 0, Position: >= 0 } && piece.AdditionSkillIds.Contains(row.SkillID));
+        var piece = LocalModelManager.Instance.Equip_equip.GetAllBeans()
+            .Find(piece => piece is { PropType: 0, Position: >= 0 } && piece.AdditionSkillIds.Contains(row.SkillID));
         if (piece is not null)
             Wear(piece.Position, piece.Id, piece.Strengths);
         witness.Begin();
@@ -145,7 +153,8 @@ public sealed class SkillSweepTests : BattleTest
             witness.Look();
             bullets.Clear();
             GameNode.m_PoolParent.SceneObject.GetComponentsInChildren(bullets);
-            plain.UnionWith(bullets.Where(bullet => bullet.m_Entity == hero && !bullet.IsSpecialBullet()).Select(bullet => bullet.WeaponID));
+            plain.UnionWith(bullets.Where(bullet => bullet.m_Entity == hero && !bullet.IsSpecialBullet())
+                .Select(bullet => bullet.WeaponID));
             held.Add(hero.m_Weapon!.m_Data!.WeaponID);
         }
     }
@@ -153,7 +162,12 @@ public sealed class SkillSweepTests : BattleTest
     /// <summary>To and fro: a quarter of a second in each.</summary>
     private void Walk(int frame)
     {
-        var stick = new JoyData { name = ConstString.MoveJoy, direction = new(frame % 120 < 60 ? 1 : -1, 0, 0), action = AnimationCtrlBase.Run };
+        var stick = new JoyData
+        {
+            name = ConstString.MoveJoy,
+            direction = new(frame % 120 < 60 ? 1 : -1, 0, 0),
+            action = AnimationCtrlBase.Run,
+        };
         if (frame % 60 == 0)
             hero.m_MoveCtrl!.AIMoveStart(stick);
         else if (frame % 60 < 15)

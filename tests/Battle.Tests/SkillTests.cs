@@ -67,7 +67,8 @@ public sealed class SkillTests : BattleTest
 
         Assert.Empty(wrong);
 
-        static string Spent(string name) => string.Join(" ", LocalSave.Instance.BattleIn!.CommonBattleValue.OrderBy(static entry => entry.Key))
+        static string Spent(string name) => string.Join(" ",
+            LocalSave.Instance.BattleIn!.CommonBattleValue.OrderBy(static entry => entry.Key))
             + LocalSave.Instance.GetPlayerPrefsBool(name, "isUsed") + LocalSave.Instance.GetPlayerPrefs(name, "curcount");
     }
 
@@ -176,7 +177,8 @@ public sealed class SkillTests : BattleTest
     [Fact]
     public void One_dose_of_poison_deals_the_damage_of_the_stack()
     {
-        Add(new() { BuffID = 6, ScriptBuffID = 1005, Attribute = "Att_Poison", OverType = 1, BaseOverlapCount = 5, Time = 2500 }, "FixedDamage - 1000/10");
+        Add(new() { BuffID = 6, ScriptBuffID = 1005, Attribute = "Att_Poison", OverType = 1, BaseOverlapCount = 5, Time = 2500 },
+            "FixedDamage - 1000/10");
         var before = enemy.m_EntityData.CurrentHP;
         for (var dose = 0; dose < 3; dose++)
             GameLogic.SendBuff(enemy, hero, 6, 1, 0);
@@ -189,7 +191,8 @@ public sealed class SkillTests : BattleTest
     [Fact]
     public void Poison_that_has_burst_begins_anew()
     {
-        Add(new() { BuffID = 7, ScriptBuffID = 1005, Attribute = "Att_Poison", OverType = 1, BaseOverlapCount = 3, Time = 4000 }, "FixedDamage - 1000/1");
+        Add(new() { BuffID = 7, ScriptBuffID = 1005, Attribute = "Att_Poison", OverType = 1, BaseOverlapCount = 3, Time = 4000 },
+            "FixedDamage - 1000/1");
         GameLogic.SetEntityDataArgs("SkillAlone9004018", "count", 3, true);
         Poison();
         var before = enemy.m_EntityData.CurrentHP;
@@ -266,7 +269,8 @@ public sealed class SkillTests : BattleTest
         Run(2);
         var before = others.Append(enemy).Select(monster => monster.m_EntityData.CurrentHP).ToArray();
         GameLogic.SendBuff(enemy, hero, 2001, 1, 0);
-        Assert.Equal([true, true, false, false, false], others.Append(enemy).Select((monster, i) => monster.m_EntityData.CurrentHP < before[i]));
+        Assert.Equal([true, true, false, false, false],
+            others.Append(enemy).Select((monster, i) => monster.m_EntityData.CurrentHP < before[i]));
     }
 
     /// <summary>Lets all happen that effects answer.</summary>
@@ -278,12 +282,27 @@ public sealed class SkillTests : BattleTest
         hero.OnKillAction?.Invoke(enemy, default);
         hero.OnMonsterDeadAction?.Invoke(enemy);
         hero.OnMonsterDead?.Invoke(enemy);
-        foreach (var mark in new[] { hero.OnLight45, hero.OnThunder, hero.OnThunderFire, hero.OnSawtooth, hero.OnBoundary, hero.OnBrokenBullet })
+        foreach (var mark in new[]
+        {
+            hero.OnLight45,
+            hero.OnThunder,
+            hero.OnThunderFire,
+            hero.OnSawtooth,
+            hero.OnBoundary,
+            hero.OnBrokenBullet,
+        })
             mark?.Invoke(enemy);
         foreach (var weapon in new[] { hero.m_Weapon!.m_Data!.WeaponID, 1001102 })
             GameLogic.Release.Bullet.CreateBullet(hero, weapon, hero.position, 0, shot =>
             {
-                var hit = new HitStruct { before_hit = -1, real_hit = -1, type = HitType.Crit, sourcetype = HitSourceType.eBullet, bulletdata = new() { bullet = shot, weapon = shot.m_Data } };
+                var hit = new HitStruct
+                {
+                    before_hit = -1,
+                    real_hit = -1,
+                    type = HitType.Crit,
+                    sourcetype = HitSourceType.eBullet,
+                    bulletdata = new() { bullet = shot, weapon = shot.m_Data },
+                };
                 hero.OnHitAction?.Invoke(enemy, default, hit.bulletdata);
                 hero.OnHitTarget?.Invoke(enemy, -1, hit);
                 hero.OnHitBullet?.Invoke(enemy, -1, hit);

@@ -24,7 +24,8 @@ public sealed class StageTests : BattleTest
         for (var x = 0; x < Map.width; x++)
             for (var y = 0; y < Map.height; y++)
                 if (Map.IsEmpty(x, y) && (x, y) != (Map.width / 2, Map.height - 1))
-                    Assert.True(path.FindingPath(start, Map.GetWorldPosition(x, y)).Count > 0, $"map {map}: no way to column {x + 1} of row {y + 1}");
+                    Assert.True(path.FindingPath(start, Map.GetWorldPosition(x, y)).Count > 0,
+                        $"map {map}: no way to column {x + 1} of row {y + 1}");
         for (var i = -1; i <= 1; i++)
             foreach (var (x, y) in ((int, int)[])[(Map.width / 2 + i, 0), (0, Map.height / 2 + i), (Map.width - 1, Map.height / 2 + i)])
                 Assert.True(Map.IsEmpty(x, y), $"map {map}: something stands before a door, in column {x + 1} of row {y + 1}");
@@ -163,7 +164,8 @@ public sealed class StageTests : BattleTest
         Assert.DoesNotContain("Game/Goods/9001", string.Join(" ", Map.mGoodsList.Select(item => item.Name)));
     }
 
-    private static void Drop(string food, System.Numerics.Vector3 position, object? payload) => Map.CreateFood("Game/Food/" + food, created =>
+    private static void Drop(string food, System.Numerics.Vector3 position, object? payload) => Map.CreateFood("Game/Food/"
+        + food, created =>
     {
         var pickup = created.GetComponent<FoodBase>()!;
         pickup.Init(payload);

@@ -192,7 +192,8 @@ public sealed class StickTests : BattleTest
         const int Skill = 1000001;
         var hero = Ground.AddHero();
         Game.Save.LocalSave.Instance.SetCardSkill("cid_201", Skill);
-        var cards = Singletons.Get<Templates>().Make("UIPanel/BattleUI/BattleLevelPanel").GetComponentInChildren<SkillCircleCtrl>(alsoInactive: true)!;
+        var cards = Singletons.Get<Templates>().Make("UIPanel/BattleUI/BattleLevelPanel")
+            .GetComponentInChildren<SkillCircleCtrl>(alsoInactive: true)!;
         Assert.True(cards.SceneObject.Find("leftSkill")!.ActiveSelf);
         Assert.False(cards.SceneObject.Find("rightSkill")!.ActiveSelf);
         cards.UseLeftSkill();

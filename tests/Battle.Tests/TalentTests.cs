@@ -21,7 +21,8 @@ public sealed class TalentTests : BattleTest
                     where talent.GroupID != HarvestRules.Talent // that one fills a basket at home
                     from points in Enumerable.Range(1, talent.LevelLimit)
                     where points == 1 ? talent.SkillID <= 0 && Same(talent.GetAttributesByLevel(1), null)
-                        : Same(talent.GetAttributesByLevel(points), talent.GetAttributesByLevel(points - 1)) || Same(talent.GetContDestByLevel(points), talent.GetContDestByLevel(points - 1))
+                        : Same(talent.GetAttributesByLevel(points), talent.GetAttributesByLevel(points - 1))
+                            || Same(talent.GetContDestByLevel(points), talent.GetContDestByLevel(points - 1))
                     select $"{talent.GroupID}, point {points}";
         Assert.Empty(wrong);
 
@@ -31,13 +32,21 @@ public sealed class TalentTests : BattleTest
     [Fact]
     public void All_talents_together_raise_every_number_that_a_run_reads()
     {
-        var unread = new[] { nameof(SelfAttributeData.InGameGold), nameof(SelfAttributeData.InGameExp), nameof(SelfAttributeData.Up_ObationGold), nameof(SelfAttributeData.Up_DestinyKey) };
+        var unread = new[]
+        {
+            nameof(SelfAttributeData.InGameGold),
+            nameof(SelfAttributeData.InGameExp),
+            nameof(SelfAttributeData.Up_ObationGold),
+            nameof(SelfAttributeData.Up_DestinyKey),
+        };
         LearnAll();
         var sheet = new SelfAttributeData();
         sheet.Init(false);
-        var numbers = typeof(SelfAttributeData).GetFields().Where(field => field.GetValue(sheet) is EntityAttributeBase.Number && !unread.Contains(field.Name)).ToList();
+        var numbers = typeof(SelfAttributeData).GetFields()
+            .Where(field => field.GetValue(sheet) is EntityAttributeBase.Number && !unread.Contains(field.Name)).ToList();
         Assert.NotEmpty(numbers);
-        Assert.Empty(numbers.Where(field => ((EntityAttributeBase.Number)field.GetValue(sheet)!).ValueLong <= 0).Select(static field => field.Name));
+        Assert.Empty(numbers.Where(field => ((EntityAttributeBase.Number)field.GetValue(sheet)!).ValueLong <= 0)
+            .Select(static field => field.Name));
     }
 
     [Fact]
@@ -74,7 +83,8 @@ public sealed class TalentTests : BattleTest
         hero.OnPetFoodAdd += amount => picked[3] += amount;
         Run(2);
         var most = hero.m_EntityData.MaxHP;
-        Save.InitPreRewardData(Money(Currency.Gold, 112), Money(Currency.ForgeKeys, 2), Money(Currency.TalentKeys, 1), Money(Currency.PetFood, 3));
+        Save.InitPreRewardData(Money(Currency.Gold, 112), Money(Currency.ForgeKeys, 2),
+            Money(Currency.TalentKeys, 1), Money(Currency.PetFood, 3));
         GameLogic.Release.MapCreatorCtrl.CreateDropGold();
         Run(600);
         Assert.Equal([112, 2, 1, 3], picked);
@@ -86,7 +96,12 @@ public sealed class TalentTests : BattleTest
     private static void LearnAll()
     {
         foreach (var talent in Talents)
-            Save.RunData.TalentData.Add(new DPlayerTalentInfo { TalentID = talent.GroupID, GroupID = talent.GroupID, Point = talent.LevelLimit });
+            Save.RunData.TalentData.Add(new DPlayerTalentInfo
+            {
+                TalentID = talent.GroupID,
+                GroupID = talent.GroupID,
+                Point = talent.LevelLimit,
+            });
         Save.InitTalentData(Save.RunData);
     }
 }

@@ -19,7 +19,10 @@ public sealed class WayTests : BattleTest
     };
 
     /// <summary>Columns of rooms that nothing reads.</summary>
-    private static readonly string[] unread = [nameof(Level_main.DropID), nameof(Level_main.WindRoomID), nameof(Level_main.WaveNum), nameof(Level_main.RepTimeLimit)];
+    private static readonly string[] unread =
+    [
+        nameof(Level_main.DropID), nameof(Level_main.WindRoomID), nameof(Level_main.WaveNum), nameof(Level_main.RepTimeLimit),
+    ];
 
     private static LocalModelManager Tables => LocalModelManager.Instance;
 
@@ -28,8 +31,10 @@ public sealed class WayTests : BattleTest
     [Fact]
     public void Each_kind_of_room_lies_on_a_way()
     {
-        var kinds = typeof(MapCreator).GetMethods(OwnMembers).Where(static ask => ask.ReturnType == typeof(bool) && ask.GetParameters() is [] && ask.Name.StartsWith("Is") && ask.Name.EndsWith("Room")
-            || ask.Name is nameof(MapCreator.IsTrapMap) or nameof(MapCreator.IsImmortalState) or nameof(MapCreator.IsWonderfulFight)).ToList();
+        var kinds = typeof(MapCreator).GetMethods(OwnMembers).Where(static ask => ask.ReturnType == typeof(bool)
+            && ask.GetParameters() is [] && ask.Name.StartsWith("Is") && ask.Name.EndsWith("Room")
+            || ask.Name is nameof(MapCreator.IsTrapMap) or nameof(MapCreator.IsImmortalState)
+                or nameof(MapCreator.IsWonderfulFight)).ToList();
         LocalSave.Instance.BattleIn_Init();
         LocalSave.Instance.RunData.HuntingRoomIndex = 3;
         GameLogic.Hold.BattleData.SetMode(GameMode.eLevel, BattleSource.eWorld);
@@ -51,16 +56,20 @@ public sealed class WayTests : BattleTest
     public void Each_column_of_a_room_is_used()
     {
         var rows = Tables.Level_main.GetAllBeans();
-        Assert.Equal(unread, typeof(Level_main).GetFields(OwnMembers).Where(field => !rows.Exists(row => Says(field.GetValue(row)))).Select(static field => field.Name));
+        Assert.Equal(unread,
+            typeof(Level_main).GetFields(OwnMembers).Where(field => !rows.Exists(row => Says(field.GetValue(row))))
+                .Select(static field => field.Name));
     }
 
     /// <summary>One class for each number that a table can name.</summary>
     [Fact]
     public void Each_rule_and_each_feat_is_asked_for()
     {
-        var rules = Tables.Stage_Level_activity.GetAllBeans().SelectMany(static row => row.Args ?? []).Select(static rule => rule.Split(':')[0]);
+        var rules = Tables.Stage_Level_activity.GetAllBeans()
+            .SelectMany(static row => row.Args ?? []).Select(static rule => rule.Split(':')[0]);
         Assert.Empty(Numbers(typeof(ChallengeModeBase)).Concat(Numbers(typeof(ChallengeConditionBase))).Except(rules));
-        Assert.Empty(Numbers(typeof(AchieveConditionBase)).Except(Tables.Achieve_Achieve.GetAllBeans().Select(static feat => $"{feat.CondType}")));
+        Assert.Empty(Numbers(typeof(AchieveConditionBase))
+            .Except(Tables.Achieve_Achieve.GetAllBeans().Select(static feat => $"{feat.CondType}")));
     }
 
     /// <summary>Heads in the wall stand in maps. Those that keep to the waves need some.</summary>
@@ -69,18 +78,24 @@ public sealed class WayTests : BattleTest
     {
         const string Waves = "OnWaveUpdate";
         var maps = Tables.Level_map.GetAllBeans().ToLookup(static row => row.MapID);
-        foreach (var head in Tables.Character_Char.GetAllBeans().Select(static row => row.CharID).Where(static id => MapCreator.GetGoodType(id) == MapCreator.MapGoodType.Tower))
+        foreach (var head in Tables.Character_Char.GetAllBeans().Select(static row => row.CharID)
+            .Where(static id => MapCreator.GetGoodType(id) == MapCreator.MapGoodType.Tower))
         {
-            var needsWaves = typeof(AI5118).Assembly.GetType($"Game.Battle.AI{head}")?.GetMethod(Waves, BindingFlags.Instance | BindingFlags.NonPublic) is not null;
-            Assert.True(Tables.Level_main.GetAllBeans().Exists(room => Enumerable.Range(room.StartMapID, room.EndMapID - room.StartMapID + 1).Any(map => maps[map].Any(row => row.Column.Contains(head)))
+            var needsWaves = typeof(AI5118).Assembly.GetType($"Game.Battle.AI{head}")?.GetMethod(Waves,
+                BindingFlags.Instance | BindingFlags.NonPublic) is not null;
+            Assert.True(Tables.Level_main.GetAllBeans().Exists(room => Enumerable.Range(room.StartMapID,
+                room.EndMapID - room.StartMapID + 1)
+                .Any(map => maps[map].Any(row => row.Column.Contains(head)))
                 && (!needsWaves || Tables.Level_monsterMain.GetBeanById(room.RanStartID)?.Wave > 0)), $"{head}");
         }
     }
 
-    private static bool Says(object? value) => value switch { int number => number >= 0, Array list => list.Length > 0, _ => value is not null };
+    private static bool Says(object? value) =>
+        value switch { int number => number >= 0, Array list => list.Length > 0, _ => value is not null };
 
     private static IEnumerable<string> Numbers(Type family) =>
-        family.Assembly.GetTypes().Where(type => type.IsSubclassOf(family) && !type.IsAbstract).Select(static type => string.Concat(type.Name.Where(char.IsDigit)));
+        family.Assembly.GetTypes().Where(type => type.IsSubclassOf(family) && !type.IsAbstract)
+            .Select(static type => string.Concat(type.Name.Where(char.IsDigit)));
 
     /// <summary>One room of each make, and one behind each door that a row can have.</summary>
     private static IEnumerable<(Level_main Row, int Door)> Rooms()
@@ -88,10 +103,13 @@ public sealed class WayTests : BattleTest
         const int god = 2002;
         var fields = typeof(Level_main).GetFields(OwnMembers);
         var rows = Tables.Level_main.GetAllBeans();
-        foreach (var row in rows.DistinctBy(row => (row.StationType, string.Join(',', fields.Where(field => Says(field.GetValue(row))).Select(static field => field.Name)),
-            row.StartMapID / 1000, row.StartMapID == 13001, row.RanStartID is >= 601 and < 651, Tables.Level_monsterMain.GetBeanById(row.RanStartID) is { } group ? (group.Wave > 0, group.SurvialTime > 0) : default)))
+        foreach (var row in rows.DistinctBy(row => (row.StationType, string.Join(',',
+            fields.Where(field => Says(field.GetValue(row))).Select(static field => field.Name)),
+            row.StartMapID / 1000, row.StartMapID == 13001, row.RanStartID is >= 601 and < 651,
+            Tables.Level_monsterMain.GetBeanById(row.RanStartID) is { } group ? (group.Wave > 0, group.SurvialTime > 0) : default)))
             yield return (row, god);
-        foreach (var door in rows.SelectMany(static row => (row.GoldRoomID ?? []).Concat(row.SkillRoomID ?? [])).SelectMany(static choice => Leaves(choice.IntValue)).Distinct().ToList())
+        foreach (var door in rows.SelectMany(static row => (row.GoldRoomID ?? []).Concat(row.SkillRoomID ?? []))
+            .SelectMany(static choice => Leaves(choice.IntValue)).Distinct().ToList())
             yield return (rows.Find(static row => row.ChildID == 9)!, door);
     }
 

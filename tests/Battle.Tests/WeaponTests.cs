@@ -140,7 +140,10 @@ public sealed class WeaponTests : BattleTest
             Run(1);
         Assert.InRange(Assert.Single(hits), 60, 120);
 
-        static bool IsThere(string effect) => Enumerable.Range(0, GameNode.m_PoolMapParent.ChildCount).Select(i => GameNode.m_PoolMapParent.GetChild(i).SceneObject).Any(sceneObject => sceneObject.ActiveSelf && sceneObject.Name.Contains(effect));
+        static bool IsThere(string effect) =>
+            Enumerable.Range(0, GameNode.m_PoolMapParent.ChildCount)
+                .Select(i => GameNode.m_PoolMapParent.GetChild(i).SceneObject)
+                .Any(sceneObject => sceneObject.ActiveSelf && sceneObject.Name.Contains(effect));
     }
 
     [Fact]
@@ -182,5 +185,7 @@ public sealed class WeaponTests : BattleTest
     }
 
     private string Headings() =>
-        string.Join(' ', Bullets().Select(bullet => (int)MathF.Round(Angles.Positive(bullet.Transform.EulerAngles.Y - hero.eulerAngles.Y)) % 360).Order());
+        string.Join(' ',
+            Bullets().Select(bullet =>
+                (int)MathF.Round(Angles.Positive(bullet.Transform.EulerAngles.Y - hero.eulerAngles.Y)) % 360).Order());
 }

@@ -17,7 +17,8 @@ public sealed class WholeFightTests : BattleTest
         {
             var loop = Singletons.Get<GameLoop>();
             for (var end = GameTime.FrameCount + frames; GameTime.FrameCount < end;)
-                loop.Advance(Math.Min((end - GameTime.FrameCount) * (double)GameTime.Frame, GameTime.FrameCount % 3 == 0 ? 0.004 : 0.05) + 1e-6);
+                loop.Advance(Math.Min((end - GameTime.FrameCount) * (double)GameTime.Frame,
+                    GameTime.FrameCount % 3 == 0 ? 0.004 : 0.05) + 1e-6);
         });
         Assert.True(steady.Count > 30);
         Assert.Equal(steady, uneven);
@@ -65,7 +66,8 @@ public sealed class WholeFightTests : BattleTest
         // As long as somebody lives, the room is not won.
         var idler = AddIdle(4, -9);
         var left = new List<string>();
-        foreach (var monster in LocalModelManager.Instance.Character_Char.GetAllBeans().Select(row => row.CharID).Where(id => id is > 3000 and < 6000).ToArray())
+        foreach (var monster in LocalModelManager.Instance.Character_Char.GetAllBeans()
+            .Select(row => row.CharID).Where(id => id is > 3000 and < 6000).ToArray())
         {
             var before = Leftovers.Seen();
             Ground.Add(monster, 0, 2);

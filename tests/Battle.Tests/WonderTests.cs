@@ -63,7 +63,8 @@ public sealed class WonderTests : BattleTest
         Run(2);
         Assert.Single(Guests());
 
-        static List<EntityBase> Guests() => [.. GameLogic.Release.Entity.GetEntities().Where(entity => entity.ClassID == Guest && !entity.GetIsDead())];
+        static List<EntityBase> Guests() =>
+            [.. GameLogic.Release.Entity.GetEntities().Where(entity => entity.ClassID == Guest && !entity.GetIsDead())];
     }
 
     [Fact]
@@ -85,7 +86,8 @@ public sealed class WonderTests : BattleTest
         Run(600);
         Assert.Equal(0, Friends());
 
-        static int Friends() => GameLogic.Release.Entity.m_EntityAllList.Values.Count(static entity => entity.ClassID == Friend && !entity.GetIsDead());
+        static int Friends() =>
+            GameLogic.Release.Entity.m_EntityAllList.Values.Count(static entity => entity.ClassID == Friend && !entity.GetIsDead());
     }
 
     [Fact]

@@ -119,7 +119,9 @@ public sealed class BundleTests : EngineTest
     {
         Write("v", "UIPanel/New.xml", "<view size='30,40'><node name='Inner'/></view>"u8);
         SceneObject? first = null, second = null;
-        manager.StartLoad("v", (info, _) => (first, second) = (manager.CreateInstantiateObj(info), manager.CreateInstantiateObj(info)), resType: typeof(SceneObject));
+        manager.StartLoad("v",
+            (info, _) => (first, second) = (manager.CreateInstantiateObj(info), manager.CreateInstantiateObj(info)),
+            resType: typeof(SceneObject));
         Run(2);
         Assert.NotNull(second!.Find("Inner"));
         Assert.Same(first, manager.GetInstantiateObj(first!.InstanceID));
@@ -149,7 +151,9 @@ public sealed class BundleTests : EngineTest
     [Fact]
     public void An_update_can_bring_a_picture()
     {
-        Write("p", "new.png", Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAMAAAACCAIAAAASFvFNAAAAEElEQVR4nGP438AAQQxwFgBf0gj7joAKVQAAAABJRU5ErkJggg=="));
+        Write("p", "new.png",
+            Convert.FromBase64String(
+                "iVBORw0KGgoAAAANSUhEUgAAAAMAAAACCAIAAAASFvFNAAAAEElEQVR4nGP438AAQQxwFgBf0gj7joAKVQAAAABJRU5ErkJggg=="));
         Write("q", "new.png", "no picture"u8);
         var sizes = new List<Vector2?>();
         foreach (var id in (string[])["p", "q"])

@@ -33,7 +33,8 @@ public sealed class CipherTests
     {
         var content = Directory.CreateTempSubdirectory("mirel-keys-");
         Game.Services.NetEncrypt.RSAGenerateKey(out var privateKey, out var publicKey);
-        Utility.FileIO.WriteFile($"RSA_PUBLIC_KEY={publicKey}\nRSA_PRIVATE_KEY={privateKey}", Path.Combine(content.FullName, "config/keys.txt"));
+        Utility.FileIO.WriteFile($"RSA_PUBLIC_KEY={publicKey}\nRSA_PRIVATE_KEY={privateKey}",
+            Path.Combine(content.FullName, "config/keys.txt"));
         Singletons.Get<ContentFolder>().Root = content.FullName;
         Assert.Equal("中文", PassWordHelper.UnRsa(PassWordHelper.Rsa("中文")));
         Singletons.Reset();

@@ -20,9 +20,12 @@ public sealed class ConfigTextTests : EngineTest
     public void Faulty_numbers_are_left_out_or_spoil_all()
     {
         Assert.Equal([1u, 3u], ConfigFunction.GetUInt32FromCombineStr("1|x|3")!);
-        Assert.Equal((false, true), (ConfigFunction.TryConvertIntArray("1,2,x", out var some), ConfigFunction.TryConvertIntArray("null", out var none)));
+        Assert.Equal((false, true),
+            (ConfigFunction.TryConvertIntArray("1,2,x", out var some), ConfigFunction.TryConvertIntArray("null", out var none)));
         Assert.Equal((null, null), (some, none));
-        Assert.Equal((true, true, false, false), (ConfigFunction.GetBoolFromStr("True"), ConfigFunction.GetBoolFromStr("10"), ConfigFunction.GetBoolFromStr("yes"), ConfigFunction.TryConvertBool("no", out _)));
+        Assert.Equal((true, true, false, false),
+            (ConfigFunction.GetBoolFromStr("True"), ConfigFunction.GetBoolFromStr("10"),
+                ConfigFunction.GetBoolFromStr("yes"), ConfigFunction.TryConvertBool("no", out _)));
     }
 
     [Fact]
@@ -57,7 +60,9 @@ public sealed class ConfigTextTests : EngineTest
         Assert.Equal(1, EngineExpand.Convert(96, EngineExpand.DistanceUnit.Pixels, EngineExpand.DistanceUnit.Inches));
         Assert.Equal(new Vector3(0.5f, 0.5f, 0), EngineExpand.GetCrossLinePoint(default, new(1, 1, 0), new(1, 0, 0), new(0, 1, 0)));
         Assert.Equal(default, EngineExpand.GetCrossLinePoint(default, new(1, 0, 0), new(0, 1, 0), new(1, 1, 0)));
-        Assert.Equal((true, false, true, false), (0b1000.ContainsLayer(3), 0b1000.ContainsLayer(2), 0b1100.ContainsLayerCalculated(0b0100), 0b1100.ContainsLayerCalculated(0b0011)));
+        Assert.Equal((true, false, true, false),
+            (0b1000.ContainsLayer(3), 0b1000.ContainsLayer(2),
+                0b1100.ContainsLayerCalculated(0b0100), 0b1100.ContainsLayerCalculated(0b0011)));
         List<int> numbers = [3, 1, 2];
         Assert.Equal([1, 2, 3], EngineExpand.SortListCustomNew(numbers, static (a, b) => a.CompareTo(b), 1));
         Assert.Equal(3, numbers[0]);

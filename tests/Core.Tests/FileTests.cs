@@ -20,7 +20,8 @@ public sealed class FileTests : EngineTest
     [InlineData("EFBBBF41", "A")]
     [InlineData("E4BDA0", "你")]
     [InlineData("41", "A")]
-    public void A_text_is_read_however_it_is_written(string bytes, string expected) => Assert.Equal(expected, FileEncoder.Decode(Convert.FromHexString(bytes)));
+    public void A_text_is_read_however_it_is_written(string bytes, string expected) =>
+        Assert.Equal(expected, FileEncoder.Decode(Convert.FromHexString(bytes)));
 
     [Theory]
     [InlineData("FEFF0041", "utf-16BE", "utf-16BE", false)]
@@ -110,7 +111,8 @@ public sealed class FileTests : EngineTest
     [InlineData("/etc/passwd", false)]
     [InlineData("C:\\b.txt", false)]
     [InlineData("", false)]
-    public void Names_from_outside_stay_in_their_folder(string name, bool good) => Assert.Equal(good, new SafeFolder(Folder).TryResolve(name, out _));
+    public void Names_from_outside_stay_in_their_folder(string name, bool good) =>
+        Assert.Equal(good, new SafeFolder(Folder).TryResolve(name, out _));
 
     [Theory]
     [InlineData(1, "0 B")]

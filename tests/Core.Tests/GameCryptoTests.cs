@@ -12,9 +12,11 @@ public sealed class GameCryptoTests
     {
         Assert.Equal(data, GameCrypto.AESDecrypt(GameCrypto.AESEncrypt(data, "key", "vector"), "key", "vector"));
         Assert.Equal("中文", GameCrypto.AESDecrypt(GameCrypto.AESEncrypt("中文", "key", "vector"), "key", "vector"));
-        Assert.Equal("中文", GameCrypto.DES3Decrypt(GameCrypto.DES3Encrypt("中文", "12345678", "abcdefgh", "ABCDEFGH"), "12345678", "abcdefgh", "ABCDEFGH"));
+        Assert.Equal("中文",
+            GameCrypto.DES3Decrypt(GameCrypto.DES3Encrypt("中文", "12345678", "abcdefgh", "ABCDEFGH"), "12345678", "abcdefgh", "ABCDEFGH"));
         Assert.Equal("中文", GameCrypto.RC2Decrypt(GameCrypto.RC2Encrypt("中文", "12345"), "12345"));
-        Assert.Equal("a"u8.ToArray(), GameCrypto.DESDecrypt(GameCrypto.DESEncrypt([.. Encoding.Unicode.GetPreamble(), (byte)'a', 0], "12345678"), "12345678"));
+        Assert.Equal("a"u8.ToArray(),
+            GameCrypto.DESDecrypt(GameCrypto.DESEncrypt([.. Encoding.Unicode.GetPreamble(), (byte)'a', 0], "12345678"), "12345678"));
 
         var hidden = GameCrypto.DecryptionAssetBundle(data, "ab");
         Assert.Equal([1 ^ 'a', 2 ^ 'b', 3 ^ 'a'], hidden);
@@ -37,6 +39,7 @@ public sealed class GameCryptoTests
         ];
         foreach (var (message, call) in refused)
             Assert.Equal(message, Assert.Throws<ArgumentException>(call).Message);
-        Assert.Equal(("", "ab", 73029u), (GameCrypto.GetStringByLength("ab", 0), GameCrypto.GetStringByLength("ab", 3), GameCrypto.CRC("abc")));
+        Assert.Equal(("", "ab", 73029u),
+            (GameCrypto.GetStringByLength("ab", 0), GameCrypto.GetStringByLength("ab", 3), GameCrypto.CRC("abc")));
     }
 }

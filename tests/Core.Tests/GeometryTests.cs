@@ -18,7 +18,9 @@ public sealed class GeometryTests : EngineTest
 
     [Fact]
     public void A_fan_of_bullets_is_even_and_a_single_one_flies_straight() =>
-        Assert.Equal([-60, 0, 60, 0], [Utils.GetBulletAngle(0, 5, 120), Utils.GetBulletAngle(2, 5, 120), Utils.GetBulletAngle(4, 5, 120), Utils.GetBulletAngle(0, 1, 90)]);
+        Assert.Equal([-60, 0, 60, 0],
+            [Utils.GetBulletAngle(0, 5, 120), Utils.GetBulletAngle(2, 5, 120),
+                Utils.GetBulletAngle(4, 5, 120), Utils.GetBulletAngle(0, 1, 90)]);
 
     /// <summary>The wall is 4 wide and 2 deep.</summary>
     [Theory]
@@ -66,7 +68,9 @@ public sealed class GeometryTests : EngineTest
     [Fact]
     public void Two_lines_from_a_point_touch_a_circle()
     {
-        Assert.Equal([new(3, -4), new(3, 4)], EngineMathExpand.GetCycleTangentPoint(new(25 / 3f, 0), Vector2.Zero, 5).Select(p => new Vector2(MathF.Round(p.X, 3), MathF.Round(p.Y, 3))).OrderBy(p => p.Y));
+        Assert.Equal([new(3, -4), new(3, 4)],
+            EngineMathExpand.GetCycleTangentPoint(new(25 / 3f, 0), Vector2.Zero, 5)
+                .Select(p => new Vector2(MathF.Round(p.X, 3), MathF.Round(p.Y, 3))).OrderBy(p => p.Y));
         Assert.Empty(EngineMathExpand.GetCycleTangentPoint(new(1, 0), Vector2.Zero, 5));
     }
 

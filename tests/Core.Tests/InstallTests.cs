@@ -63,7 +63,10 @@ public sealed class InstallTests : EngineTest
         var target = ResPackPath.SandboxRoot + "new/text";
         var record = ResPackPath.SandboxRoot + "new/" + AssetsPath.DATA_MANIFEST;
         var isDone = false;
-        ResCopyManager.Instance.CopyFileFromWWW([new(ResPackPath.PackageRoot + "text", target), new(ResPackPath.PackageRoot + "none", target), new(ResPackPath.PackageRoot + "text", record)], () => isDone = true);
+        ResCopyManager.Instance.CopyFileFromWWW(
+            [new(ResPackPath.PackageRoot + "text", target), new(ResPackPath.PackageRoot + "none", target),
+                new(ResPackPath.PackageRoot + "text", record)],
+            () => isDone = true);
         Until(() => isDone);
         Assert.Equal(["a text", "a text", "a text"], new[] { target, record, record + ResPackPath.Baseline }.Select(File.ReadAllText));
         Assert.Contains("none", Assert.Single(ResCopyManager.Instance.CopyErrorList));
@@ -75,7 +78,9 @@ public sealed class InstallTests : EngineTest
         ServerConfig.SetGameConfig("IS_READ_STREAM_PACK=1");
         package.Write("source", "shop in a pack");
         Assert.Equal(PackState.Fail, PackResourceManager.StartPackResource([], ResPackPath.PackageRoot, "StreamPack1"));
-        Assert.Equal(PackState.Complete, PackResourceManager.StartPackResource([new("ConfigRes/Shop.dat", ResPackPath.PackageRoot + "source")], ResPackPath.PackageRoot, "StreamPack1"));
+        Assert.Equal(PackState.Complete,
+            PackResourceManager.StartPackResource([new("ConfigRes/Shop.dat", ResPackPath.PackageRoot + "source")],
+                ResPackPath.PackageRoot, "StreamPack1"));
         package.Write(AssetsPath.STREAM_PACK_INFO, "StreamPack1");
         Start();
         Run(30);

@@ -101,5 +101,6 @@ public sealed class LoaderTests : EngineTest
         Assert.Empty(page!);
     }
 
-    private void Tell(object? mark, WebRequest request) => told.Add($"{mark}: {(request.Error == "" ? request.Text : "error " + request.Error)}");
+    private void Tell(object? mark, WebRequest request) =>
+        told.Add($"{mark}: {(request.Error == "" ? request.Text : "error " + request.Error)}");
 }

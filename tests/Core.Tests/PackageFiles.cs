@@ -49,5 +49,6 @@ public sealed class PackageFiles : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     private static Dictionary<string, RecordInfo> Records(string kind, bool keepFolder) =>
-        Directory.EnumerateFiles(ResPackPath.PackageRoot + kind).ToDictionary(file => (keepFolder ? kind : "") + Path.GetFileName(file), RecordInfo.OfFile);
+        Directory.EnumerateFiles(ResPackPath.PackageRoot + kind)
+            .ToDictionary(file => (keepFolder ? kind : "") + Path.GetFileName(file), RecordInfo.OfFile);
 }

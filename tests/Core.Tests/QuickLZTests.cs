@@ -6,7 +6,9 @@ namespace Core.Tests;
 
 public sealed class QuickLZTests
 {
-    /// <summary>Each way to tell of a copy, both headers, data that were left as they are, and more than one word of control bits.</summary>
+    /// <summary>
+    /// Each way to tell of a copy, both headers, data that were left as they are, and more than one word of control bits.
+    /// </summary>
     public static TheoryData<string, string> Packed => new()
     {
         { "4C0502 6162", "ab" },
@@ -22,7 +24,8 @@ public sealed class QuickLZTests
 
     [Theory]
     [MemberData(nameof(Packed))]
-    public void What_was_packed_comes_back(string packed, string expected) => Assert.Equal(expected, string.Concat(QuickLZ.Decompress(Bytes(packed)).Select(character => (char)character)));
+    public void What_was_packed_comes_back(string packed, string expected) =>
+        Assert.Equal(expected, string.Concat(QuickLZ.Decompress(Bytes(packed)).Select(character => (char)character)));
 
     [Theory, InlineData(1), InlineData(200), InlineData(300), InlineData(250_000)]
     public void Whatever_another_program_packs_comes_back(int size)
@@ -92,13 +95,17 @@ public sealed class QuickLZTests
         return [.. data.Take(size)];
     }
 
-    /// <summary>A packer that knows only the format. Each of the five ways to tell of a copy has its turn wherever it can tell of one.</summary>
+    /// <summary>
+    /// A packer that knows only the format. Each of the five ways to tell of a copy has its turn wherever it can tell of one.
+    /// </summary>
     private static byte[] Pack(byte[] data)
     {
         (int Farthest, int Longest, int Bytes, Func<int, int, long> Code)[] encodings =
         [
-            (63, 3, 1, static (back, _) => back << 2), (16_383, 3, 2, static (back, _) => back << 2 | 1), (1023, 18, 2, static (back, length) => back << 6 | length - 3 << 2 | 2),
-            (131_071, 33, 3, static (back, length) => back << 7 | length - 2 << 2 | 3), (131_071, 258, 4, static (back, length) => (long)back << 15 | (uint)(length - 3 << 7) | 3),
+            (63, 3, 1, static (back, _) => back << 2), (16_383, 3, 2, static (back, _) => back << 2 | 1),
+            (1023, 18, 2, static (back, length) => back << 6 | length - 3 << 2 | 2),
+            (131_071, 33, 3, static (back, length) => back << 7 | length - 2 << 2 | 3),
+            (131_071, 258, 4, static (back, length) => (long)back << 15 | (uint)(length - 3 << 7) | 3),
         ];
         var packed = new List<byte>();
         var seen = new Dictionary<(byte, byte, byte), int>();

@@ -79,9 +79,11 @@ public sealed class ResourceServer : IDisposable
             })]);
         var sums = directory + "AssetsBundleMd5.txt";
         var contents = directory + "SplitTailPackRecord.txt";
-        Write(sums, string.Join('\n', packs.Keys.Select(name => RecordInfo.OfFile(PathOf(directory + name)) is var info ? $"{name}={info.M}+{info.S}" : "")));
+        Write(sums, string.Join('\n',
+            packs.Keys.Select(name => RecordInfo.OfFile(PathOf(directory + name)) is var info ? $"{name}={info.M}+{info.S}" : "")));
         Write(contents, string.Join('\n', packs.Select(pack => $"{pack.Key}={string.Join('_', pack.Value)}")));
-        File.WriteAllBytes(PathOf(directory + UpdateSignature.File), UpdateSignature.Sign(version, File.ReadAllBytes(PathOf(sums)), File.ReadAllBytes(PathOf(contents)), key));
+        File.WriteAllBytes(PathOf(directory + UpdateSignature.File),
+            UpdateSignature.Sign(version, File.ReadAllBytes(PathOf(sums)), File.ReadAllBytes(PathOf(contents)), key));
     }
 
     public void Dispose()
@@ -94,10 +96,13 @@ public sealed class ResourceServer : IDisposable
     private void WriteRecords(string directory, string version, Dictionary<string, string> files)
     {
         const string Bundles = "AssetBundles/";
-        var infos = files.ToLookup(file => file.Key.StartsWith(Bundles, StringComparison.Ordinal), file => (file.Key, Info: RecordInfo.Of(Encoding.UTF8.GetBytes(file.Value))));
+        var infos = files.ToLookup(file => file.Key.StartsWith(Bundles, StringComparison.Ordinal),
+            file => (file.Key, Info: RecordInfo.Of(Encoding.UTF8.GetBytes(file.Value))));
         JsonIO.SaveJson(infos[false].ToDictionary(file => file.Key, file => file.Info), PathOf(directory + "DataManifest.json"));
-        JsonIO.SaveJson(infos[true].ToDictionary(file => file.Key[Bundles.Length..], file => file.Info), PathOf(directory + "ResManifest.json"));
-        var signature = UpdateSignature.Sign(version, File.ReadAllBytes(PathOf(directory + "DataManifest.json")), File.ReadAllBytes(PathOf(directory + "ResManifest.json")), key);
+        JsonIO.SaveJson(infos[true].ToDictionary(file => file.Key[Bundles.Length..], file => file.Info),
+            PathOf(directory + "ResManifest.json"));
+        var signature = UpdateSignature.Sign(version, File.ReadAllBytes(PathOf(directory + "DataManifest.json")),
+            File.ReadAllBytes(PathOf(directory + "ResManifest.json")), key);
         File.WriteAllBytes(PathOf(directory + UpdateSignature.File), signature);
     }
 

@@ -11,7 +11,8 @@ namespace Core.Tests;
 /// <summary>Resources by their number: what is loaded when, and how long it stays.</summary>
 public sealed class ResourceTests : EngineTest, IResourceLoadEvent, ISceneObjectRequester
 {
-    private static readonly byte[] picture = Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAMAAAACCAIAAAASFvFNAAAAEElEQVR4nGP438AAQQxwFgBf0gj7joAKVQAAAABJRU5ErkJggg==");
+    private static readonly byte[] picture =
+        Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAMAAAACCAIAAAASFvFNAAAAEElEQVR4nGP438AAQQxwFgBf0gj7joAKVQAAAABJRU5ErkJggg==");
 
     private readonly PackageFiles package = new();
     private readonly List<string> told = [];
@@ -31,7 +32,8 @@ public sealed class ResourceTests : EngineTest, IResourceLoadEvent, ISceneObject
         foreach (var id in (int[])[1, 2, 3, 4, 5, 6])
             Write(id, ("text.txt", "text"u8.ToArray()));
         Manager.SetOnceLoadAmount(1);
-        Assert.Equal((0, 1, 0), (Manager.StartLoad(0, 7, this), Manager.StartLoad(1, 1, this, priority: 5), Manager.StartLoad(1, 2, this, priority: 5)));
+        Assert.Equal((0, 1, 0),
+            (Manager.StartLoad(0, 7, this), Manager.StartLoad(1, 1, this, priority: 5), Manager.StartLoad(1, 2, this, priority: 5)));
         Manager.StartLoad(5, 0, this);
         Manager.StartLoad(6, 0, this, priority: 6);
         Tick(12);
@@ -56,7 +58,8 @@ public sealed class ResourceTests : EngineTest, IResourceLoadEvent, ISceneObject
         ManifestConfig.Instance.LoadManifest();
         var requests = new List<int>();
         foreach (var id in (int[])[100, 101, 102, 77])
-            requests.Add(SpritRequestManager.Instance.GetRequest(id, (resource, found, mark) => told.Add($"{mark}:{resource} {(found as Sprite)?.Name}"), id));
+            requests.Add(SpritRequestManager.Instance.GetRequest(id,
+                (resource, found, mark) => told.Add($"{mark}:{resource} {(found as Sprite)?.Name}"), id));
         var withdrawn = SpritRequestManager.Instance.GetRequest(100, (_, _, _) => told.Add("withdrawn"));
         SpritRequestManager.Instance.ReturnRequest(ref withdrawn);
         Tick(3);
@@ -118,7 +121,8 @@ public sealed class ResourceTests : EngineTest, IResourceLoadEvent, ISceneObject
         for (var id = 1; id <= 4; id++)
             Manager.StartLoad(id, 0, this);
         Tick(5);
-        Assert.Equal([ResourceInstance.STATE.LOADFAIL, ResourceInstance.STATE.LOADFAIL, ResourceInstance.STATE.WAIT_LOADING, ResourceInstance.STATE.WAIT_LOADING],
+        Assert.Equal([ResourceInstance.STATE.LOADFAIL, ResourceInstance.STATE.LOADFAIL,
+            ResourceInstance.STATE.WAIT_LOADING, ResourceInstance.STATE.WAIT_LOADING],
             Manager.Collection.Values.Select(static instance => instance.State));
         Assert.True(Manager.WaitLoadResource);
         Assert.Empty(told);
@@ -157,8 +161,10 @@ public sealed class ResourceTests : EngineTest, IResourceLoadEvent, ISceneObject
     [Fact]
     public void A_resource_is_read_where_its_loader_says()
     {
-        Action<ResourceInstance>[] sources = [static resource => resource.SetLoadFromStreamAssets(), static resource => resource.SetLoadFromSandBox(),
-            static resource => resource.SetLoadFromStreamPack(), static resource => resource.SetLoadFromResourcePack(), static resource => resource.SetLoadFromServer()];
+        Action<ResourceInstance>[] sources = [static resource =>
+            resource.SetLoadFromStreamAssets(), static resource => resource.SetLoadFromSandBox(),
+            static resource => resource.SetLoadFromStreamPack(),
+            static resource => resource.SetLoadFromResourcePack(), static resource => resource.SetLoadFromServer()];
         foreach (var (i, from) in sources.Index())
         {
             Write(i + 1, ("text.txt", "packaged"u8.ToArray()));

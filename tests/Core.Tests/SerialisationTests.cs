@@ -27,7 +27,15 @@ public sealed class SerialisationTests : EngineTest
     [Fact]
     public void An_object_comes_back_with_all_that_it_refers_to()
     {
-        var original = new Thing { ID = 4, Name = "chest", Numbers = [1, 2], Weights = { ["a"] = 1.5f }, Day = DayOfWeek.Friday, Unsaved = 7 };
+        var original = new Thing
+        {
+            ID = 4,
+            Name = "chest",
+            Numbers = [1, 2],
+            Weights = { ["a"] = 1.5f },
+            Day = DayOfWeek.Friday,
+            Unsaved = 7,
+        };
         original.Other = original;
         var text = SDerializeToolkit.SerializeToString(original);
         Assert.Equal(0, SDerializeToolkit.StringToBytes(text)[^1]);
@@ -43,7 +51,8 @@ public sealed class SerialisationTests : EngineTest
     {
         var bytes = SerializeHelper.SerializeToBinary(new Thing { Name = "x" });
         // The same stream, with the class of the framework that would be harmful to make.
-        var text = System.Text.Encoding.Latin1.GetString(bytes).Replace(typeof(Thing).FullName!, "System.IO.FileSystemInfo".PadRight(typeof(Thing).FullName!.Length, 'X'));
+        var text = System.Text.Encoding.Latin1.GetString(bytes)
+            .Replace(typeof(Thing).FullName!, "System.IO.FileSystemInfo".PadRight(typeof(Thing).FullName!.Length, 'X'));
         Assert.Throws<SerializationException>(() => SerializeHelper.DeserializeWithBinary(System.Text.Encoding.Latin1.GetBytes(text)));
         Assert.Throws<InvalidOperationException>(() => SDerializeToolkit.SerializeToString(this));
     }
@@ -70,6 +79,7 @@ public sealed class SerialisationTests : EngineTest
             map.Add(key, $"v{key}");
         Assert.StartsWith("1 is contains!", Assert.Throws<ArgumentException>(() => map.Add(1, "")).Message);
         Assert.Equal((1, -1, null), (map.Remove(1), map.Remove(1), map[1]));
-        Assert.Equal([3, 2], SerializeHelper.DeserializeWithBinary<SerializableDictionaryIntString>(SerializeHelper.SerializeToBinary(map))!.Keys);
+        Assert.Equal([3, 2],
+            SerializeHelper.DeserializeWithBinary<SerializableDictionaryIntString>(SerializeHelper.SerializeToBinary(map))!.Keys);
     }
 }

@@ -46,7 +46,8 @@ public sealed class TailPackTests : EngineTest
         string? found = null;
         PackResourceManager.GetAssetBundleFromPack("102", (bytes, _, _) => found = Encoding.UTF8.GetString(bytes!), isStream: false);
         Assert.Equal("bundle 102", found);
-        PackResourceManager.GetAssetBundleFromPack("999", (bytes, mark, _) => found = bytes is null ? $"none {mark}" : "", isStream: false, 1);
+        PackResourceManager.GetAssetBundleFromPack("999",
+            (bytes, mark, _) => found = bytes is null ? $"none {mark}" : "", isStream: false, 1);
         Assert.Equal("none 1", found);
 
         server.Requests.Clear();
@@ -91,7 +92,8 @@ public sealed class TailPackTests : EngineTest
         var bytes = Enumerable.Range(0, size).Select(static i => (byte)(i * 7)).ToArray();
         FileIO.WriteBytes(bytes, path);
         byte[] ends = looked == 200 ? [.. bytes[..100], .. bytes[^100..]] : bytes;
-        Assert.Equal(looked is null ? null : System.Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(ends)), ResUpdateManager.GetFileMD5(path));
+        Assert.Equal(looked is null ? null : System.Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(ends)),
+            ResUpdateManager.GetFileMD5(path));
     }
 
     [Fact]

@@ -40,7 +40,8 @@ public sealed class TextTests : EngineTest
     [InlineData("[\"a\",\"\"]", "a")]
     [InlineData("[a,b]", "a,b")]
     [InlineData("[]", "")]
-    public void Text_lists_of_table_cells(string cell, string expected) => Assert.Equal(expected, string.Join('|', Utils.ParseStringToString(cell)!));
+    public void Text_lists_of_table_cells(string cell, string expected) =>
+        Assert.Equal(expected, string.Join('|', Utils.ParseStringToString(cell)!));
 
     [Fact]
     public void Lines_end_at_an_empty_one_and_remarks_do_not_count()

@@ -14,7 +14,8 @@ public sealed class TimeTextTests : EngineTest
     [Fact]
     public void Countdowns()
     {
-        Assert.Equal(["01:02:05", "100:00:00", "01:01", "60:00"], [Utils.GetSecond3String(3725), Utils.GetSecond3String(360000), Utils.GetSecond2String(61), Utils.GetSecond2String(3600)]);
+        Assert.Equal(["01:02:05", "100:00:00", "01:01", "60:00"],
+            [Utils.GetSecond3String(3725), Utils.GetSecond3String(360000), Utils.GetSecond2String(61), Utils.GetSecond2String(3600)]);
         Assert.Equal(10000, Utils.DateTimeToUnixTimestamp(new(1970, 1, 1, 0, 0, 10), milliseconds: true));
     }
 

@@ -22,7 +22,8 @@ public sealed class ToolkitTests : EngineTest
     public void Things_of_the_scene_have_kinds()
     {
         var sceneObject = new SceneObject("thing");
-        Assert.Equal((OBJECT_TYPE.SceneObj, OBJECT_TYPE.EngineObject), (OBJ_TYPE_OF(sceneObject), OBJ_TYPE_OF(sceneObject.AddComponent<ErrorLog>())));
+        Assert.Equal((OBJECT_TYPE.SceneObj, OBJECT_TYPE.EngineObject),
+            (OBJ_TYPE_OF(sceneObject), OBJ_TYPE_OF(sceneObject.AddComponent<ErrorLog>())));
         Assert.Equal((typeof(SceneObject), null), (GetObjectType(sceneObject), GetObjectType(null)));
         Assert.Equal((typeof(float), null), (GetObjectTypeByName("Single"), GetObjectTypeByName("Null")));
     }

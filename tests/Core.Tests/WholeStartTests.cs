@@ -97,7 +97,8 @@ public sealed class WholeStartTests : EngineTest
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
         {
             var file = resources.PathOf(request.RequestUri!.AbsolutePath.Replace("/Android/", ""));
-            return Task.FromResult(request.RequestUri.Host == "web" ? new HttpResponseMessage { Content = new StringContent("false|7|http://resources/|||4") }
+            return Task.FromResult(request.RequestUri.Host == "web"
+                ? new HttpResponseMessage { Content = new StringContent("false|7|http://resources/|||4") }
                 : File.Exists(file) ? new() { Content = new ByteArrayContent(File.ReadAllBytes(file)) }
                 : new(HttpStatusCode.NotFound));
         }

@@ -107,7 +107,8 @@ public sealed class DriverTests : EngineTest
     }
 
     [Fact]
-    public void A_text_that_never_comes_is_told_with_what_stands_there() => Assert.Contains("it shows 'Ready'.", Drive("expect Title Done"));
+    public void A_text_that_never_comes_is_told_with_what_stands_there() =>
+        Assert.Contains("it shows 'Ready'.", Drive("expect Title Done"));
 
     private string? Drive(string text)
     {

@@ -4,7 +4,10 @@ using LocalServer;
 
 namespace Desktop.Tests;
 
-/// <summary>The first half hour of a new player, with the very program that he starts. The texts in tests/roads play it, and the console stays silent.</summary>
+/// <summary>
+/// The first half hour of a new player, with the very program that he
+/// starts. The texts in tests/roads play it, and the console stays silent.
+/// </summary>
 public sealed class RoadTests : IDisposable
 {
     /// <summary>One piece for each place: 1010101 is a bow, 1080101 an amulet.</summary>

@@ -33,7 +33,8 @@ public sealed class ScriptTableTests : EngineTest
     {
         var output = Path.Combine(Folder, "out");
         ScriptTables.InitLuaConfigTable(store, output, isCompact);
-        var scripts = Directory.EnumerateFiles(output, "*.lua", SearchOption.AllDirectories).ToDictionary(file => Path.GetRelativePath(output, file), File.ReadAllText);
+        var scripts = Directory.EnumerateFiles(output, "*.lua", SearchOption.AllDirectories)
+            .ToDictionary(file => Path.GetRelativePath(output, file), File.ReadAllText);
         Assert.Equal(["Effect", "Sample", "Spirit0", "Spirit1", "Spirit2", "Spirit3"],
             scripts.Keys.Where(name => name.Contains("DBC")).Select(Path.GetFileNameWithoutExtension).Order());
 
@@ -56,7 +57,8 @@ public sealed class ScriptTableTests : EngineTest
         // A developer runs this one from its own folder.
         foreach (var (name, source) in scripts.Where(static script => script.Key.Contains("DBC")).ToArray())
             scripts[name.Replace("Config/", "")] = source;
-        scripts["test.lua"] = $"collectgarbage = function() return 1 end\n{scripts[Path.Combine("Config", "Configtest.lua")]}\nassert(DBCConfig.Spirit3[16])";
+        scripts["test.lua"] =
+            $"collectgarbage = function() return 1 end\n{scripts[Path.Combine("Config", "Configtest.lua")]}\nassert(DBCConfig.Spirit3[16])";
 
         foreach (var name in (string[])["check.lua", "test.lua"])
         {

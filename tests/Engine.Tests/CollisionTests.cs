@@ -117,12 +117,17 @@ public sealed class CollisionTests : EngineTest
             var rising = Cast(Vector3.Normalize(heading with { Y = 1e-5f }));
             // The general solver is not sure of those who hardly touch.
             if (level.Collider != rising.Collider)
-                Assert.True(Cast(heading, grown: 0.02f).Collider != Cast(heading, grown: -0.02f).Collider, $"{shape} from {from} along {heading}, {length} long, at {body.Radius} x {body.Height}");
+                Assert.True(Cast(heading, grown: 0.02f).Collider != Cast(heading, grown: -0.02f).Collider,
+                    $"{shape} from {from} along {heading}, {length} long, at {body.Radius} x {body.Height}");
             else if (level.Distance > 0)
-                Assert.True(MathF.Abs(level.Distance - rising.Distance) < 0.01f && Vector3.Distance(level.Normal, rising.Normal) < 0.05f, $"{level} is not {rising}");
+                Assert.True(MathF.Abs(level.Distance - rising.Distance) < 0.01f && Vector3.Distance(level.Normal, rising.Normal) < 0.05f,
+                    $"{level} is not {rising}");
 
             CastHit Cast(Vector3 direction, float grown = 0) =>
-                world.Cast(shape with { Radius = Math.Max(0, shape.Radius + grown) }, from, Quaternion.Identity, direction, length, 1, hits) > 0 ? hits[0] : default;
+                world.Cast(shape with { Radius = Math.Max(0, shape.Radius + grown) },
+                    from, Quaternion.Identity, direction, length, 1, hits) > 0
+                    ? hits[0]
+                    : default;
         }
 
         static float Between(float least, float most) => GameRandom.Range(least, most);

@@ -17,7 +17,8 @@ public sealed class SceneTests : EngineTest
         Assert.True(sceneObject.Exists());
         Run(1);
 
-        Assert.Equal("Awake OnEnable Start Fixed Update Late OnDisable OnEnable Fixed Update Late OnDisable OnDestroy", string.Join(' ', recorder.Calls));
+        Assert.Equal("Awake OnEnable Start Fixed Update Late OnDisable OnEnable Fixed Update Late OnDisable OnDestroy",
+            string.Join(' ', recorder.Calls));
         Assert.False(sceneObject.Exists());
         Assert.False(recorder.Exists());
         Assert.Equal(0, Singletons.Get<Scene>().Count);

@@ -21,7 +21,8 @@ public sealed class TimeTests : EngineTest
     {
         var calls = new List<string>();
         var last = -1f;
-        Tweens.New().Call(() => calls.Add("a")).Wait(0.1f).Change(0.1f, t => last = t, Ease.Linear).Call(() => calls.Add("b")).OnComplete(() => calls.Add("done"));
+        Tweens.New().Call(() => calls.Add("a")).Wait(0.1f).Change(0.1f, t => last = t, Ease.Linear)
+            .Call(() => calls.Add("b")).OnComplete(() => calls.Add("done"));
         Run(7);
         Assert.Equal(["a"], calls);
         Assert.InRange(last, 0.01f, 0.99f);

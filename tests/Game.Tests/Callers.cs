@@ -9,7 +9,8 @@ namespace Game.Tests;
 /// <summary>Who calls whom in the game's programs, as their code says.</summary>
 internal sealed class Callers
 {
-    private const BindingFlags OwnMembers = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+    private const BindingFlags OwnMembers = BindingFlags.Public | BindingFlags.NonPublic
+        | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
     private readonly Dictionary<Module, MetadataReader> files = [];
     private readonly HashSet<(Module, int)> called = [];
@@ -39,20 +40,24 @@ internal sealed class Callers
         where methods.Length > 0 && Array.TrueForAll(methods, IsCalledDirectly)
         let sourceFile = methods.Select(LocationOf).FirstOrDefault(static sourceFile => sourceFile.Length > 0) ?? ""
         where sourceFile.Length > 0 && !sourceFile.Contains(".g.cs")
-        select (member, sourceFile, Array.Exists(methods, method => called.Contains(Key(method))), IsForScripts(member) || Array.Exists(methods, IsForScripts));
+        select (member, sourceFile, Array.Exists(methods, method => called.Contains(Key(method))),
+            IsForScripts(member) || Array.Exists(methods, IsForScripts));
 
     /// <summary>The same for a generic method and for what is made of it.</summary>
     private static (Module, int) Key(MethodBase method) => (method.Module, method.MetadataToken);
 
     /// <summary>Others call an override, or what an interface asks for, by another name.</summary>
-    private static bool IsCalledDirectly(MethodInfo method) => !method.IsAbstract && (!method.IsVirtual || !method.IsFinal && method.GetBaseDefinition() == method);
+    private static bool IsCalledDirectly(MethodInfo method) =>
+        !method.IsAbstract && (!method.IsVirtual || !method.IsFinal && method.GetBaseDefinition() == method);
 
-    private static IEnumerable<(Module, int)> CallsOf(MethodBase caller) => Instructions.Of(caller).Select(static instruction => instruction.Operand).OfType<MethodBase>().Select(Key);
+    private static IEnumerable<(Module, int)> CallsOf(MethodBase caller) =>
+        Instructions.Of(caller).Select(static instruction => instruction.Operand).OfType<MethodBase>().Select(Key);
 
     private bool IsForScripts(MemberInfo member)
     {
         for (var at = member; at is not null; at = at.DeclaringType)
-            if (at.IsDefined(typeof(ForScriptsAttribute)) || at.Name.StartsWith('<') && MakersOf(at).Any(static maker => maker.IsDefined(typeof(ForScriptsAttribute))))
+            if (at.IsDefined(typeof(ForScriptsAttribute))
+                || at.Name.StartsWith('<') && MakersOf(at).Any(static maker => maker.IsDefined(typeof(ForScriptsAttribute))))
                 return true;
         return member is MethodBase method && LocationOf(method).Contains(".ForScripts.cs");
     }
@@ -70,8 +75,10 @@ internal sealed class Callers
     private string LocationOf(MethodBase method)
     {
         if (!files.TryGetValue(method.Module, out var reader))
-            files[method.Module] = reader = MetadataReaderProvider.FromPortablePdbStream(File.OpenRead(Path.ChangeExtension(method.Module.FullyQualifiedName, ".pdb"))).GetMetadataReader();
-        foreach (var point in reader.GetMethodDebugInformation(MetadataTokens.MethodDefinitionHandle(method.MetadataToken & 0xFFFFFF)).GetSequencePoints())
+            files[method.Module] = reader = MetadataReaderProvider.FromPortablePdbStream(File.OpenRead(Path.ChangeExtension(
+                method.Module.FullyQualifiedName, ".pdb"))).GetMetadataReader();
+        foreach (var point in reader.GetMethodDebugInformation(MetadataTokens.MethodDefinitionHandle(method.MetadataToken & 0xFFFFFF))
+            .GetSequencePoints())
             if (!point.IsHidden)
                 return $"{reader.GetString(reader.GetDocument(point.Document).Name)}({point.StartLine})";
         return "";

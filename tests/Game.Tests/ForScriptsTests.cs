@@ -8,12 +8,21 @@ public sealed class ForScriptsTests
     [Fact]
     public void What_the_game_does_not_call_says_so()
     {
-        var members = new Callers(new[] { "Engine", "Game", "Behaviours", "Screens", "LocalServer", "Mirel" }.Select(Assembly.Load)).Members().ToList();
+        var members = new Callers(new[]
+        {
+            "Engine",
+            "Game",
+            "Behaviours",
+            "Screens",
+            "LocalServer",
+            "Mirel",
+        }.Select(Assembly.Load)).Members().ToList();
         Assert.True(members.Count(static member => member.IsCalled) > 5000);
         Say("Nothing in the game calls these. Delete them; or, if scripts or other programs do, mark them [ForScripts] or move them to a file Name.ForScripts.cs",
             members.Where(static member => !member.IsCalled && !member.IsForScripts));
         Say("The game calls these, so they are not only for scripts: take [ForScripts] away, or move them back from their file",
-            members.Where(static member => member is { IsCalled: true, IsForScripts: true } && member.Member.DeclaringType?.IsDefined(typeof(Engine.ForScriptsAttribute)) == false));
+            members.Where(static member => member is { IsCalled: true, IsForScripts: true }
+                && member.Member.DeclaringType?.IsDefined(typeof(Engine.ForScriptsAttribute)) == false));
     }
 
     private static void Say(string advice, IEnumerable<(MemberInfo Member, string Place, bool, bool)> found)

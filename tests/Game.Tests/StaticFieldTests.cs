@@ -30,20 +30,24 @@ public sealed class StaticFieldTests
     public void Only_single_instances_change()
     {
         var found = Assemblies().SelectMany(assembly => assembly.GetTypes()).Where(type => !IsGenerated(type))
-            .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public
+                | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             .Where(CanChange).Select(field => $"{field.DeclaringType}.{field.Name}")
             .Where(name => !allowed.Any(entry => name.EndsWith(entry.Field, StringComparison.Ordinal))).Order().ToList();
         Assert.True(found.Count == 0, "These static fields can change. Put them into a class that Singletons.Get makes; if one is only read after its "
             + $"start, make it an array or a frozen collection, or say here why it may stay:\n{string.Join('\n', found)}");
     }
 
-    private static IEnumerable<Assembly> Assemblies() => new[] { "Engine", "Game", "Behaviours", "Screens", "LocalServer", "Mirel" }.Select(Assembly.Load);
+    private static IEnumerable<Assembly> Assemblies() =>
+        new[] { "Engine", "Game", "Behaviours", "Screens", "LocalServer", "Mirel" }.Select(Assembly.Load);
 
-    private static bool CanChange(FieldInfo field) => !field.IsLiteral && !field.Name.StartsWith("<>", StringComparison.Ordinal) && (!field.IsInitOnly || IsCollection(field.FieldType));
+    private static bool CanChange(FieldInfo field) =>
+        !field.IsLiteral && !field.Name.StartsWith("<>", StringComparison.Ordinal) && (!field.IsInitOnly || IsCollection(field.FieldType));
 
     /// <summary>A fixed array is a constant; a list or a map is made to be filled.</summary>
     private static bool IsCollection(Type type) =>
-        !type.IsArray && type.IsAssignableTo(typeof(IEnumerable)) && type.GetMethod("Clear", BindingFlags.Instance | BindingFlags.Public, []) is not null;
+        !type.IsArray && type.IsAssignableTo(typeof(IEnumerable))
+            && type.GetMethod("Clear", BindingFlags.Instance | BindingFlags.Public, []) is not null;
 
     private static bool IsGenerated(Type type) => type.Name.Contains('<') || type.IsDefined(typeof(CompilerGeneratedAttribute));
 }

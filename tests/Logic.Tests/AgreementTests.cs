@@ -62,14 +62,17 @@ public sealed class AgreementTests : LogicTest
                     values.CleanUp(3);
                     values.SetSize(values.GetMaxNum());
                     break;
-                case { } list when list.GetType() is { IsGenericType: true } type && type.GetGenericTypeDefinition() == typeof(CustomArray<>):
+                case { } list when list.GetType() is { IsGenericType: true } type
+                    && type.GetGenericTypeDefinition() == typeof(CustomArray<>):
                     Array.ForEach((object[])type.GetMethod("ToArray")!.Invoke(list, null)!, Count);
                     break;
-                case { } inside when inside.GetType().GetMethod("Write", [typeof(PacketStream)]) is not null && !inside.GetType().IsGenericType: Count(inside); break;
+                case { } inside when inside.GetType().GetMethod("Write", [typeof(PacketStream)]) is not null
+                    && !inside.GetType().IsGenericType: Count(inside); break;
             }
     }
 
-    private void Serve(FrameClock clock) => inner = new InnerServer(ServerOptions.OfThisGame() with { Clock = clock, Seed = 1, QuerySalt = "a", ReplySalt = "b" });
+    private void Serve(FrameClock clock) =>
+        inner = new InnerServer(ServerOptions.OfThisGame() with { Clock = clock, Seed = 1, QuerySalt = "a", ReplySalt = "b" });
 
     private static void Enter()
     {

@@ -8,7 +8,8 @@ public sealed class ItemTests : LogicTest
 
     private static BOX_POS Worn(uint slot) => new((byte)ITEM_BOX_TYPE.IB_EQUIP, slot);
 
-    private void PutItem(BOX_POS at, ulong guid) => Items.GetItemBuf(at)!.CopyFrom(new DItem { ItemGUID = guid, ItemID = 101, StackCount = 1 });
+    private void PutItem(BOX_POS at, ulong guid) =>
+        Items.GetItemBuf(at)!.CopyFrom(new DItem { ItemGUID = guid, ItemID = 101, StackCount = 1 });
 
     private void Tell(ITEM_NOTICE_STATE state, byte type, params ItemRewardNotice[] rewards) => Say<PDItemRewardNoticeResult>(PE_ITEM_REWARD_NOTICE_RESULT_SC, r =>
     {

@@ -51,7 +51,8 @@ public sealed class ListTests : LogicTest
         Event(0, 500);
         Assert.False(events.FindCarnivalStatus(35)!.IsActive());
         Assert.Null(events.FindCarnivalStatus(128));
-        Assert.Equal(["Get_SeasonRefresh_OnCall 35", "Get_SeasonRefresh_OnCall 5", "Get_BlessUpdate_OnCall", "Get_SeasonRefresh_OnCall 35"], Notices);
+        Assert.Equal(["Get_SeasonRefresh_OnCall 35", "Get_SeasonRefresh_OnCall 5",
+            "Get_BlessUpdate_OnCall", "Get_SeasonRefresh_OnCall 35"], Notices);
     }
 
     [Fact]
@@ -71,9 +72,11 @@ public sealed class ListTests : LogicTest
         foreach (var quest in (ushort[])[1, 2, 3, 1])
             Say<PDHotSpotUpdate>(PE_HOT_SPOT_UPDATE_SC, r => (r.HotSpotType, r.HotSpot.HotSpotID, r.HotSpot.State) = (2, quest, 1));
         Pass(0.5f);
-        var cards = Singletons.Get<Scene>().Objects.Select(sceneObject => sceneObject.GetComponent<SaiJiChengJiuOne>()).OfType<SaiJiChengJiuOne>().ToList();
+        var cards = Singletons.Get<Scene>().Objects.Select(sceneObject =>
+            sceneObject.GetComponent<SaiJiChengJiuOne>()).OfType<SaiJiChengJiuOne>().ToList();
         Assert.Equal([1, 3], cards.Select(card => card.Quest).Order());
-        Assert.Equal([5, 7], cards.Select(card => QuestSource.GetQuestNeedNum(LocalModelManager.Instance.QuestActivity.GetBeanById(card.Quest)!)).Order());
+        Assert.Equal([5, 7],
+            cards.Select(card => QuestSource.GetQuestNeedNum(LocalModelManager.Instance.QuestActivity.GetBeanById(card.Quest)!)).Order());
         Pass(5);
         Assert.DoesNotContain(cards, card => card.IsPlay);
     }

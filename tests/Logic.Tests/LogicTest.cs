@@ -108,5 +108,6 @@ public abstract class LogicTest : IDisposable
 
     /// <summary>The commands among it, each as its number and its arguments.</summary>
     protected List<string> Asked() =>
-        [.. Hear().OfType<PDClientToWorldClientCS>().Select(c => string.Join(' ', [c.Cmd, .. c.Args.AsSpan().ToArray().Select(a => a == long.MaxValue ? "-" : a.ToString())]))];
+        [.. Hear().OfType<PDClientToWorldClientCS>()
+            .Select(c => string.Join(' ', [c.Cmd, .. c.Args.AsSpan().ToArray().Select(a => a == long.MaxValue ? "-" : a.ToString())]))];
 }

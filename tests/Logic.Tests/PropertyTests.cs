@@ -28,7 +28,8 @@ public sealed class PropertyTests : IDisposable
         }
     }
 
-    private int Change(long value, OPT_SIGN how, PROPERTY_UPDATE_SRC_TYPE source, uint duration = 0) => box.RegisterUpdate(Attack, value, (byte)how, (byte)source, 1, 0, duration);
+    private int Change(long value, OPT_SIGN how, PROPERTY_UPDATE_SRC_TYPE source, uint duration = 0) =>
+        box.RegisterUpdate(Attack, value, (byte)how, (byte)source, 1, 0, duration);
 
     [Fact]
     public void Sums_come_first_then_the_sources_in_their_order()
@@ -50,7 +51,8 @@ public sealed class PropertyTests : IDisposable
     [InlineData(7, OS_MUL_RATE, 150, 10)]
     [InlineData(15, OS_ADD_RATE, 10, 16)]
     public void Divisions_drop_the_rest(long value, OPT_SIGN how, long by, long result) =>
-        Assert.Equal(result, new UpdateInfo(by, null, how, 0, 1, 0).Calc(GamePropertyHelper.GetBasePropertyInfoByInt(0)!, null, value, value));
+        Assert.Equal(result,
+            new UpdateInfo(by, null, how, 0, 1, 0).Calc(GamePropertyHelper.GetBasePropertyInfoByInt(0)!, null, value, value));
 
     [Fact]
     public void A_change_for_a_while_ends()
@@ -66,5 +68,6 @@ public sealed class PropertyTests : IDisposable
 
     [Fact]
     public void Every_refusal_has_its_words() => Assert.Equal((608, "", "物品无效", false, "正在战斗无法离开"),
-        (GameErrorInfo.ErrorList.Count, GameErrorInfo.ErrorList[10], GameErrorInfo.ErrorList[906], GameErrorInfo.ErrorList.ContainsKey(26), GameErrorHelper.ClientErrorList[20004]));
+        (GameErrorInfo.ErrorList.Count, GameErrorInfo.ErrorList[10], GameErrorInfo.ErrorList[906],
+            GameErrorInfo.ErrorList.ContainsKey(26), GameErrorHelper.ClientErrorList[20004]));
 }

@@ -17,7 +17,8 @@ public sealed class ResultTests : LogicTest
         Result(CMD_UPDATE_MONEY, 3, 400, 2);
         Assert.Equal(400, Player.GetCurrencyBox().GetAmount(3));
         Pass(1.1f);
-        Assert.Equal((2, 1), (Notices.Count(n => n == "CurrencyNum_Change_OnCall 3"), Notices.Count(n => n == "Tribe_RedNode_Update_OnCall")));
+        Assert.Equal((2, 1),
+            (Notices.Count(n => n == "CurrencyNum_Change_OnCall 3"), Notices.Count(n => n == "Tribe_RedNode_Update_OnCall")));
     }
 
     [Theory]
@@ -73,7 +74,12 @@ public sealed class ResultTests : LogicTest
     public void A_festival_reward_sets_its_flag(int kind, int flag, int set)
     {
         Result(CMD_FESTIVAL_SCORE_BOX_EXCHANGE, kind, flag);
-        var flags = kind switch { 1 => Run.FestivalBox.BoxFlagList, 25 => Run.FestivalBox2.BoxFlagList, _ => Run.FestivalBox.BoxExchageScoreFlagList };
+        var flags = kind switch
+        {
+            1 => Run.FestivalBox.BoxFlagList,
+            25 => Run.FestivalBox2.BoxFlagList,
+            _ => Run.FestivalBox.BoxExchageScoreFlagList,
+        };
         Assert.Equal((true, 1), (flags[set], flags.GetValidNum()));
     }
 
@@ -107,7 +113,8 @@ public sealed class ResultTests : LogicTest
     [InlineData(0, 9, 3)]
     [InlineData(0, -1, -1)]
     [InlineData(99, 3, -1)]
-    public void A_stage_has_its_place_in_its_week(int week, int stage, int index) => Assert.Equal(index, Base.OnStationWeekStageID(0, week, stage, 0));
+    public void A_stage_has_its_place_in_its_week(int week, int stage, int index) =>
+        Assert.Equal(index, Base.OnStationWeekStageID(0, week, stage, 0));
 
     [Fact]
     public void A_burst_of_gems_names_the_first_item()

@@ -23,7 +23,14 @@ public sealed class RoadTests : LogicTest
 
     private void Enter(TimeProvider? clock = null)
     {
-        inner = new(ServerOptions.OfThisGame() with { DataFile = Path.Combine(Folder, "server.db"), Clock = clock ?? new FrameClock(start), Seed = 1, QuerySalt = "a", ReplySalt = "b" });
+        inner = new(ServerOptions.OfThisGame() with
+        {
+            DataFile = Path.Combine(Folder, "server.db"),
+            Clock = clock ?? new FrameClock(start),
+            Seed = 1,
+            QuerySalt = "a",
+            ReplySalt = "b",
+        });
         Client.Init(new global::Client.LogicGraphicInterface());
         LuaInterfaces.AccountInterface.RegAccountLogin("Anna", "secret", false);
         Connect();
@@ -123,7 +130,8 @@ public sealed class RoadTests : LogicTest
         Ask(CMD_GAME_OPTION, 1, 1L << 32, 1);
         var gold = Player.GetCurrencyBox().GetAmount(Gold);
         Ask(CMD_GAME_OPTION, 1, 1L << 32, 1);
-        Assert.Equal((0, gold, gold), (Player.GetCurrencyBox().GetAmount(Stamina), Player.GetCurrencyBox().GetAmount(Gold), OnServer.Purse.GetAmount(Gold)));
+        Assert.Equal((0, gold, gold),
+            (Player.GetCurrencyBox().GetAmount(Stamina), Player.GetCurrencyBox().GetAmount(Gold), OnServer.Purse.GetAmount(Gold)));
 
         Said.Clear();
         Ask(CMD_GAME_OPTION, 8);
@@ -206,5 +214,6 @@ public sealed class RoadTests : LogicTest
         public override DateTimeOffset GetUtcNow() => start.AddSeconds(GameTime.Real) + Ahead;
     }
 
-    private static string Bag() => string.Join(' ', Items.GetItemBox(2)!.GetItemList().Where(i => i.IsValid()).Select(i => $"{i.ItemID}*{i.StackCount}"));
+    private static string Bag() =>
+        string.Join(' ', Items.GetItemBox(2)!.GetItemList().Where(i => i.IsValid()).Select(i => $"{i.ItemID}*{i.StackCount}"));
 }

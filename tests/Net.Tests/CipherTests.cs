@@ -19,7 +19,8 @@ public sealed class CipherTests
     public void One_block_is_encrypted_as_the_standard_says()
     {
         var block = new byte[16];
-        EncryptAPI.AESEncrypt_ECB16(Convert.FromHexString("00112233445566778899AABBCCDDEEFF"), Convert.FromHexString("000102030405060708090A0B0C0D0E0F"), block);
+        EncryptAPI.AESEncrypt_ECB16(Convert.FromHexString("00112233445566778899AABBCCDDEEFF"),
+            Convert.FromHexString("000102030405060708090A0B0C0D0E0F"), block);
         Assert.Equal("69C4E0D86A7B0430D8CDB78070B4C55A", Convert.ToHexString(block));
         EncryptAPI.AESDecrypt_ECB16(block, Convert.FromHexString("000102030405060708090A0B0C0D0E0F"), block, block.Length);
         Assert.Equal("00112233445566778899AABBCCDDEEFF", Convert.ToHexString(block));
@@ -40,6 +41,7 @@ public sealed class CipherTests
     {
         Assert.Equal((73029u, 2210u, 12u, 0u), (EncryptAPI.CRC("abc"), EncryptAPI.CRC("abc", 2), EncryptAPI.CRC("中"), EncryptAPI.CRC("")));
         Assert.NotEqual(EncryptAPI.CRC([1, 2, 3, 4], 4), EncryptAPI.CRC([4, 3, 2, 1], 4));
-        Assert.Equal(("616263", "61,62,63", "9"), (ByteHelper.ToHex("abc", "utf-8", false), ByteHelper.ToHex("abc", "utf-8", true), ByteHelper.ToHex("\t", "utf-8", false)));
+        Assert.Equal(("616263", "61,62,63", "9"),
+            (ByteHelper.ToHex("abc", "utf-8", false), ByteHelper.ToHex("abc", "utf-8", true), ByteHelper.ToHex("\t", "utf-8", false)));
     }
 }

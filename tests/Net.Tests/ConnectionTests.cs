@@ -64,7 +64,8 @@ public sealed class ConnectionTests : IDisposable
 
         public bool? IsOpen => link.IsOpen;
 
-        public int Read(Span<byte> to) => link.Read(to) is var count && count == 0 && IsBroken ? throw new SocketException((int)SocketError.ConnectionReset) : count;
+        public int Read(Span<byte> to) =>
+            link.Read(to) is var count && count == 0 && IsBroken ? throw new SocketException((int)SocketError.ConnectionReset) : count;
 
         public int Write(ReadOnlySpan<byte> from) => link.Write(from);
 
@@ -160,7 +161,8 @@ public sealed class ConnectionTests : IDisposable
         for (var i = 0; i < 200_000; i++)
             probe.Ask(i);
 
-        Assert.Equal([(int)SOCKET_CLOSE_REASON.SCR_CLIENT_NOTIFY_DISCONNECT, (int)SOCKET_CLOSE_REASON.SCR_CLIENT_SOCKET_SEND_FAIL2], reasons);
+        Assert.Equal([(int)SOCKET_CLOSE_REASON.SCR_CLIENT_NOTIFY_DISCONNECT,
+            (int)SOCKET_CLOSE_REASON.SCR_CLIENT_SOCKET_SEND_FAIL2], reasons);
         client.Stop((int)SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP_INITIATIVE);
         Assert.Equal(2, reasons.Count);
     }
@@ -224,7 +226,8 @@ public sealed class ConnectionTests : IDisposable
         listener.Stop();
         client.Reconect();
         Until(() => reasons.Count == 2);
-        Assert.Equal([(int)SOCKET_CLOSE_REASON.SCR_CLIENT_NOTIFY_DISCONNECT, (int)SOCKET_CLOSE_REASON.SCR_CLIENT_SOCKET_CONNECT_FAIL], reasons);
+        Assert.Equal([(int)SOCKET_CLOSE_REASON.SCR_CLIENT_NOTIFY_DISCONNECT,
+            (int)SOCKET_CLOSE_REASON.SCR_CLIENT_SOCKET_CONNECT_FAIL], reasons);
 
         void Until(Func<bool> done) => Assert.True(SpinWait.SpinUntil(() =>
         {
@@ -241,6 +244,7 @@ public sealed class ConnectionTests : IDisposable
         for (var i = 0; i < 150; i++)
             Singletons.Get<GameLoop>().Frame();
         Assert.Equal((1_700_000_002u, 2500u), (TimeAPI.GetTime(), TimeAPI.GetTick()));
-        Assert.Equal((0u, 28_800u, 0u, 1u), (TimeAPI.LocalToUTC(100), TimeAPI.UTCToLocal(0), TimeAPI.GetWeek(2 * 86400, 0), TimeAPI.GetWeek(3 * 86400, 0)));
+        Assert.Equal((0u, 28_800u, 0u, 1u),
+            (TimeAPI.LocalToUTC(100), TimeAPI.UTCToLocal(0), TimeAPI.GetWeek(2 * 86400, 0), TimeAPI.GetWeek(3 * 86400, 0)));
     }
 }

@@ -50,7 +50,10 @@ public sealed class DownloadTests : IDisposable
 
             var from = (int)part.From!;
             var to = (int)Math.Min(part.To!.Value, Content.Length - 1);
-            var answer = new HttpResponseMessage(HttpStatusCode.PartialContent) { Content = new ByteArrayContent(Content, from, to - from + 1) };
+            var answer = new HttpResponseMessage(HttpStatusCode.PartialContent)
+            {
+                Content = new ByteArrayContent(Content, from, to - from + 1),
+            };
             answer.Content.Headers.ContentRange = TellsSize ? new(from, to, Content.Length) : new ContentRangeHeaderValue(from, to);
             return Task.FromResult(answer);
         }

@@ -78,10 +78,16 @@ public sealed class FrameTests
     [InlineData(false)]
     public void Frames_come_out_in_order_however_they_arrive(bool hasMarkers)
     {
-        byte[][] frames = [Frame(GAME_PACKET_LIST.PE_PING_CG, b => ((PDPing)b).Result = 1), Frame(GAME_PACKET_LIST.PE_PING_CG, b => ((PDPing)b).Result = 2)];
+        byte[][] frames =
+        [
+            Frame(GAME_PACKET_LIST.PE_PING_CG, b => ((PDPing)b).Result = 1),
+            Frame(GAME_PACKET_LIST.PE_PING_CG, b => ((PDPing)b).Result = 2),
+        ];
         parser.HasSplitChars = hasMarkers;
         // Only markers tell a packet from what stands before it.
-        byte[] bytes = hasMarkers ? [1, 2, 3, .. frames[0], .. frames[1]] : [.. frames[0].AsSpan(NetDefine.SPLIT_CHARS_LEN), .. frames[1].AsSpan(NetDefine.SPLIT_CHARS_LEN)];
+        byte[] bytes = hasMarkers
+            ? [1, 2, 3, .. frames[0], .. frames[1]]
+            : [.. frames[0].AsSpan(NetDefine.SPLIT_CHARS_LEN), .. frames[1].AsSpan(NetDefine.SPLIT_CHARS_LEN)];
         var seen = new List<int>();
         foreach (var b in bytes)
         {

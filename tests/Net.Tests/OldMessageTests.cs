@@ -11,9 +11,62 @@ public sealed class OldMessageTests : IDisposable
     [Fact]
     public void A_request_says_who_asks_and_stands_in_a_frame()
     {
-        var asked = new CEquipTrans { m_strUserID = "é", m_strDeviceID = "d", m_strAccessToken = "7", m_nTransID = 5, m_nType = 1, m_stEquipItem = { m_nUniqueID = "", m_nEquipID = 101 } };
+        var asked = new CEquipTrans
+        {
+            m_strUserID = "é",
+            m_strDeviceID = "d",
+            m_strAccessToken = "7",
+            m_nTransID = 5,
+            m_nType = 1,
+            m_stEquipItem = { m_nUniqueID = "", m_nEquipID = 101 },
+        };
         var frame = asked.buildPacket()!;
-        var body = new byte[] { 2, 0, 0xC3, 0xA9, 2, 0, 1, 0, (byte)'d', 1, 0, (byte)'7', 5, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 101, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1 };
+        var body = new byte[]
+        {
+            2,
+            0,
+            0xC3,
+            0xA9,
+            2,
+            0,
+            1,
+            0,
+            (byte)'d',
+            1,
+            0,
+            (byte)'7',
+            5,
+            0,
+            0,
+            0,
+            0,
+            0,
+            0,
+            0,
+            0,
+            0,
+            0,
+            0,
+            0,
+            0,
+            101,
+            0,
+            0,
+            0,
+            0,
+            0,
+            0,
+            0,
+            0,
+            0,
+            0,
+            0,
+            0,
+            0,
+            0,
+            0,
+            1,
+        };
         Assert.Equal([13, 11, 0, (byte)body.Length, 0, .. body], frame);
 
         var read = new CEquipTrans();
@@ -27,7 +80,12 @@ public sealed class OldMessageTests : IDisposable
     public void An_answer_holds_lists_and_what_the_first_purchase_gives()
     {
         var stream = new MemoryStream();
-        new CRespUserLoginPacket { m_arrayEquipData = null, m_arrayTimestampData = [new() { m_i64Timestamp = 9 }], m_nUserRawId = 4 }.WriteToStream(new(stream));
+        new CRespUserLoginPacket
+        {
+            m_arrayEquipData = null,
+            m_arrayTimestampData = [new() { m_i64Timestamp = 9 }],
+            m_nUserRawId = 4,
+        }.WriteToStream(new(stream));
         stream.Position = 0;
         var player = new CRespUserLoginPacket();
         player.ReadFromStream(new(stream));

@@ -3,7 +3,9 @@ using ClientLogic.GameCommon;
 
 namespace Net.Tests;
 
-/// <summary>The bytes of the main packets, written out by hand: client and server share the code, so nothing else would find a common mistake.</summary>
+/// <summary>
+/// The bytes of the main packets, written out by hand: client and server share the code, so nothing else would find a common mistake.
+/// </summary>
 public sealed class PacketTests
 {
     private readonly PacketStream stream = new();
@@ -78,7 +80,8 @@ public sealed class PacketTests
         login.Account.SetString("abc");
         login.EncPwd.GetBuf()[31] = 0x7F;
         login.DeviceUniqueID.SetString("id");
-        Travels(login, "616263", Zeros(97), Zeros(31), "7F", "00000000", Zeros(33), "D4C3B2A1", "05000000", "0600", "0700", "08000000", "026964");
+        Travels(login, "616263", Zeros(97), Zeros(31), "7F", "00000000", Zeros(33),
+            "D4C3B2A1", "05000000", "0600", "0700", "08000000", "026964");
         Assert.Equal(188u, login.GetSize());
 
         Travels(new PDAccountLoginResult { Result = 305, NowServerTime = 1_700_000_000, UTCOffset = 28_800 },
@@ -93,7 +96,8 @@ public sealed class PacketTests
         var notify = new PDEnterSceneNotify { SceneID = 3, TransmissionID = 4 };
         notify.SceneKey.MapID = 5;
         notify.ScenePos.SetPos(new POS(1, 2, 3));
-        Travels(notify, "FFFFFFFFFFFFFFFF", "0500", "FF", "FF", "03000000", "00000040", "0000803F", "00004040", "00000000", "FFFFFFFF", "04000000");
+        Travels(notify, "FFFFFFFFFFFFFFFF", "0500", "FF", "FF", "03000000",
+            "00000040", "0000803F", "00004040", "00000000", "FFFFFFFF", "04000000");
         Travels(new PDEnterSceneConfirm(), "00000000");
         Travels(new PDServerTime { NewServerTime = 1 }, "01000000");
         Travels(new PDPing { Result = 70000 }, "70110100");
@@ -190,6 +194,7 @@ public sealed class PacketTests
         info.CombatStatus[(int)status] = true;
         Assert.Equal((canUseSkill, canMove), (info.CanUseSkill(), info.CanMove()));
         info.BehaviorFlag[(int)LOGIC_OBJ_BEHAVIOR_STATUS.LOGIC_OBJ_DIE] = true;
-        Assert.Equal((false, false, true), (info.CanUseSkill(), info.CanMove(), info.CanBehavior((byte)LOGIC_OBJ_BEHAVIOR.BEHAVIOR_NPC_SERV)));
+        Assert.Equal((false, false, true),
+            (info.CanUseSkill(), info.CanMove(), info.CanBehavior((byte)LOGIC_OBJ_BEHAVIOR.BEHAVIOR_NPC_SERV)));
     }
 }

@@ -63,7 +63,8 @@ public sealed class PlayerRecordTests
         var run = new DPlayerGameRunData();
         Assert.Equal((-1, -1), (run.GetSeaonOpenDailyNum(0, Day), run.GetSeasonOpenTime(12)));
         run.ActivityWeekOpenTimeList.Set(0, (int)(5 * Day) - 1);
-        Assert.Equal((0, 0, 1), (run.GetSeaonOpenDailyNum(0, 3 * Day), run.GetSeaonOpenDailyNum(0, 4 * Day), run.GetSeaonOpenDailyNum(0, 5 * Day)));
+        Assert.Equal((0, 0, 1),
+            (run.GetSeaonOpenDailyNum(0, 3 * Day), run.GetSeaonOpenDailyNum(0, 4 * Day), run.GetSeaonOpenDailyNum(0, 5 * Day)));
 
         Assert.True(run.IsSecretFreeTime(5 * Day + 9));
         run.SecretFreeTime = (int)(5 * Day);
@@ -114,7 +115,8 @@ public sealed class PlayerRecordTests
         guild.UpdateOfficer(member);
         member.Position = (byte)GUILD_POSITION.GUILD_MANAGE3;
         guild.UpdateOfficer(member);
-        Assert.Equal((ulong.MaxValue, 9UL), (guild.GetOfficer((byte)GUILD_POSITION.GUILD_MANAGE0), guild.GetOfficer((byte)GUILD_POSITION.GUILD_MANAGE3)));
+        Assert.Equal((ulong.MaxValue, 9UL),
+            (guild.GetOfficer((byte)GUILD_POSITION.GUILD_MANAGE0), guild.GetOfficer((byte)GUILD_POSITION.GUILD_MANAGE3)));
         member.Position = (byte)GUILD_POSITION.GUILD_NORMAL;
         guild.UpdateOfficer(member);
         Assert.All(Enumerable.Range(0, 256), post => Assert.Equal(ulong.MaxValue, guild.GetOfficer((byte)post)));
@@ -149,7 +151,8 @@ public sealed class PlayerRecordTests
         other.BaseProp[0] = 5;
         stream.Init(bytes, bytes.Length);
         other.Read(stream);
-        Assert.Equal((5, 300, -1), (other.BaseProp[0], other.BaseProp[(int)PropertyType.LEVEL_US], other.BaseProp[(int)PropertyType.CAMP_TID]));
+        Assert.Equal((5, 300, -1),
+            (other.BaseProp[0], other.BaseProp[(int)PropertyType.LEVEL_US], other.BaseProp[(int)PropertyType.CAMP_TID]));
     }
 
     [Fact]
@@ -158,7 +161,8 @@ public sealed class PlayerRecordTests
         var hp = GamePropertyHelper.GetBasePropertyInfo("HP")!;
         Assert.Equal(new PropertyInfo(69, 1, 4, 270, "生命"), hp);
         Assert.Equal(hp with { Name = "HP" }, GamePropertyHelper.GetBasePropertyInfo("生命"));
-        Assert.Equal((283, 96), (GamePropertyHelper.GetBasePropertyInfoByInt(73)!.PtrOffset, GamePropertyHelper.GetPlayerPropertyInfoByInt(24)!.PtrOffset));
+        Assert.Equal((283, 96),
+            (GamePropertyHelper.GetBasePropertyInfoByInt(73)!.PtrOffset, GamePropertyHelper.GetPlayerPropertyInfoByInt(24)!.PtrOffset));
         Assert.Null(GamePropertyHelper.GetPlayerPropertyInfo("EXP"));
         Assert.Equal(-1, GamePropertyHelper.GetAllPropertyInfoByInt(78).TypeSize);
     }
@@ -167,7 +171,9 @@ public sealed class PlayerRecordTests
     public void A_box_finds_its_items_and_its_free_slots()
     {
         var box = new DItemBox(4);
-        Assert.Equal((0u, 1u), (box.Add(new DItem { ItemGUID = 5, ItemID = 1001, StackCount = 3 }), box.Add(new DItem { ItemGUID = 6, ItemID = 1001, StackCount = 4 })));
+        Assert.Equal((0u, 1u),
+            (box.Add(new DItem { ItemGUID = 5, ItemID = 1001, StackCount = 3 }),
+                box.Add(new DItem { ItemGUID = 6, ItemID = 1001, StackCount = 4 })));
         Assert.Equal((7, 2, 2, 2), (box.GetItemCount(1001), box.GetIdleNum(), box.GetPosNum(0), box.GetPosNumNew2([], [1, 9])));
         Assert.False(box.Remove(0, 6) || box.Remove(4, ulong.MaxValue));
         Assert.True(box.Remove(0, 5));

@@ -107,7 +107,8 @@ internal sealed class RecordFiller(ulong seed)
         // A list of characters counts itself.
         return field.Name == "ValidNum"
             ? (byte)Number(9)
-            : Convert.ChangeType(Number(field.FieldType == typeof(byte) || field.FieldType == typeof(sbyte) ? 127 : 30000), field.FieldType);
+            : Convert.ChangeType(Number(field.FieldType == typeof(byte) || field.FieldType == typeof(sbyte) ? 127 : 30000),
+                field.FieldType);
     }
 
     private void FillValues(Array values)

@@ -71,7 +71,18 @@ public sealed class RecordTests
     [Fact]
     public void An_item_has_its_bytes()
     {
-        var item = new DItem { ItemGUID = 0x0102030405060708, ItemID = 1001, StackCount = 2, LifeTime = 3, WearIndex = 4, Exp = 5, Star = 6, IsNew = true, RecoinNum = 7 };
+        var item = new DItem
+        {
+            ItemGUID = 0x0102030405060708,
+            ItemID = 1001,
+            StackCount = 2,
+            LifeTime = 3,
+            WearIndex = 4,
+            Exp = 5,
+            Star = 6,
+            IsNew = true,
+            RecoinNum = 7,
+        };
         item.ItemSlots.OpenSlotNum = 1;
         item.ItemSlots.ItemIDList[0] = 9;
         item.CommonProp.SetPropertyValue(0, 6, 250, 1);
@@ -107,7 +118,8 @@ public sealed class RecordTests
         var hex = Written(run);
 
         // No rewards, stamina time, temporary stage, then one normal week on stage 1 and no others.
-        Assert.StartsWith("00" + "00" + "07000000" + "00000000" + "01" + "00000000" + "01000000" + "00000000" + "00000000" + "00" + "00" + "00" + "00" + "00", hex);
+        Assert.StartsWith("00" + "00" + "07000000" + "00000000" + "01" + "00000000"
+            + "01000000" + "00000000" + "00000000" + "00" + "00" + "00" + "00" + "00", hex);
         // No trial progress and quests, paid revives.
         Assert.EndsWith("00000000" + "00" + new string('0', 32) + "09", hex);
         Assert.Equal(1591 + 18, hex.Length / 2);

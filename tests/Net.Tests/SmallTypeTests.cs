@@ -49,7 +49,8 @@ public sealed class SmallTypeTests : IDisposable
     public void Old_ciphers_give_their_texts_back_and_refuse_wrong_keys()
     {
         Assert.Equal("text 文", EncryptAPI.DESDecrypt(EncryptAPI.DESEncrypt("text 文", "12345678"), "12345678"));
-        Assert.Equal("text", EncryptAPI.DES3Decrypt(EncryptAPI.DES3Encrypt("text", "abcdefgh", "12345678", "hgfedcba"), "abcdefgh", "12345678", "hgfedcba"));
+        Assert.Equal("text",
+            EncryptAPI.DES3Decrypt(EncryptAPI.DES3Encrypt("text", "abcdefgh", "12345678", "hgfedcba"), "abcdefgh", "12345678", "hgfedcba"));
         Assert.Equal("text", EncryptAPI.RC2Decrypt(EncryptAPI.RC2Encrypt("text", "12345"), "12345"));
         Assert.Equal("", EncryptAPI.DESEncrypt("text", ""));
         Assert.Equal("密钥必须为8位", Assert.Throws<ArgumentException>(() => EncryptAPI.DESEncrypt("text", "1234567")).Message);

@@ -6,7 +6,8 @@ public sealed class SocketBufferTests
 
     private readonly SocketBufferQueue queue = new(NET_IO_TYPE.IO_SEND, 4, 1);
 
-    private static byte[] Bytes(int count, int first = 0) => [.. Enumerable.Range(first, count).Select(static i => (byte)(i * 7 + i / 256))];
+    private static byte[] Bytes(int count, int first = 0) =>
+        [.. Enumerable.Range(first, count).Select(static i => (byte)(i * 7 + i / 256))];
 
     [Fact]
     public void What_goes_in_comes_out_in_order_whatever_the_pieces()

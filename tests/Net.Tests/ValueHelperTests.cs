@@ -43,7 +43,8 @@ public sealed class ValueHelperTests
         Memset(values, 8, 2, 5);
         Assert.Equal([0, 0, 9, 9, 9, 0, 0, 0, 0, 0], values);
         byte[] a = [1, 2, 3], b = [0, 2, 3];
-        Assert.Equal((true, false, false, true), (Memcmp_Byte(a, 1, b, 1, 2), Memcmp_Byte(a, 1, b, 1, 3), Memcmp_Byte(a, 0, b, 0, 2), Memcmp_Byte(a, 0, b, 0, 0)));
+        Assert.Equal((true, false, false, true),
+            (Memcmp_Byte(a, 1, b, 1, 2), Memcmp_Byte(a, 1, b, 1, 3), Memcmp_Byte(a, 0, b, 0, 2), Memcmp_Byte(a, 0, b, 0, 0)));
     }
 
     [Fact]

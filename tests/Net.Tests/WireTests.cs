@@ -129,7 +129,8 @@ public sealed class WireTests
         Assert.Equal(1, stream.ReadInt());
         var kept = 7L;
         Assert.False(stream.Read(ref kept));
-        Assert.Equal((7L, 4, (byte)255, (ushort)0, false), (kept, stream.GetReadSize(), stream.ReadByte(), stream.ReadUShort(), stream.IsSuccess()));
+        Assert.Equal((7L, 4, (byte)255, (ushort)0, false),
+            (kept, stream.GetReadSize(), stream.ReadByte(), stream.ReadUShort(), stream.IsSuccess()));
         Assert.False(stream.Write(Array.Empty<byte>()));
     }
 

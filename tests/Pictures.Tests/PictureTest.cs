@@ -64,7 +64,8 @@ public abstract class PictureTest : IDisposable
     }
 
     /// <summary>How much of the picture has such a colour, 0 to 1.</summary>
-    protected float Part(Predicate<Vector3> isWanted) => Enumerable.Range(0, Width * Height).Count(i => isWanted(Pixel(i))) / (float)(Width * Height);
+    protected float Part(Predicate<Vector3> isWanted) =>
+        Enumerable.Range(0, Width * Height).Count(i => isWanted(Pixel(i))) / (float)(Width * Height);
 
     private Vector3 Pixel(int i) => new Vector3(pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2]) / 255;
 }

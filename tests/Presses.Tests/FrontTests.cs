@@ -31,7 +31,9 @@ public sealed class FrontTests : TradeTest
         ComeHomeWith(static player => player.Progress.Level = 60);
         Run(120);
         var home = Touchable();
-        foreach (var (index, below) in UIResourceDefine.Ids.Where(static id => UIResourceDefine.GetWindowData(id) is { Place: WindowPlace.InTurn, State: WindowState.AtHome or WindowState.Anywhere }).Except(others).Index())
+        foreach (var (index, below) in UIResourceDefine.Ids.Where(static id =>
+            UIResourceDefine.GetWindowData(id) is { Place: WindowPlace.InTurn, State: WindowState.AtHome or WindowState.Anywhere })
+            .Except(others).Index())
         {
             WindowUI.ShowWindow(below);
             Run(15);
@@ -78,9 +80,12 @@ public sealed class FrontTests : TradeTest
         Play("back\nrun 0.2");
     }
 
-    private static string Some(IEnumerable<string> paths) => string.Join(' ', paths.Select(static path => string.Join('/', path.Split('/').TakeLast(2))).Take(6));
+    private static string Some(IEnumerable<string> paths) =>
+        string.Join(' ', paths.Select(static path => string.Join('/', path.Split('/').TakeLast(2))).Take(6));
 
     /// <summary>The buttons that a finger reaches.</summary>
     private static HashSet<string> Touchable() =>
-        [.. Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy && node.GetComponent<ButtonCtrl>() is { } button && Sight.Touched(node) == button).Select(static node => node.Path)];
+        [.. Singletons.Get<Scene>().Objects.Where(static node =>
+            node.ActiveInHierarchy && node.GetComponent<ButtonCtrl>() is { } button && Sight.Touched(node) == button)
+            .Select(static node => node.Path)];
 }

@@ -13,15 +13,23 @@ namespace Screens.Tests;
 public sealed class OpenerTests : ScreenTest
 {
     /// <summary>They take a window's number and open nothing.</summary>
-    private static readonly string[] others = [nameof(WindowUI.CloseWindow), nameof(WindowUI.IsWindowOpened), nameof(WindowUI.IsWindowOpenComplete), nameof(WindowUI.GetView)];
+    private static readonly string[] others =
+    [
+        nameof(WindowUI.CloseWindow), nameof(WindowUI.IsWindowOpened), nameof(WindowUI.IsWindowOpenComplete),
+        nameof(WindowUI.GetView),
+    ];
 
     [Fact]
     public void Each_window_is_opened_by_a_button_or_by_somebody_in_a_room()
     {
         var opened = new HashSet<WindowID>(Absent.All);
-        foreach (var program in (ReadOnlySpan<Assembly>)[typeof(AppStartUp).Assembly, typeof(Home.MainModuleMediator).Assembly, typeof(SkillAlone9000546).Assembly])
+        foreach (var program in (ReadOnlySpan<Assembly>)
+        [
+            typeof(AppStartUp).Assembly, typeof(Home.MainModuleMediator).Assembly, typeof(SkillAlone9000546).Assembly,
+        ])
             foreach (var type in program.GetTypes())
-                foreach (var method in type.GetMembers(BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly).OfType<MethodBase>())
+                foreach (var method in type.GetMembers(BindingFlags.Public | BindingFlags.NonPublic
+                    | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly).OfType<MethodBase>())
                     opened.UnionWith(OpenedBy(method));
         foreach (var row in Server.Rules.Goods_goods.GetAllBeans())
             if (Singletons.Get<Templates>().TryMake($"Game/Goods/{row.ResName}") is { } body)
@@ -38,7 +46,8 @@ public sealed class OpenerTests : ScreenTest
     /// <summary>The windows that a method hands on. What a window says of itself opens nothing.</summary>
     private static IEnumerable<WindowID> OpenedBy(MethodBase method) =>
         from call in Instructions.Calls(method)
-        where !others.Contains(call.Called.Name) && !(call.Called.IsConstructor && (call.Code == OpCodes.Call || call.Called.DeclaringType == typeof(WindowAttribute)))
+        where !others.Contains(call.Called.Name)
+            && !(call.Called.IsConstructor && (call.Code == OpCodes.Call || call.Called.DeclaringType == typeof(WindowAttribute)))
         from given in call.Called.GetParameters()
         where given.ParameterType == typeof(WindowID) || given.ParameterType == typeof(WindowID?)
         from number in call.Numbers[given.Position]

@@ -9,7 +9,8 @@ using static Game.Ui.WindowID;
 namespace Screens.Tests;
 
 /// <summary>
-/// Presses all that can be pressed. Where things are bought, raised and claimed, nothing is offered that the server refuses, and each price was to be read before; around home each button answers.
+/// Presses all that can be pressed. Where things are bought, raised and claimed, nothing is offered
+/// that the server refuses, and each price was to be read before; around home each button answers.
 /// </summary>
 public sealed class PressTests : TradeTest
 {
@@ -17,8 +18,10 @@ public sealed class PressTests : TradeTest
 
     private static readonly WindowID[] windows =
     [
-        WindowID_KeyBuy, WindowID_GoldBuyActive, WindowID_SpecialShop, WindowID_DiscountGift, WindowID_BuyStone, WindowID_JingYingUI, WindowID_Achievement, WindowID_BlessingUI, WindowID_KaiFuActivityUI,
-        WindowID_BoxChoose, WindowID_ChongWuBaoKuUI, WindowID_CangKuUI, WindowID_DaGongJiang, WindowID_GodMusicPanel, WindowID_RoleIdInfoUI, WindowID_SaiJiUI, WindowID_FestivalUI, WindowID_Card, WindowID_GodsPlace,
+        WindowID_KeyBuy, WindowID_GoldBuyActive, WindowID_SpecialShop, WindowID_DiscountGift, WindowID_BuyStone,
+        WindowID_JingYingUI, WindowID_Achievement, WindowID_BlessingUI, WindowID_KaiFuActivityUI,
+        WindowID_BoxChoose, WindowID_ChongWuBaoKuUI, WindowID_CangKuUI, WindowID_DaGongJiang, WindowID_GodMusicPanel,
+        WindowID_RoleIdInfoUI, WindowID_SaiJiUI, WindowID_FestivalUI, WindowID_Card, WindowID_GodsPlace,
         WindowID_MainHouse, WindowID_StoneHouse, WindowID_FoodHouse, WindowID_Aggregation, WindowID_WarriorBattalion,
     ];
 
@@ -44,7 +47,8 @@ public sealed class PressTests : TradeTest
         if (DefenceEdition.Now is { IsOpen: true })
             Try(WindowID_BuLuoUI, static () => WindowUI.ShowWindow(WindowID_BuLuoUI));
         foreach (var building in buildings)
-            Try(WindowID_TribeInfo, () => WindowUI.ShowWindow(WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = building, mTabIndex = -1 })));
+            Try(WindowID_TribeInfo,
+                () => WindowUI.ShowWindow(WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = building, mTabIndex = -1 })));
         Assert.True(wrong.Count == 0 && paid > 50, $"{paid} prices were paid.\n{string.Join('\n', wrong)}");
         Assert.Equal("", string.Join('\n', Twins.Differences(Me)));
     }
@@ -55,7 +59,8 @@ public sealed class PressTests : TradeTest
         const int pack = 0, hunt = 1, keys = 3, gold = 7, wheel = 10, goods = 11, chest = 13;
         ComeHomeWith(player => Players.All["rich"](player, Server));
         Play("day 9\nrun 1");
-        var offer = Server.Rules.Shop_Shop.GetAllBeans().Find(static row => row is { ShopType: 1, SubProductType: 0, RefreshTime: > 0 })!.ID;
+        var offer = Server.Rules.Shop_Shop.GetAllBeans()
+            .Find(static row => row is { ShopType: 1, SubProductType: 0, RefreshTime: > 0 })!.ID;
         foreach (var (scene, wish) in ((int, int)[])[(pack, -1), (hunt, -1), (keys, -1), (gold, offer), (wheel, 0), (goods, 1), (chest, 1)])
         {
             var before = Wealth();
@@ -65,7 +70,8 @@ public sealed class PressTests : TradeTest
             while (WindowUI.IsWindowOpened(WindowID_AdInside))
                 Run(60);
             Run(60);
-            if (Said.Skip(told).Any(static line => line.Contains("Refused")) || scene != goods && !Wealth().Any(asset => asset.Value > before.GetValueOrDefault(asset.Key)))
+            if (Said.Skip(told).Any(static line => line.Contains("Refused"))
+                || scene != goods && !Wealth().Any(asset => asset.Value > before.GetValueOrDefault(asset.Key)))
                 wrong.Add($"scene {scene} pays nothing");
             CloseAllBut(WindowID_Main);
         }
@@ -78,13 +84,18 @@ public sealed class PressTests : TradeTest
     {
         ComeHomeWith(player => Players.All["rich"](player, Server));
         foreach (var window in (WindowID[])[WindowID_WarriorRank, WindowID_RankSeason, WindowID_RoleIdInfoUI, WindowID_RoleInfo, WindowID_RoleInfo2, WindowID_AdHarvest, WindowID_LayerBox, WindowID_StageList,
-            WindowID_Producer, WindowID_WenXinTiShiUI, WindowID_GameJudgeUI, WindowID_BindAccountUI, WindowID_Active, WindowID_Report, WindowID_SettingDebug, WindowID_Setting])
+            WindowID_Producer, WindowID_WenXinTiShiUI, WindowID_GameJudgeUI, WindowID_BindAccountUI,
+            WindowID_Active, WindowID_Report, WindowID_SettingDebug, WindowID_Setting])
             Try(window, () => WindowUI.ShowWindow(window));
-        Try(WindowID_NoticePanel, static () => WindowUI.ShowWindow(WindowID_NoticePanel, new NoticeModuleProxy(new() { noticeString = "News" })));
-        Try(WindowID_UpdateVersion, static () => WindowUI.ShowWindow(WindowID_UpdateVersion, new UpdateVersionModuleProxy(new() { noticeString = "News" })));
+        Try(WindowID_NoticePanel,
+            static () => WindowUI.ShowWindow(WindowID_NoticePanel, new NoticeModuleProxy(new() { noticeString = "News" })));
+        Try(WindowID_UpdateVersion,
+            static () => WindowUI.ShowWindow(WindowID_UpdateVersion, new UpdateVersionModuleProxy(new() { noticeString = "News" })));
         Try(WindowID_LevelUp, static () => WindowUI.ShowWindow(WindowID_LevelUp, new LevelUpProxy(new() { level = 5 })));
-        Try(WindowID_NewFunction, static () => WindowUI.ShowWindow(WindowID_NewFunction, new NewFunctionProxy(new() { unlockID = 3, bShowTips = true })));
-        Try(WindowID_CurrencyLock, static () => WindowUI.ShowWindow(WindowID_CurrencyLock, new CurrencyLockProxy(new() { mBuildType = 7 })));
+        Try(WindowID_NewFunction,
+            static () => WindowUI.ShowWindow(WindowID_NewFunction, new NewFunctionProxy(new() { unlockID = 3, bShowTips = true })));
+        Try(WindowID_CurrencyLock,
+            static () => WindowUI.ShowWindow(WindowID_CurrencyLock, new CurrencyLockProxy(new() { mBuildType = 7 })));
         Try(WindowID_UnlockStage, static () => WindowUI.ShowWindow(WindowID_UnlockStage, new UnlockStageProxy(new() { StageID = 2 })));
         Try(WindowID_CurrencyInfo, static () => Save.ShowCurrencyInfo(1));
         foreach (var window in (WindowID[])[WindowID_ChangeZhouMu, WindowID_ZhouMuUnLock])
@@ -93,7 +104,9 @@ public sealed class PressTests : TradeTest
                 Save.ClickZhouMuNum = 1;
                 WindowUI.ShowWindow(window);
             });
-        Try(WindowID_MailInfo, static () => WindowUI.ShowWindow(WindowID_MailInfo, new MailInfoProxy(new() { data = Save.GetMailList().Values.FirstOrDefault() })));
+        Try(WindowID_MailInfo,
+            static () => WindowUI.ShowWindow(WindowID_MailInfo,
+                new MailInfoProxy(new() { data = Save.GetMailList().Values.FirstOrDefault() })));
         Try(WindowID_Mail, static () => WindowUI.ShowWindow(WindowID_Mail));
         PressAll(WindowID_Main, static () => { }, "");
         Try(WindowID_Language, static () => WindowUI.ShowWindow(WindowID_Language));
@@ -116,14 +129,17 @@ public sealed class PressTests : TradeTest
                 PressAll(window, open, tab.SceneObject.Name);
             }
 
-        wrong.AddRange(Said.Skip(told).Where(static line => line.Contains("GetLanguageByTID")).Distinct().Select(line => $"{window}: {line}"));
+        wrong.AddRange(Said.Skip(told).Where(static line => line.Contains("GetLanguageByTID")).Distinct()
+            .Select(line => $"{window}: {line}"));
         CloseAllBut(WindowID_Main);
     }
 
     private void PressAll(WindowID window, Action open, string tab)
     {
         var pressed = new HashSet<string>();
-        while (pressed.Count < Most && Parts<ButtonCtrl>(window).Find(button => button.onClick is not null && !LeadsAway(button) && pressed.Add(button.SceneObject.Path)) is { } button)
+        while (pressed.Count < Most
+            && Parts<ButtonCtrl>(window)
+                .Find(button => button.onClick is not null && !LeadsAway(button) && pressed.Add(button.SceneObject.Path)) is { } button)
         {
             var before = Wealth();
             var read = Read();
@@ -140,7 +156,8 @@ public sealed class PressTests : TradeTest
             wrong.AddRange(Said.Skip(refusals).Where(static line => line.Contains("Refused")).Select(line => $"{location}: {line}"));
             var after = Wealth();
             foreach (var (asset, had) in before)
-                if (had - after.GetValueOrDefault(asset) is > 0 and var price && ++paid > 0 && !Regex.IsMatch(read, $@"(?<!\d){price}(?!\d)"))
+                if (had - after.GetValueOrDefault(asset) is > 0 and var price
+                    && ++paid > 0 && !Regex.IsMatch(read, $@"(?<!\d){price}(?!\d)"))
                     wrong.Add($"{location}: {price} of {asset} were taken, which nobody could read");
             CloseAllBut(window);
             if (!WindowUI.IsWindowOpened(window))
@@ -149,5 +166,6 @@ public sealed class PressTests : TradeTest
         }
     }
 
-    private static bool LeadsAway(ButtonCtrl button) => Regex.IsMatch(button.SceneObject.Name, "Start|Close|Mask|Shadow|Training|Battle|Back|Adv|AdBtn|Video|ChangeAccount|Match");
+    private static bool LeadsAway(ButtonCtrl button) =>
+        Regex.IsMatch(button.SceneObject.Name, "Start|Close|Mask|Shadow|Training|Battle|Back|Adv|AdBtn|Video|ChangeAccount|Match");
 }

@@ -33,7 +33,8 @@ public sealed class ActivityTests : RunTest
     private void FightToTheEnd(int most = 400)
     {
         Play($"bot {most}");
-        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_GameOver), $"The hero is still in room {GameLogic.Release.Mode.GetCurrentRoomID()} of {Battle.ActiveID}.");
+        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_GameOver),
+            $"The hero is still in room {GameLogic.Release.Mode.GetCurrentRoomID()} of {Battle.ActiveID}.");
     }
 
     /// <summary>The end of a battle offers half of its gold again, if there was any.</summary>

@@ -81,7 +81,8 @@ public sealed class BattleTests : ScreenTest
         Read("3/5", 5);
         Assert.Equal(0.6f, Singletons.Get<ShownWaves>().Factor);
 
-        Notice.Send(NotifyConst.BattleUI.BattleUI_level_wave_update, new BattleLevelWaveData { showui = true, maxwave = -1, lasttime = 2, isTimeMode = true, isSurvialTime = true });
+        Notice.Send(NotifyConst.BattleUI.BattleUI_level_wave_update,
+            new BattleLevelWaveData { showui = true, maxwave = -1, lasttime = 2, isTimeMode = true, isSurvialTime = true });
         Read("00:01.", 2);
         var health = GameLogic.Self!.m_EntityData.CurrentHP;
         GameLogic.SetPauseDmg(false);
@@ -145,7 +146,8 @@ public sealed class BattleTests : ScreenTest
     [Fact]
     public void What_the_pets_have_dug_up_stands_among_what_a_run_has_brought()
     {
-        ComeHomeWith(static character => character.Run.BabyData.BabySoulSkillList.Add(new BabySoulSkillInfo { SkillID = PetSouls.Digging, Level = 2 }));
+        ComeHomeWith(static character =>
+            character.Run.BabyData.BabySoulSkillList.Add(new BabySoulSkillInfo { SkillID = PetSouls.Digging, Level = 2 }));
         EnterRoom();
         var food = Me.Purse.GetAmount(Currency.PetFood);
         GameLogic.Self!.Reborn_DeadEnd();

@@ -20,7 +20,8 @@ public sealed class GodTests : ScreenTest
         Me.Purse.SetAmount(Currency.Gold, 200);
         Server.Characters.Keep(Me);
         LocalSave.Instance.CurrencyData[Currency.Gold] = 200;
-        return LocalModelManager.Instance.Shop_item.GetAllBeans().First(static potion => !potion.Choices.Any() && potion.EffectArgs is [_, ..]);
+        return LocalModelManager.Instance.Shop_item.GetAllBeans()
+            .First(static potion => !potion.Choices.Any() && potion.EffectArgs is [_, ..]);
     }
 
     [Fact]
@@ -214,7 +215,8 @@ public sealed class GodTests : ScreenTest
         var save = LocalSave.Instance;
         var skills = LocalModelManager.Instance.Skill_skill;
         for (var quality = 1; quality <= Best; quality++)
-            save.OfferedSkills.Keep(Wizard, quality - 1, skills.GetSkillListByType(Wizard).First(id => skills.GetBeanById(id)!.Quality == quality));
+            save.OfferedSkills.Keep(Wizard, quality - 1,
+                skills.GetSkillListByType(Wizard).First(id => skills.GetBeanById(id)!.Quality == quality));
         save.mBattleIn!.WizardSkill2List.AddRange(skills.GetSkillListByType(Blessing).Where(id => skills.GetBeanById(id)!.Quality < Best));
         hero.m_EntityData.SetArgs("SkillAlone9002013", "skillCount", 2, over: true);
         hero.NowSkillType = Wizard;

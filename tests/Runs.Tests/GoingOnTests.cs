@@ -92,7 +92,8 @@ public sealed class GoingOnTests : RunTest
             StartAgain();
             Play(GoOn);
             Assert.True(Hero.IsSkillActive(BigHeart));
-            Assert.Equal((most, life, strong), (Hero.m_EntityData.MaxHP, Hero.m_EntityData.CurrentHP, Hero.m_EntityData.attribute.AttackValue.Value));
+            Assert.Equal((most, life, strong),
+                (Hero.m_EntityData.MaxHP, Hero.m_EntityData.CurrentHP, Hero.m_EntityData.attribute.AttackValue.Value));
         }
     }
 

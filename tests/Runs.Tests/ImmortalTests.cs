@@ -14,7 +14,8 @@ public sealed class ImmortalTests : ScreenTest
 
     private static int Buffs => LocalSave.Instance.CustomData[PlayerSlot.ImmortalBuffs];
 
-    private static EntityBase? Himself => GameLogic.Release.Entity.GetEntities().Find(static entity => entity.ClassID == Immortal && !entity.GetIsDead());
+    private static EntityBase? Himself =>
+        GameLogic.Release.Entity.GetEntities().Find(static entity => entity.ClassID == Immortal && !entity.GetIsDead());
 
     [Fact]
     public void He_waits_in_each_fifth_room_and_is_stronger_once_the_time_is_over()

@@ -11,7 +11,9 @@ namespace Screens.Tests;
 /// <summary>Battles whose server is out of reach for a while.</summary>
 public sealed class LostServerTests : ScreenTest
 {
-    /// <summary>Runs of all modes, each with the day on which it is open. In chapters the hero meets everybody whom doors lead to.</summary>
+    /// <summary>
+    /// Runs of all modes, each with the day on which it is open. In chapters the hero meets everybody whom doors lead to.
+    /// </summary>
     private static readonly Dictionary<string, (int Day, Action Begin)> runs = new()
     {
         ["chapter, statues"] = (1, static () => Begin(STATION_TYPE.NORMAL, 1)),
@@ -35,7 +37,9 @@ public sealed class LostServerTests : ScreenTest
 
     public static TheoryData<string> Runs => [.. runs.Keys];
 
-    /// <summary>The line breaks at each kind of request that changes what the server keeps of the player. All the same each counts, and counts once.</summary>
+    /// <summary>
+    /// The line breaks at each kind of request that changes what the server keeps of the player. All the same each counts, and counts once.
+    /// </summary>
     [Theory]
     [MemberData(nameof(Runs))]
     public void What_a_hero_does_while_the_line_is_down_counts_once(string run)
@@ -283,7 +287,8 @@ public sealed class LostServerTests : ScreenTest
         if (!isPaid)
             return;
         Play("click Button_Sure\nwait Battle\nrun 5");
-        Assert.Equal((GameLogic.Self!.m_EntityData.MaxHP, 1), (GameLogic.Self.m_EntityData.CurrentHP, LocalSave.Instance.BattleIn_GetRebornUI()));
+        Assert.Equal((GameLogic.Self!.m_EntityData.MaxHP, 1),
+            (GameLogic.Self.m_EntityData.CurrentHP, LocalSave.Instance.BattleIn_GetRebornUI()));
     }
 
     [Fact]

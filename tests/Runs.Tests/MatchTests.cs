@@ -27,7 +27,8 @@ public sealed class MatchTests : ScreenTest
         }
 
         Play("run 2");
-        Assert.True(Battle.Win, $"{Game.Save.LocalSave.Instance.UserInfo_GetOblationGold()} points in {GameLogic.Hold.BattleData.GetKillMonsters()} kills");
+        Assert.True(Battle.Win,
+            $"{Game.Save.LocalSave.Instance.UserInfo_GetOblationGold()} points in {GameLogic.Hold.BattleData.GetKillMonsters()} kills");
         Assert.Equal(MatchDefenceTimeSocketCtrl.ConnectState.eClose, MatchDefenceTimeSocketCtrl.Instance.State);
         Assert.Equal("", string.Join("\n", Errors));
     }
@@ -53,6 +54,7 @@ public sealed class MatchTests : ScreenTest
     {
         ComeHomeWith(static player => player.Progress.Level = 30);
         Play("click Button_2/Button\nrun 1.5\nclick Button_Match\nrun 4.5\nclick Button_Start\nwait Battle 20\nrun 8");
-        Assert.Equal((GameMode.eLevel, MatchDefenceTimeSocketCtrl.ConnectState.eClose), (Battle.GetMode(), MatchDefenceTimeSocketCtrl.Instance.State));
+        Assert.Equal((GameMode.eLevel, MatchDefenceTimeSocketCtrl.ConnectState.eClose),
+            (Battle.GetMode(), MatchDefenceTimeSocketCtrl.Instance.State));
     }
 }

@@ -26,7 +26,8 @@ public sealed class MeetingTests : RunTest
         return () => opened;
     }
 
-    private static SceneObject? Shown(string name) => Singletons.Get<Scene>().Objects.FirstOrDefault(node => node.Name == name && node.ActiveInHierarchy);
+    private static SceneObject? Shown(string name) =>
+        Singletons.Get<Scene>().Objects.FirstOrDefault(node => node.Name == name && node.ActiveInHierarchy);
 
     /// <summary>Whatever closes a window on the way, the door opens, once.</summary>
     [Theory]
@@ -334,7 +335,8 @@ public sealed class MeetingTests : RunTest
     public void With_nine_skills_a_found_one_takes_the_place_of_another()
     {
         SetOff();
-        int[] learnedSkills = [.. LocalModelManager.Instance.Skill_skill.GetAllBeans().Where(static row => row is { SkillType: 2, SkillIcon: > 0 }).Select(static row => row.SkillID).Take(9)];
+        int[] learnedSkills = [.. LocalModelManager.Instance.Skill_skill.GetAllBeans()
+            .Where(static row => row is { SkillType: 2, SkillIcon: > 0 }).Select(static row => row.SkillID).Take(9)];
         foreach (var skill in learnedSkills)
             Hero.DoLearnSkill(skill, 0);
         GameLogic.Release.MapCreatorCtrl.AddDropSkill(1000001);

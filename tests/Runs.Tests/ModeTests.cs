@@ -31,13 +31,15 @@ public sealed class ModeTests : ScreenTest
         // The game stops, and the player goes on.
         StartAgain();
         Play($"day {day}\nclick enterGameButton\nwait Main 20\nrun 2\nclick CheckBattleInUIPanel/Button_Sure\nwait Battle\nrun 4");
-        Assert.Equal((mode, stage, room), (GameLogic.Hold.BattleData.Station, GameLogic.Release.MapCreatorCtrl.StagetID, GameLogic.Release.Mode.GetCurrentRoomID()));
+        Assert.Equal((mode, stage, room),
+            (GameLogic.Hold.BattleData.Station, GameLogic.Release.MapCreatorCtrl.StagetID, GameLogic.Release.Mode.GetCurrentRoomID()));
     }
 
     [Theory]
     [InlineData(STATION_TYPE.SEASON, 14001, 7, 7, "Button_Refuse", "PopWindow2", "SureBtn", false)]
     [InlineData(STATION_TYPE.FESTIVAL, 20001, 12, 19, "Button_Sure", "PopWindow", "Button_Sure", true)]
-    public void Questions_about_a_broken_off_run_lie_above_the_first(STATION_TYPE mode, int stage, int day, int next, string answer, string question, string sure, bool stays)
+    public void Questions_about_a_broken_off_run_lie_above_the_first(STATION_TYPE mode,
+        int stage, int day, int next, string answer, string question, string sure, bool stays)
     {
         Play($"day {day}\nrun 1");
         Assert.True(new ModeStart(mode).Begin(stage));

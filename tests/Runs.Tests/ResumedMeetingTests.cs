@@ -120,7 +120,11 @@ public sealed class ResumedMeetingTests : RunTest
     public void A_wheel_stops_at_the_same_field_though_the_game_is_closed_while_it_turns()
     {
         Meet(2032, 2045, WindowID_GameTurnTable);
-        TurnTableType[] fields = [TurnTableType.ExpBig, TurnTableType.ExpSmall, TurnTableType.ExpSmall, TurnTableType.HPAdd, TurnTableType.PlayerSkill, TurnTableType.EventSkill];
+        TurnTableType[] fields =
+        [
+            TurnTableType.ExpBig, TurnTableType.ExpSmall, TurnTableType.ExpSmall, TurnTableType.HPAdd, TurnTableType.PlayerSkill,
+            TurnTableType.EventSkill,
+        ];
         Play("run 0.5\nclick GameTurnTable/Button_Start\nrun 0.4");
         var drawn = Record.CommonBattleValue.Single(static note => note.Key.StartsWith("WheelField")).Value;
         ComeBack();
@@ -204,7 +208,10 @@ public sealed class ResumedMeetingTests : RunTest
         const int chapter = 4, room = 3;
         ComeHomeWith(static player => player.Run.GetCurWeeksInfo(0).CurStage = chapter);
         EnterRoom();
-        for (var tries = 0; tries < 20 && LocalModelManager.Instance.ChaseAndRun.GetBeanById(LocalSave.Instance.RunData.StageMonsterData.PreMonsterID)?.RoomReward is not [_, ..]; tries++) // by luck
+        // by luck
+        for (var tries = 0; tries < 20
+            && LocalModelManager.Instance.ChaseAndRun.GetBeanById(
+                LocalSave.Instance.RunData.StageMonsterData.PreMonsterID)?.RoomReward is not [_, ..]; tries++)
         {
             Record.LastSend_StartRoomNum = Record.LastSend_EndRoomNum = room - 2;
             Leap(room - 1);

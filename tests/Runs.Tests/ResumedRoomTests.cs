@@ -37,7 +37,10 @@ public sealed class ResumedRoomTests : RunTest
         PlayUntil(() => Map.RoomID > here);
     }
 
-    /// <summary>In each mode the game is closed in the fight, when it is won, at the room's event and at its open doors; the tables say which kinds of rooms there are.</summary>
+    /// <summary>
+    /// In each mode the game is closed in the fight, when it is won, at the room's
+    /// event and at its open doors; the tables say which kinds of rooms there are.
+    /// </summary>
     [Theory]
     [MemberData(nameof(Modes))]
     public void Each_kind_of_room_goes_on_as_it_was(STATION_TYPE mode)
@@ -83,7 +86,8 @@ public sealed class ResumedRoomTests : RunTest
             Play("bot 60\nrun 1");
         }
 
-        Assert.Equal((last, false, true), (Map.RoomID, Hero.GetIsDead(), WindowUI.GetView(WindowID_GameOver)?.FindDeep("TitleWon")?.ActiveSelf));
+        Assert.Equal((last, false, true),
+            (Map.RoomID, Hero.GetIsDead(), WindowUI.GetView(WindowID_GameOver)?.FindDeep("TitleWon")?.ActiveSelf));
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
 
         void Close(string when, bool isWon, bool hasSigns = true)
@@ -116,7 +120,8 @@ public sealed class ResumedRoomTests : RunTest
             WindowUI.GetView(WindowID_Battle)!.GetComponentsInChildren(labels);
             var guests = new List<Sleeper>();
             GameNode.m_Room!.GetComponentsInChildren(guests);
-            return [.. labels.Where(static label => label is { Text.Length: > 0, SceneObject.ActiveInHierarchy: true }).Select(static label => label.SceneObject.Name).Except(["ClearedText", "Add_Gold"]),
+            return [.. labels.Where(static label => label is { Text.Length: > 0, SceneObject.ActiveInHierarchy: true })
+                .Select(static label => label.SceneObject.Name).Except(["ClearedText", "Add_Gold"]),
                 .. guests.Where(static guest => guest.IsAwake).Select(static guest => guest.GetType().Name)];
         }
     }

@@ -19,8 +19,12 @@ public sealed record RoomKind(int Room, int Map, int Monsters, string Traits)
     public static List<RoomKind> Of(STATION_TYPE mode)
     {
         const int Fewest = 2, Most = 4; // two rooms of a stage of ten for each
-        var modes = Tables.Level_main.GetAllBeans().Where(static row => row.ChildID > 0 && row.StageType != 3 && row.StationType != (int)STATION_TYPE.TRAINING)
-            .GroupBy(static row => row.StationType).ToDictionary(static rows => rows.Key, static rows => (Rooms: rows.SelectMany(Forms).DistinctBy(static form => form.Traits).ToList(), Chosen: new List<RoomKind>()));
+        var modes = Tables.Level_main.GetAllBeans()
+            .Where(static row => row.ChildID > 0 && row.StageType != 3 && row.StationType != (int)STATION_TYPE.TRAINING)
+            .GroupBy(static row => row.StationType)
+            .ToDictionary(static rows => rows.Key,
+                static rows => (Rooms: rows.SelectMany(Forms).DistinctBy(static form => form.Traits).ToList(),
+                    Chosen: new List<RoomKind>()));
         var met = new HashSet<string>();
         for (var isNew = true; isNew;)
         {
@@ -62,17 +66,23 @@ public sealed record RoomKind(int Room, int Map, int Monsters, string Traits)
     private static IEnumerable<RoomKind> Forms(Level_main row)
     {
         var rowTraits = Set(row).ToList();
-        var monsters = row.RanStartID > 0 ? Enumerable.Range(row.RanStartID, row.RanEndID - row.RanStartID + 1).Where(id => Tables.Level_monsterMain.GetBeanById(id) is not null) : [0];
+        var monsters = row.RanStartID > 0
+            ? Enumerable.Range(row.RanStartID, row.RanEndID - row.RanStartID + 1)
+                .Where(id => Tables.Level_monsterMain.GetBeanById(id) is not null)
+            : [0];
         return from map in Enumerable.Range(row.StartMapID, row.EndMapID - row.StartMapID + 1)
                let cells = Tables.Level_map.GetMapList(map)
                where cells is not null
                from id in monsters
-               let traits = rowTraits.Concat(cells.SelectMany(static line => line.Column).Distinct().Select(static cell => $"{MapCreator.GetGoodType(cell)}")).Concat(id > 0 ? Comings(Tables.Level_monsterMain.GetBeanById(id)!) : [])
+               let traits = rowTraits.Concat(cells.SelectMany(static line => line.Column).Distinct()
+                   .Select(static cell => $"{MapCreator.GetGoodType(cell)}"))
+                   .Concat(id > 0 ? Comings(Tables.Level_monsterMain.GetBeanById(id)!) : [])
                select new RoomKind(row.ID, map, id, string.Join(' ', traits.Distinct().Order()));
     }
 
     /// <summary>Waves have a time, too, and are not a room that is won by staying alive.</summary>
-    private static IEnumerable<string> Comings(Level_monsterMain row) => Set(row).Append(row.Wave > 0 ? "Waves" : row.SurvialTime > 0 ? "Clock" : "AtOnce");
+    private static IEnumerable<string> Comings(Level_monsterMain row) =>
+        Set(row).Append(row.Wave > 0 ? "Waves" : row.SurvialTime > 0 ? "Clock" : "AtOnce");
 
     /// <summary>The columns in which a row says something.</summary>
     private static IEnumerable<string> Set(object row) =>

@@ -28,7 +28,9 @@ public abstract class RunTest : ScreenTest
     protected static bool AreDoorsOpen() => Rooms.IsDoorOpen();
 
     /// <summary>The window of whomever the hero has met.</summary>
-    protected static WindowID Host() => WindowUI.mInGameList.LastOrDefault(static window => window is not (WindowID_Battle or WindowID_LevelUp or WindowID_GetSkillList or WindowID_Currency));
+    protected static WindowID Host() =>
+        WindowUI.mInGameList.LastOrDefault(static window =>
+            window is not (WindowID_Battle or WindowID_LevelUp or WindowID_GetSkillList or WindowID_Currency));
 
     /// <summary>What the hero has learned and found.</summary>
     protected static string Has() => $"skills {string.Join(' ', Hero.GetSkillList().Order())}, "
@@ -90,7 +92,8 @@ public abstract class RunTest : ScreenTest
         while (!done())
         {
             Loop.Frame();
-            Assert.False(driver.IsDone && !done(), $"the hero does not get on in room {Map.RoomID}: {string.Join(' ', GameLogic.Release.Entity.GetEntities().Select(static foe => $"{foe.ClassID} at {foe.position:F1}"))}, doors open: {AreDoorsOpen()}, windows {string.Join(' ', WindowUI.mInGameList)}");
+            Assert.False(driver.IsDone && !done(),
+                $"the hero does not get on in room {Map.RoomID}: {string.Join(' ', GameLogic.Release.Entity.GetEntities().Select(static foe => $"{foe.ClassID} at {foe.position:F1}"))}, doors open: {AreDoorsOpen()}, windows {string.Join(' ', WindowUI.mInGameList)}");
         }
 
         Assert.Empty(Errors);

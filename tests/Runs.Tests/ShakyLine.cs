@@ -7,7 +7,8 @@ using Character = LocalServer.Character;
 namespace Screens.Tests;
 
 /// <summary>
-/// A line that breaks twice at each kind of request that changes what the server keeps of the player: first the request does not arrive, the
+/// A line that breaks twice at each kind of request that changes what the
+/// server keeps of the player: first the request does not arrive, the
 /// next time its answer does not. It finds these by itself: each request goes to the server alone, and the player is looked at before and
 /// after it.
 /// </summary>
@@ -37,7 +38,9 @@ public sealed class ShakyLine(Func<Character?> player)
 
     /// <summary>What the server keeps, but for its own count of what it has heard.</summary>
     private static List<(ICustomArray Record, byte[] Bytes)> Records(Character player) =>
-        [.. typeof(Character).GetProperties().Where(static part => part.Name != nameof(Character.Heard)).Select(part => part.GetValue(player)).OfType<ICustomArray>().Select(static record => (record, Bytes(record.Write)))];
+        [.. typeof(Character).GetProperties().Where(static part => part.Name != nameof(Character.Heard))
+            .Select(part => part.GetValue(player)).OfType<ICustomArray>()
+            .Select(static record => (record, Bytes(record.Write)))];
 
     private static byte[] Bytes(Action<PacketStream> write)
     {
@@ -102,7 +105,8 @@ public sealed class ShakyLine(Func<Character?> player)
         {
             if (player != line.player()) // he has left the world
                 return;
-            var earlier = line.breaks.Find(outage => outage.Kind == kind && outage.Request.AsSpan().SequenceEqual(body) && GameTime.Real - outage.Time < Patience);
+            var earlier = line.breaks.Find(outage =>
+                outage.Kind == kind && outage.Request.AsSpan().SequenceEqual(body) && GameTime.Real - outage.Time < Patience);
             earlier?.HasArrived = true;
             if (Records(player).Zip(before).All(static pair => pair.First.Bytes.AsSpan().SequenceEqual(pair.Second.Bytes)))
                 return;

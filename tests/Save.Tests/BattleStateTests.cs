@@ -60,7 +60,8 @@ public sealed class BattleStateTests : SaveTest
     [InlineData(9, FoodOneType.eGold01)]
     [InlineData(10, FoodOneType.eGold02)]
     [InlineData(1000, FoodOneType.eGold04)]
-    public void Much_gold_looks_big(int amount, FoodOneType look) => Assert.Equal(look, new BattleDropData(FoodType.eGold, amount).childtype);
+    public void Much_gold_looks_big(int amount, FoodOneType look) =>
+        Assert.Equal(look, new BattleDropData(FoodType.eGold, amount).childtype);
 
     [Fact]
     public void Each_battle_begins_afresh()

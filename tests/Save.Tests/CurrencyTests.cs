@@ -82,5 +82,6 @@ public sealed class CurrencyTests : SaveTest
     [InlineData(1_999, 2, "1.99K")]
     [InlineData(2_000_000_000, 1, "2B")]
     [InlineData(-5000, 1, "-5000")]
-    public void Large_amounts_are_cut_short(int amount, int decimals, string shown) => Assert.Equal(shown, Player.GetGoldNumStr(amount, decimals));
+    public void Large_amounts_are_cut_short(int amount, int decimals, string shown) =>
+        Assert.Equal(shown, Player.GetGoldNumStr(amount, decimals));
 }

@@ -46,8 +46,10 @@ public sealed class ProgressTests : SaveTest
     [Fact]
     public void An_offer_keeps_only_sound_rewards()
     {
-        Player.StageDiscount_Init("""{"purchased_info":{"product_id":"offer004"},"current_purchase":{"product_id":"offer012","reward_info":["1,3,500","1,0,5","3,30101","x,y,z"]},"more":1}""");
-        Assert.Equal((12, 4, true), (Player.StageDiscount_GetCurrentID(), Player.StageDiscount_GetLastID(), Player.StageDiscount_IsValid()));
+        Player.StageDiscount_Init(
+            """{"purchased_info":{"product_id":"offer004"},"current_purchase":{"product_id":"offer012","reward_info":["1,3,500","1,0,5","3,30101","x,y,z"]},"more":1}""");
+        Assert.Equal((12, 4, true),
+            (Player.StageDiscount_GetCurrentID(), Player.StageDiscount_GetLastID(), Player.StageDiscount_IsValid()));
         Assert.Equal(500, Assert.Single(Player.StageDiscount_GetList()!).count);
         Player.StageDiscount_Init("{broken");
         Assert.Equal((9999, 100), (Player.StageDiscount_GetCurrentID(), Player.StageDiscount_GetLastID()));
@@ -79,7 +81,8 @@ public sealed class ProgressTests : SaveTest
         Player.SetSkillChooseGod(9);
         Player.SetSkillChoose(9, 0, 66);
         Player.SetSkillChoose(9, 3, 77);
-        Assert.Equal((55, 66, -1, -1), (Player.GetSkillChoose(7, 2), Player.GetSkillChoose(9, 0), Player.GetSkillChoose(9, 3), Player.GetSkillChoose(8, 0)));
+        Assert.Equal((55, 66, -1, -1),
+            (Player.GetSkillChoose(7, 2), Player.GetSkillChoose(9, 0), Player.GetSkillChoose(9, 3), Player.GetSkillChoose(8, 0)));
         Player.CleanSkillChooseGod();
         Assert.Equal(-1, Player.GetSkillChooseGod(7));
     }
@@ -107,7 +110,8 @@ public sealed class ProgressTests : SaveTest
     public void What_seasons_close_is_open_in_other_modes()
     {
         Player.SetHeroMode(0);
-        Assert.Equal((true, true, true), (Player.IsSeasonRotaryTableOpen(), Player.IsSeasonVideoRebornOpen(), Player.IsSeasonVideoSelectSkillOpen()));
+        Assert.Equal((true, true, true),
+            (Player.IsSeasonRotaryTableOpen(), Player.IsSeasonVideoRebornOpen(), Player.IsSeasonVideoSelectSkillOpen()));
         Assert.False(Player.IsShowCharge());
         Player.view_control_mask = 2 | 64;
         Assert.Equal((true, true, false), (Player.IsShowCharge(), Player.IsViewControlMaskIsValid(64), Player.IsViewControlMaskIsValid(1)));

@@ -40,7 +40,8 @@ public sealed class SaveFileTests : SaveTest
     [Fact]
     public void Requests_that_wait_for_the_network_outlive_every_game()
     {
-        NetManager.mNetCache.Add(new() { sendcode = MessageType.MSG_REQ_LIFE_TRANS, data = new CLifeTransPacket { m_nTransID = 5 } }, reduce_count: false);
+        NetManager.mNetCache.Add(new() { sendcode = MessageType.MSG_REQ_LIFE_TRANS, data = new CLifeTransPacket { m_nTransID = 5 } },
+            reduce_count: false);
         for (var game = 0; game < 2; game++)
         {
             Restart();

@@ -13,7 +13,8 @@ public sealed class ScoreBoxTests
     [InlineData(1000, 1)]
     public void Each_box_has_the_same_share_of_the_bar(int points, float part)
     {
-        DBCKeyValue[] boxes = [.. new[] { 100, 200, 400, 800 }.Select(static (needed, box) => new DBCKeyValue { KeyInt = box + 1, IntValue = needed })];
+        DBCKeyValue[] boxes = [.. new[] { 100, 200, 400, 800 }.Select(static (needed, box) =>
+            new DBCKeyValue { KeyInt = box + 1, IntValue = needed })];
         Assert.Equal(part, Game.Save.ScoreBoxes.Fill(boxes, points), 0.001f);
     }
 }

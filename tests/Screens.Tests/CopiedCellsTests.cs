@@ -13,7 +13,8 @@ public sealed class CopiedCellsTests : EngineTest
     public void Cells_come_in_turn_until_their_list_is_closed()
     {
         var list = new SceneObject("List", new RectTransform());
-        var cells = new CopiedCells<RewardZhanShiOne>(Singletons.Get<Templates>().Make("UIPanel/copyitemone").GetComponent<RewardZhanShiOne>()!, list);
+        var cells = new CopiedCells<RewardZhanShiOne>(
+            Singletons.Get<Templates>().Make("UIPanel/copyitemone").GetComponent<RewardZhanShiOne>()!, list);
         Show();
         Run(30);
         Assert.Equal(["1", "2", "3", "4"], Names());

@@ -15,7 +15,8 @@ public sealed class LightTests : ScreenTest
         const int frame = 10008226, flash = 10008212;
         var firstHolder = MakeHolder();
         var secondHolder = MakeHolder();
-        Assert.Equal((false, true, false, false), (GoesOn(frame, firstHolder), GoesOn(frame, firstHolder), GoesOn(frame, secondHolder), GoesOn(flash, secondHolder)));
+        Assert.Equal((false, true, false, false),
+            (GoesOn(frame, firstHolder), GoesOn(frame, firstHolder), GoesOn(frame, secondHolder), GoesOn(flash, secondHolder)));
         Assert.False(GoesOn(flash, secondHolder));
     }
 

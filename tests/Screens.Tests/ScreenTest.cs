@@ -124,7 +124,8 @@ public abstract class ScreenTest : EngineTest
         var covers = new HashSet<string>();
         for (var frames = seconds * 60; frames > 0; frames--)
         {
-            foreach (var node in Singletons.Get<Scene>().Objects.Where(node => node.ActiveInHierarchy && node.GetComponent<Label>()?.Text.Contains(text) == true))
+            foreach (var node in Singletons.Get<Scene>().Objects.Where(node =>
+                node.ActiveInHierarchy && node.GetComponent<Label>()?.Text.Contains(text) == true))
                 if (new Nodes().CoverOf(node) is { } cover)
                     covers.Add(cover);
                 else
@@ -168,7 +169,14 @@ public abstract class ScreenTest : EngineTest
         Data.Open(new() { Headless = true, Data = Folder });
         Languages.Choose(null);
         Game.Core.PlayerPrefsEncrypt.SetInt(global::Screens.Account.LoginVideoCtrl.Seen, 1);
-        var options = ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)), Seed = 1, DataFile = Path.Combine(Folder, "server.db"), HasMasters = HasMasters, Teaches = Teaches };
+        var options = ServerOptions.OfThisGame() with
+        {
+            Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)),
+            Seed = 1,
+            DataFile = Path.Combine(Folder, "server.db"),
+            HasMasters = HasMasters,
+            Teaches = Teaches,
+        };
         var servers = new LocalServer.Server(options);
         server = new(servers, options.Clock);
         Singletons.Set(new WebAccess(Web(new MemoryWeb(servers.Web))));

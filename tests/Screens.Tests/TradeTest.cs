@@ -20,7 +20,10 @@ public abstract class TradeTest : ScreenTest
     protected string Agree()
     {
         var read = "";
-        foreach (var question in (WindowID[])[WindowID_PopWindow, WindowID_PopWindow2, WindowID_PopWindow3, WindowID_BuyGoldSure, WindowID_PopWindow])
+        foreach (var question in (WindowID[])
+        [
+            WindowID_PopWindow, WindowID_PopWindow2, WindowID_PopWindow3, WindowID_BuyGoldSure, WindowID_PopWindow,
+        ])
             if (Parts<ButtonCtrl>(question).Find(static button => button.SceneObject.Name is "Button_Sure" or "SureBtn") is { } yes)
             {
                 Press(yes);
@@ -38,7 +41,8 @@ public abstract class TradeTest : ScreenTest
         if (!IsTwice || button.SceneObject.Name == "Add_Button") // there each press is one more level
             return;
         Run(4);
-        if (button.Exists() && button.IsUsable && Singletons.Get<Pointers>().Hit(Nodes.Centre(button.SceneObject))?.GetComponentInParent<ButtonCtrl>() == button)
+        if (button.Exists() && button.IsUsable
+            && Singletons.Get<Pointers>().Hit(Nodes.Centre(button.SceneObject))?.GetComponentInParent<ButtonCtrl>() == button)
             button.Press();
     }
 
@@ -50,7 +54,8 @@ public abstract class TradeTest : ScreenTest
 
     /// <summary>All windows that a player opens at home.</summary>
     protected static WindowID[] HomeWindows() =>
-        [.. UIResourceDefine.Ids.Where(static id => UIResourceDefine.GetWindowData(id) is { State: WindowState.AtHome, Place: WindowPlace.InTurn })];
+        [.. UIResourceDefine.Ids.Where(static id =>
+            UIResourceDefine.GetWindowData(id) is { State: WindowState.AtHome, Place: WindowPlace.InTurn })];
 
     /// <summary>The next opening builds the window anew.</summary>
     protected static void Forget(WindowID window) => WindowCacheData.Of(UIResourceDefine.GetWindowData(window)!.ClassName).RemoveCache();

@@ -26,7 +26,8 @@ public sealed class BagTests : EventTest
                 var has = full.HasRoomFor(Game.Rules, new LocalSave.RewardData(0, row.Id, count));
                 var letter = Game.Post.Send(Me.Id, "", "", new LocalSave.RewardData(0, row.Id, count));
                 Player.Errors.Clear();
-                Player.Send<PDMailOperate>(GAME_PACKET_LIST.PE_MAIL_OPERATE_CS, a => (a.MailID, a.OperateType) = (letter.MailID, (byte)MAIL_OPERATE_TYPE.MOT_RECEIVE_ITEM));
+                Player.Send<PDMailOperate>(GAME_PACKET_LIST.PE_MAIL_OPERATE_CS,
+                    a => (a.MailID, a.OperateType) = (letter.MailID, (byte)MAIL_OPERATE_TYPE.MOT_RECEIVE_ITEM));
                 Run(0.05f);
                 refused += Player.Errors.Count;
                 if (has != (Player.Errors.Count == 0))

@@ -88,11 +88,14 @@ public sealed class BattleTests : ServerTest
         var gifts = Game.Rules.ViewVideo.GetBeanById(jar)!.JarOf(0);
         var before = Have();
         Watch(jar);
-        var won = (int)player.Results.Single(static r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_VIEW_VIDEO_OPTION && r.GetArg(0) == 3).GetArg(4);
-        Assert.Equal([.. before.Select((count, gift) => count + (gifts[gift].type == gifts[won].type && gifts[gift].id == gifts[won].id ? gifts[won].count : 0))], Have());
+        var won = (int)player.Results.Single(static r =>
+            r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_VIEW_VIDEO_OPTION && r.GetArg(0) == 3).GetArg(4);
+        Assert.Equal([.. before.Select((count, gift) =>
+            count + (gifts[gift].type == gifts[won].type && gifts[gift].id == gifts[won].id ? gifts[won].count : 0))], Have());
 
         Watch(skills);
-        Assert.Single(player.Results, static r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_VIEW_VIDEO_OPTION && r.GetArg(0) == 4);
+        Assert.Single(player.Results,
+            static r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_VIEW_VIDEO_OPTION && r.GetArg(0) == 4);
 
         Option(8);
         Watch(gold);
@@ -100,7 +103,8 @@ public sealed class BattleTests : ServerTest
         Assert.Equal(found + found / 2, Character.Purse.GetAmount(Gold));
         Assert.Empty(player.Errors);
 
-        List<int> Have() => gifts.ConvertAll(gift => gift.type == 1 ? Character.Purse.GetAmount(gift.id) : Character.Bag.GetItemCount((uint)gift.id));
+        List<int> Have() =>
+            gifts.ConvertAll(gift => gift.type == 1 ? Character.Purse.GetAmount(gift.id) : Character.Bag.GetItemCount((uint)gift.id));
 
         void Watch(int video)
         {
@@ -123,7 +127,8 @@ public sealed class BattleTests : ServerTest
         Assert.Contains(Character.Run.PreRewardData.AsSpan().ToArray(), static find => find.DataType == 0);
         Assert.NotNull(Win(0));
         Assert.Equal(0, Character.Journey.Won);
-        Assert.Contains(Game.Post.ListOf(Character.Id), static mail => mail.Title.GetString() == "mail_full" && mail.MailItemList.GetSize() == 1);
+        Assert.Contains(Game.Post.ListOf(Character.Id),
+            static mail => mail.Title.GetString() == "mail_full" && mail.MailItemList.GetSize() == 1);
     }
 
     [Fact]
@@ -165,7 +170,9 @@ public sealed class BattleTests : ServerTest
         foreach (var found in new[] { ForgeKeys, PetFood })
             Character.Run.PreRewardData.Add(new DGameRunKeyValue { DataType = 1, Key = found, Value = 3 });
         Win(0);
-        Assert.Equal((3, 1, 3, 30), (Character.Purse.GetAmount(ForgeKeys), Character.Purse.GetAmount(DestinyKeys), Character.Purse.GetAmount(PetFood), Character.Purse.GetAmount(Offerings)));
+        Assert.Equal((3, 1, 3, 30),
+            (Character.Purse.GetAmount(ForgeKeys), Character.Purse.GetAmount(DestinyKeys),
+                Character.Purse.GetAmount(PetFood), Character.Purse.GetAmount(Offerings)));
     }
 
     [Fact]
@@ -191,7 +198,8 @@ public sealed class BattleTests : ServerTest
         // Before the room is won nobody has left a way.
         Enter(Treasure);
         Assert.Equal(3, Character.Run.StageMonsterData.PreMonsterID);
-        var found = Character.Run.PreRewardData.AsSpan().ToArray().Where(static reward => reward is { DataType: 1, Key: Gold }).Sum(static reward => reward.Value);
+        var found = Character.Run.PreRewardData.AsSpan().ToArray()
+            .Where(static reward => reward is { DataType: 1, Key: Gold }).Sum(static reward => reward.Value);
         Assert.Equal(found + 80, Gain(fallen: 1, blows: 0));
         Enter(Treasure);
         Assert.Equal(600, Gain(fallen: 0, blows: 5));
@@ -242,7 +250,8 @@ public sealed class BattleTests : ServerTest
         player.Ask(CMD_REPORT_STAGE_SUCCESS, 9, 0);
         player.Ask(CMD_CARNIVAL_WEEKS_SWITCH, 1, 0);
         Run(0.1f);
-        int[][] told = [.. player.Results.Where(r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_REPORT_STAGE_SUCCESS).Select(r => new[] { r.GetArg(0), r.GetArg(2), r.GetArg(3) })];
+        int[][] told = [.. player.Results.Where(r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_REPORT_STAGE_SUCCESS)
+            .Select(r => new[] { r.GetArg(0), r.GetArg(2), r.GetArg(3) })];
         Assert.Equal([[9, 1, 9], [9, 0, 0]], told);
         Assert.Equal((1, 9), (Character.Run.CurWeeks, Character.Run.GetCurWeeksInfo(0).CurStage));
         Assert.Null(Begin(stage: 10));
@@ -300,7 +309,8 @@ public sealed class BattleTests : ServerTest
         var again = Begin(isFirst: false)!;
         Assert.Equal((seed, 1, 35), (again.GetArg(8), again.GetArg(11), Character.Purse.GetAmount(Stamina)));
         Room(1);
-        Assert.Equal(rewards.PreRewardData.AsSpan().ToArray().Select(r => r.Value), Character.Run.PreRewardData.AsSpan().ToArray().Select(r => r.Value));
+        Assert.Equal(rewards.PreRewardData.AsSpan().ToArray().Select(r => r.Value),
+            Character.Run.PreRewardData.AsSpan().ToArray().Select(r => r.Value));
     }
 
     [Fact]
@@ -388,7 +398,8 @@ public sealed class BattleTests : ServerTest
             player.Ask(CMD_VIEW_VIDEO_OPTION, 2, 4, trail, 0);
         Run(0.1f);
         Assert.Empty(player.Errors);
-        Assert.Equal(2, player.Results.Count(static r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_VIEW_VIDEO_OPTION && r.GetArg(0) == 2));
+        Assert.Equal(2, player.Results.Count(static r =>
+            r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_VIEW_VIDEO_OPTION && r.GetArg(0) == 2));
     }
 
     [Fact]

@@ -21,7 +21,9 @@ public sealed class CalendarTests : ServerTest
     public void Weekends_are_whole_and_take_turns()
     {
         var monday = (uint)(new DateTime(2026, 3, 2) - DateTime.UnixEpoch).TotalDays;
-        var open = Enumerable.Range(0, 28).Select(day => Enumerable.Range(1, 2).FirstOrDefault(weekend => new EventCalendar { Weekend = weekend }.RunOn(1, monday + (uint)day) is not null)).ToArray();
+        var open = Enumerable.Range(0, 28)
+            .Select(day => Enumerable.Range(1, 2)
+                .FirstOrDefault(weekend => new EventCalendar { Weekend = weekend }.RunOn(1, monday + (uint)day) is not null)).ToArray();
         Assert.Equal([0, 0, 0, 0], open[..4]);
         Assert.Equal([open[4], open[4], open[4], 0], open[4..8]);
         Assert.Equal((3 - open[4], open[4]), (open[11], open[18]));
@@ -41,7 +43,8 @@ public sealed class CalendarTests : ServerTest
         Run(0.1f);
         var opened = (uint)Start.ToUnixTimeSeconds() / Day * Day + Day;
         var status = player.Events[36];
-        Assert.Equal((true, opened, opened + Day, 36ul | (ulong)opened << 32), (status.IsActive(), status.ActiveTime, status.CloseTime, status.CarnivalID.CarnivalID));
+        Assert.Equal((true, opened, opened + Day, 36ul | (ulong)opened << 32),
+            (status.IsActive(), status.ActiveTime, status.CloseTime, status.CarnivalID.CarnivalID));
         Me().Run.FestivalBox.GambBox.TotalRollTimes = 5;
         Game.Characters.Keep(Me());
         clock.Ahead = TimeSpan.FromDays(2);
@@ -51,7 +54,9 @@ public sealed class CalendarTests : ServerTest
         TestClient.GetSingleton().Reconect();
         clock.Ahead = TimeSpan.FromDays(5);
         Run(0.5f);
-        Assert.Equal((true, 0, 0), (player.Events[36].IsActive(), Me().Run.FestivalBox.GambBox.TotalRollTimes, player.World!.GameRunData.FestivalBox.GambBox.TotalRollTimes));
+        Assert.Equal((true, 0, 0),
+            (player.Events[36].IsActive(), Me().Run.FestivalBox.GambBox.TotalRollTimes,
+                player.World!.GameRunData.FestivalBox.GambBox.TotalRollTimes));
     }
 
     [Fact]
@@ -96,7 +101,9 @@ public sealed class CalendarTests : ServerTest
         Assert.Equal(Plan.ReplaceLineEndings("\n"), said);
     }
 
-    private static string Spans(List<int> days) => string.Join(' ', days.Index().GroupBy(static d => d.Item - d.Index).Select(static span => $"{span.First().Item}-{span.Last().Item}"));
+    private static string Spans(List<int> days) =>
+        string.Join(' ',
+            days.Index().GroupBy(static d => d.Item - d.Index).Select(static span => $"{span.First().Item}-{span.Last().Item}"));
 
     private const string Plan = """
         1: 1-31

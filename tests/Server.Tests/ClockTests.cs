@@ -11,7 +11,8 @@ public sealed class ClockTests : EventTest
 
     private BuildListInfo TheMill => MillOf(Me.Buildings.List);
 
-    private static BuildListInfo MillOf(CustomArray<BuildListInfo> buildings) => buildings.FirstOrNull(static building => building.BuildType == Mill)!;
+    private static BuildListInfo MillOf(CustomArray<BuildListInfo> buildings) =>
+        buildings.FirstOrNull(static building => building.BuildType == Mill)!;
 
     [Fact]
     public void What_was_begun_by_a_clock_that_was_far_ahead_ends_in_its_own_time()

@@ -3,7 +3,9 @@ using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace Server.Tests;
 
-/// <summary>The answers to claims are lost with the connection, or with the whole game. Whoever comes back and claims again has each thing once.</summary>
+/// <summary>
+/// The answers to claims are lost with the connection, or with the whole game. Whoever comes back and claims again has each thing once.
+/// </summary>
 public sealed class CutOffTests : ServerTest
 {
     private const int TakeLevel = 31, QuestBox = 35, Free = 1, Shop = -1, Pack = 1;
@@ -14,7 +16,9 @@ public sealed class CutOffTests : ServerTest
         ("the box for wishes", static p => p.Ask(CMD_GET_LOTTERY2_EXP_BOX)),
         ("a box of the day's quests", static p => p.Ask(CMD_BUILD_LIST_OPTION, QuestBox, 1)),
         ("a level of the pass", static p => p.Ask(CMD_BUILD_LIST_OPTION, TakeLevel, Free, 0)),
-        ("what came with a mail", static p => p.Send<PDMailOperate>(PE_MAIL_OPERATE_CS, static m => (m.MailID, m.OperateType) = (1, (byte)MAIL_OPERATE_TYPE.MOT_RECEIVE_ITEM))),
+        ("what came with a mail",
+            static p => p.Send<PDMailOperate>(PE_MAIL_OPERATE_CS,
+                static m => (m.MailID, m.OperateType) = (1, (byte)MAIL_OPERATE_TYPE.MOT_RECEIVE_ITEM))),
         ("the gift of a morning", static p => p.Send<PDCommonCmd>(PE_SEVEN_SIGN_CS)),
         ("diamonds for leaves", static p => Order(p, "1", product: 3, Shop)),
         ("a pack for leaves", static p => Order(p, "2", product: 0, Pack, renewal: 2)),
@@ -92,7 +96,8 @@ public sealed class CutOffTests : ServerTest
         Assert.InRange(Game.Players[player.Guid].Character!.Memory.Away, 3 * hour, 3 * hour + 5);
     }
 
-    private static void Order(TestPlayer player, string number, long product, long kind, long renewal = 0) => player.Send<PDNpcService>(PE_NPC_SERVICE_CS, s =>
+    private static void Order(TestPlayer player, string number, long product, long kind, long renewal =
+        0) => player.Send<PDNpcService>(PE_NPC_SERVICE_CS, s =>
     {
         s.ServiceType = 250;
         s.CmdID = 2;

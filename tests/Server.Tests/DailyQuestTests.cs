@@ -9,7 +9,9 @@ public sealed class DailyQuestTests : EventTest
 {
     private const int AskQuests = 36, OpenBox = 35;
 
-    private int[] Today => [.. Me.Quests.DoingQuest.AsSpan().ToArray().Where(static quest => quest.IsValid()).Select(static quest => (int)quest.QuestID).Order()];
+    private int[] Today =>
+        [.. Me.Quests.DoingQuest.AsSpan().ToArray().Where(static quest => quest.IsValid())
+            .Select(static quest => (int)quest.QuestID).Order()];
 
     [Fact]
     public void Each_day_brings_the_same_four_quests_and_one_of_each_other_kind()
@@ -39,7 +41,9 @@ public sealed class DailyQuestTests : EventTest
         GoTo(3);
         GoTo(4);
         var letter = Assert.Single(Game.Post.ListOf(Me.Id), static mail => mail.Title.GetString() == "mail_rest");
-        Assert.Equal([(70001u, 1), (40002u, 3)], letter.MailItemList.AsSpan().ToArray().Where(static attachment => attachment.Item.IsValid()).Select(static attachment => (attachment.Item.ItemID, (int)attachment.Item.StackCount)));
+        Assert.Equal([(70001u, 1), (40002u, 3)],
+            letter.MailItemList.AsSpan().ToArray().Where(static attachment => attachment.Item.IsValid())
+                .Select(static attachment => (attachment.Item.ItemID, (int)attachment.Item.StackCount)));
         Assert.Equal((Diamonds, 15), (letter.MoneyType[0], letter.MoneyValue[0]));
     }
 

@@ -22,7 +22,8 @@ public sealed class DefenceTests : EventTest
         for (var i = 0; i < 2; i++)
             Ask(CMD_GUARD_TRIBE_GAME_JOIN_REWARD, Mode);
         Assert.Equal(NotDone, Player.Errors[^1]);
-        Assert.Equal((65, 20, 65), (Me.Purse.GetAmount(Currency.Merit), Me.Purse.GetAmount(Currency.Supplies), Me.Run.GuardTribe.TotalBattleCurrentyNum));
+        Assert.Equal((65, 20, 65),
+            (Me.Purse.GetAmount(Currency.Merit), Me.Purse.GetAmount(Currency.Supplies), Me.Run.GuardTribe.TotalBattleCurrentyNum));
 
         // What was won can be run through, and counts as the second battle of the day.
         Me.Run.GuardTribe.GetJoinRewardTimes--;
@@ -88,7 +89,8 @@ public sealed class DefenceTests : EventTest
     {
         Me.Purse.SetAmount(Currency.Stamina, 40);
         Ask(CMD_GAME_OPTION, Begin, 1, -1, 1, Mode, Stage);
-        for (var room = 0; room <= 10 && Player.Results.Exists(static r => r.Cmd == (int)Told.CMD_GAME_OPTION && r.GetArg(0) == Begin); room++)
+        for (var room = 0; room <= 10
+            && Player.Results.Exists(static r => r.Cmd == (int)Told.CMD_GAME_OPTION && r.GetArg(0) == Begin); room++)
         {
             Ask(CMD_GAME_OPTION, EnterRoom, 0, 1, 1, 0, 0, 0, room | 1 << 16);
             Ask(CMD_GAME_OPTION, Finish, 1L << 32, room, 0, 0, 0, 0, 0);

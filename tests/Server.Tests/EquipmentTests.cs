@@ -47,7 +47,8 @@ public sealed class EquipmentTests : ServerTest
     public void Sockets_and_recasts_open_with_the_second_journey()
     {
         const int closed = 2322, byLuck = 1;
-        var piece = Game.Rules.Equip_equip.GetAllBeans().Find(static row => row is { PropType: 0, MaxSlotNum: > 0, RePropertyPoolID: not null })!;
+        var piece = Game.Rules.Equip_equip.GetAllBeans()
+            .Find(static row => row is { PropType: 0, MaxSlotNum: > 0, RePropertyPoolID: not null })!;
         Character.Bag.Add(new DItem { ItemGUID = 9, ItemID = (uint)piece.Id, StackCount = 1 }, 3);
         foreach (var journey in (int[])[0, 1])
         {
@@ -117,7 +118,8 @@ public sealed class EquipmentTests : ServerTest
             if (cost.type == 1)
                 Character.Purse.SetAmount(cost.id, cost.count);
             else
-                Character.Bag.Add(new DItem { ItemGUID = (ulong)slot + 10, ItemID = (uint)cost.id, StackCount = cost.count }, (uint)slot + 4);
+                Character.Bag.Add(new DItem { ItemGUID = (ulong)slot + 10, ItemID = (uint)cost.id, StackCount = cost.count },
+                    (uint)slot + 4);
         Character.Run.MaxWeeks = 4;
         Ask(CMD_EQUIP_STAGE_UP, Bag, 3, 1);
         var current = Character.Bag.GetItem(3)!.CommonProp;
@@ -131,7 +133,8 @@ public sealed class EquipmentTests : ServerTest
         Assert.True(LeastAttack(rare.Id) < LeastAttack(rare.StageUpID));
         Assert.Equal(LeastAttack(rare.StageUpID), current.ValList[0]);
 
-        int LeastAttack(int piece) => Game.Rules.Equip_equip.GetBeanById(piece)!.RandomAttributes!.First(static range => range.KeyInt == attack).IntArray![0];
+        int LeastAttack(int piece) =>
+            Game.Rules.Equip_equip.GetBeanById(piece)!.RandomAttributes!.First(static range => range.KeyInt == attack).IntArray![0];
     }
 
     [Theory]
@@ -153,7 +156,8 @@ public sealed class EquipmentTests : ServerTest
             if (cost.type == 1)
                 Character.Purse.SetAmount(cost.id, cost.count);
             else
-                Character.Bag.Add(new DItem { ItemGUID = (ulong)slot + 10, ItemID = (uint)cost.id, StackCount = cost.count }, (uint)slot + 4);
+                Character.Bag.Add(new DItem { ItemGUID = (ulong)slot + 10, ItemID = (uint)cost.id, StackCount = cost.count },
+                    (uint)slot + 4);
         var before = Powers().Sum();
         Ask(CMD_ITEM_COMPOUND, better, 9);
         Assert.Equal((uint)better, Character.Bag.GetItem(3)!.ItemID);

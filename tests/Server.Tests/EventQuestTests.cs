@@ -27,7 +27,8 @@ public sealed class EventQuestTests : EventTest
         Ask(CMD_QUEST_FESTIVAL_GET_REWARD, Adventures);
         Ask(CMD_QUEST_FESTIVAL_GET_REWARD, Tomorrow);
         Assert.Equal([1805, 2307, 2322], Player.Errors);
-        Assert.Equal((10, 12), (Player.Results.Single(static r => r.Cmd == (int)Told.CMD_QUEST_FESTIVAL_GET_REWARD).GetArg(1), Me.Purse.GetAmount(Paper)));
+        Assert.Equal((10, 12),
+            (Player.Results.Single(static r => r.Cmd == (int)Told.CMD_QUEST_FESTIVAL_GET_REWARD).GetArg(1), Me.Purse.GetAmount(Paper)));
     }
 
     [Fact]
@@ -38,7 +39,8 @@ public sealed class EventQuestTests : EventTest
         Ask(CMD_GAME_OPTION, 0, 0, firstFight, 1, 0, 0, 0, 1);
         for (var i = 0; i < 2; i++)
             Ask(CMD_GAME_OPTION, 1, 1L << 32, 1, 0, 0, 0, 0, 0);
-        Assert.Equal(Game.Rules.Level_monsterMain.GetBeanById(Game.Rules.Level_main.GetBeanById(firstFight)!.RanStartID)!.mList.Count, Me.Run.FestivalBox.FestivalPassportHotSpotBox.FindQuest(beatMonsters).FlagList[0]);
+        Assert.Equal(Game.Rules.Level_monsterMain.GetBeanById(Game.Rules.Level_main.GetBeanById(firstFight)!.RanStartID)!.mList.Count,
+            Me.Run.FestivalBox.FestivalPassportHotSpotBox.FindQuest(beatMonsters).FlagList[0]);
         Ask(CMD_GAME_OPTION, 0, 0, 1, 1, 0, 0, 0, 2);
         Ask(CMD_GAME_OPTION, 1, 0, 2, 0, 0, 0, 0, 0);
         Assert.Equal((1, 1), (Me.Settings.CustomData[350], Me.Settings.CustomData[380]));
@@ -90,7 +92,8 @@ public sealed class EventQuestTests : EventTest
         trail.FestivalPassportHotSpotBox.FindQuest(run).State = 1;
         GoTo(12);
         Assert.Equal((0, 15), (trail.FestivalPassportHotSpotBox.FindQuest(run).State, trail.FestivalPassportHotSpotCount));
-        Assert.Contains(Game.Post.ListOf(Me.Id), static mail => (mail.Title.GetString(), mail.MoneyType[0], mail.MoneyValue[0]) == ("mail_rest", Currency.Diamonds, 2));
+        Assert.Contains(Game.Post.ListOf(Me.Id),
+            static mail => (mail.Title.GetString(), mail.MoneyType[0], mail.MoneyValue[0]) == ("mail_rest", Currency.Diamonds, 2));
     }
 
     [Theory]

@@ -55,7 +55,8 @@ public sealed class GoalTests : ServerTest
     {
         Begin();
         var quests = Character.Quests;
-        Assert.Equal((true, false, false), (quests.GetDoingQuest(1) is not null, quests.GetDoingQuest(2) is not null, quests.GetDoingQuest(3) is not null));
+        Assert.Equal((true, false, false),
+            (quests.GetDoingQuest(1) is not null, quests.GetDoingQuest(2) is not null, quests.GetDoingQuest(3) is not null));
         HandIn(1);
         Assert.Single(player.Errors);
         player.Errors.Clear();
@@ -97,7 +98,8 @@ public sealed class GoalTests : ServerTest
         foreach (var id in (ushort[])[1, 1, 2, 9])
             player.Send<PDAchieveSubmit>(PE_ACHIEVE_SUBMIT_CS, a => a.AchieveID = id);
         Run(0.1f);
-        Assert.Equal((gold + 10, 3, 2), (Character.Purse.GetAmount(Gold), player.Errors.Count, Character.Achievements.GetAchieve(2)!.AchieveFlag[0]));
+        Assert.Equal((gold + 10, 3, 2),
+            (Character.Purse.GetAmount(Gold), player.Errors.Count, Character.Achievements.GetAchieve(2)!.AchieveFlag[0]));
         player.Errors.Clear();
         Win();
         gold = Character.Purse.GetAmount(Gold);
@@ -110,7 +112,8 @@ public sealed class GoalTests : ServerTest
     public void What_comes_with_a_mail_is_taken_once_and_before_it_can_be_deleted()
     {
         Begin();
-        var mail = Game.Post.Send(player.Guid, "Hello", "Welcome back", new LocalSave.RewardData(1, Diamonds, 50), new LocalSave.RewardData(0, 30101, 3));
+        var mail = Game.Post.Send(player.Guid, "Hello", "Welcome back",
+            new LocalSave.RewardData(1, Diamonds, 50), new LocalSave.RewardData(0, 30101, 3));
         var other = Game.Post.Send(player.Guid + 1, "Hello", "Not for you", new LocalSave.RewardData(1, Diamonds, 50));
         foreach (var (id, wish) in new[]
         {
@@ -121,7 +124,8 @@ public sealed class GoalTests : ServerTest
         Run(0.1f);
         Assert.Equal([2511, 2507, 2501, 100, 2501], player.Errors);
         // Only the welcome is left.
-        Assert.Equal((150, 3, 1), (Character.Purse.GetAmount(Diamonds), Character.Bag.GetItemCount(30101), Game.Post.ListOf(player.Guid).Count));
+        Assert.Equal((150, 3, 1),
+            (Character.Purse.GetAmount(Diamonds), Character.Bag.GetItemCount(30101), Game.Post.ListOf(player.Guid).Count));
         Assert.Single(Game.Post.ListOf(player.Guid + 1));
     }
 

@@ -50,7 +50,8 @@ public sealed class HarmTests : ServerTest
             var character = new Characters(store, TimeProvider.System).Find("anna", player.Guid)!;
             Assert.Equal(name, character.Name);
             if (character.Progress.Renames > 0)
-                Assert.Equal((10_000 - 100 * (character.Progress.Renames - 1), $"name{character.Progress.Renames - 1}"), (character.Purse.GetAmount(2), name));
+                Assert.Equal((10_000 - 100 * (character.Progress.Renames - 1), $"name{character.Progress.Renames - 1}"),
+                    (character.Purse.GetAmount(2), name));
             states.Add(name);
         }
 
@@ -74,7 +75,11 @@ public sealed class HarmTests : ServerTest
         Assert.True(gold > 100);
         var files = Directory.GetFiles(folder).ToDictionary(static file => Path.GetFileName(file), Read);
         GameRandom.Seed(5);
-        List<Func<byte[], byte[]?>> damages = [_ => null, _ => [], b => b[..(b.Length / 2)], b => b[..^1], b => new byte[b.Length], b => [.. b.Select(static _ => (byte)GameRandom.Range(0, 256))]];
+        List<Func<byte[], byte[]?>> damages =
+        [
+            _ => null, _ => [], b => b[..(b.Length / 2)], b => b[..^1], b => new byte[b.Length],
+            b => [.. b.Select(static _ => (byte)GameRandom.Range(0, 256))],
+        ];
         for (var i = 0; i < 14; i++)
             damages.Add(static b =>
             {
@@ -92,7 +97,8 @@ public sealed class HarmTests : ServerTest
             // The second start shows that the first has left two whole files.
             for (var start = 0; start < 2; start++)
                 using (var store = new Store(Path.Combine(stoppedFolder, "game.db")))
-                    Assert.Equal((i, gold), (i, new Characters(store, TimeProvider.System).Find("anna", player.Guid)?.Purse.GetAmount(3) ?? 0));
+                    Assert.Equal((i, gold),
+                        (i, new Characters(store, TimeProvider.System).Find("anna", player.Guid)?.Purse.GetAmount(3) ?? 0));
         }
     }
 
@@ -106,7 +112,8 @@ public sealed class HarmTests : ServerTest
         var copy = Read(file + ".good");
         Func<byte[], byte[]?>[] damages =
         [
-            static b => b, static _ => null, static _ => [], static b => b[..^1], static b => b[..4096], static b => b[..100], static b => new byte[b.Length],
+            static b => b, static _ => null, static _ => [], static b => b[..^1],
+            static b => b[..4096], static b => b[..100], static b => new byte[b.Length],
             static b => [.. b.Select(static (value, i) => i is >= 4096 and < 8192 ? (byte)(value ^ 0x55) : value)],
         ];
         foreach (var (i, j) in damages.SelectMany((_, i) => damages.Select((_, j) => (i, j))))
@@ -119,12 +126,14 @@ public sealed class HarmTests : ServerTest
                 File.WriteAllBytes(file + ".good", leftCopy);
             using (var store = new Store(file))
             {
-                Assert.Equal((i, j, i * j == 0 ? "anna" : null), (i, j, i * j == 0 ? store.Find<string>("select name from character") : null));
+                Assert.Equal((i, j, i * j == 0 ? "anna" : null),
+                    (i, j, i * j == 0 ? store.Find<string>("select name from character") : null));
                 Assert.NotNull(new Characters(store, TimeProvider.System).Create("ben", "ben"));
             }
 
             using (var store = new Store(file))
-                Assert.Equal((i, j, "ben", false), (i, j, store.Find<string>("select name from character where account = 'ben'"), store.IsTemporary));
+                Assert.Equal((i, j, "ben", false),
+                    (i, j, store.Find<string>("select name from character where account = 'ben'"), store.IsTemporary));
         }
     }
 
@@ -212,7 +221,8 @@ public sealed class HarmTests : ServerTest
         Run(0.1f);
         var gold = Game.Players[player.Guid].Character!.Purse.GetAmount(3);
         Singletons.Get<DiskSteps>().Before = static () => throw new SqliteException("The disk is full.", 13);
-        player.Send<PDMailOperate>(PE_MAIL_OPERATE_CS, m => (m.MailID, m.OperateType) = (mail.MailID, (byte)MAIL_OPERATE_TYPE.MOT_RECEIVE_ITEM));
+        player.Send<PDMailOperate>(PE_MAIL_OPERATE_CS,
+            m => (m.MailID, m.OperateType) = (mail.MailID, (byte)MAIL_OPERATE_TYPE.MOT_RECEIVE_ITEM));
         Run(0.1f);
         Assert.Equal([101], player.Errors);
         Assert.False(player.IsConnected);
@@ -222,7 +232,8 @@ public sealed class HarmTests : ServerTest
         Run(0.5f);
         Assert.Equal(gold, player.World!.CurrencyBox.GetAmount(3));
         for (var i = 0; i < 2; i++)
-            player.Send<PDMailOperate>(PE_MAIL_OPERATE_CS, m => (m.MailID, m.OperateType) = (mail.MailID, (byte)MAIL_OPERATE_TYPE.MOT_RECEIVE_ITEM));
+            player.Send<PDMailOperate>(PE_MAIL_OPERATE_CS,
+                m => (m.MailID, m.OperateType) = (mail.MailID, (byte)MAIL_OPERATE_TYPE.MOT_RECEIVE_ITEM));
         Run(0.1f);
         Assert.Equal(gold + 500, Game.Players[player.Guid].Character!.Purse.GetAmount(3));
     }

@@ -14,7 +14,8 @@ public sealed class HeadStartTests : EventTest
     public void They_begin_four_chapters_below_the_one_that_he_has_reached(int reached, int road, int round, int stars)
     {
         ComeBack(11, reached);
-        Assert.Equal((road, round, stars), (Me.Run.GetWeeksInfo(HeroRoad.Mode, 0).CurStage, Me.Run.GetMaxWeeks(Defence), Me.Run.SeasonGameStar.SeasonStar));
+        Assert.Equal((road, round, stars),
+            (Me.Run.GetWeeksInfo(HeroRoad.Mode, 0).CurStage, Me.Run.GetMaxWeeks(Defence), Me.Run.SeasonGameStar.SeasonStar));
         Assert.Equal((0, road), (Me.Run.GetMaxWeeks(HeroRoad.Mode), Me.Settings.CustomData[PlayerSlot.HeroStage] + 1));
     }
 

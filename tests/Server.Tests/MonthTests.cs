@@ -3,7 +3,10 @@ using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace Server.Tests;
 
-/// <summary>One account lives through all days of the calendar, twice, and plays every event: each gift comes once a run and only when it is earned, and what was not taken by letter.</summary>
+/// <summary>
+/// One account lives through all days of the calendar, twice, and plays every event: each
+/// gift comes once a run and only when it is earned, and what was not taken by letter.
+/// </summary>
 public sealed class MonthTests : EventTest
 {
     private const int Many = 100_000, Done = 1, Month = 28;
@@ -38,9 +41,11 @@ public sealed class MonthTests : EventTest
         new(40, 7, static me => Finish(me.Run.FestivalBox.QuestActivityBox, 1), CMD_QUEST_ACTIVITY_GET_REWARD, 1),
         new(46, 18, static me => Finish(me.Run.FestivalBox.QuestActivity2Box, 57), CMD_QUEST_ACTIVITY2_GET_REWARD, 57),
         new(45, 21, static me => Finish(me.Run.FestivalBox.QuestActivity2Box, 1), CMD_QUEST_ACTIVITY2_GET_REWARD, 1),
-        new(20, 11, static me => Finish(me.Run.FestivalBox.HotSpotBox, 1), CMD_QUEST_FESTIVAL_GET_REWARD, 1) { HasRest = false }, // errands can be handed in until the festival itself is over
+        // errands can be handed in until the festival itself is over
+        new(20, 11, static me => Finish(me.Run.FestivalBox.HotSpotBox, 1), CMD_QUEST_FESTIVAL_GET_REWARD, 1) { HasRest = false },
         new(51, 25, static me => Finish(me.Run.FestivalBox2.HotSpotBox, 1), CMD_QUEST_FESTIVAL_GET_REWARD2, 1) { HasRest = false },
-        new(31, 18, static me => Finish(me.Run.FestivalBox.SmallHotSpotBox, 101), CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, 101) { IsReached = true },
+        new(31, 18, static me => Finish(me.Run.FestivalBox.SmallHotSpotBox, 101),
+            CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, 101) { IsReached = true },
         new(32, 18, static me => Finish(me.Run.FestivalBox.SmallHotSpotBox, 1), CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, 1),
         new(13, 16, static me => Finish(me.Run.FestivalBox.ConsumeHotSpotBox, 1), CMD_QUEST_CONSUME_GET_REWARD, 1),
 
@@ -54,8 +59,10 @@ public sealed class MonthTests : EventTest
         new(34, 18, static me => me.Run.FestivalBox.SmallLottery2Count = Many, CMD_FESTIVAL_SCORE_BOX_EXCHANGE, 6, 1),
         new(36, 8, static me => me.Run.FestivalBox.GambBox.TotalRollTimes = Many, CMD_FESTIVAL_SCORE_BOX_EXCHANGE, 7, 1),
         new(17, 15, static me => me.Run.FishData.FishTimes = 1000, CMD_FESTIVAL_SCORE_BOX_EXCHANGE, 28, 1),
-        new(43, 6, static me => me.Purse.SetAmount(Currency.SeasonLoot, 1000), CMD_FESTIVAL_SCORE_BOX_EXCHANGE, 49, 1) { IsReached = true }, // the tasks of the eve have brought enough
-        new(48, 20, static me => me.Purse.SetAmount(Currency.SeasonLoot, 1000), CMD_FESTIVAL_SCORE_BOX_EXCHANGE, 50, 1) { IsReached = true },
+        // the tasks of the eve have brought enough
+        new(43, 6, static me => me.Purse.SetAmount(Currency.SeasonLoot, 1000), CMD_FESTIVAL_SCORE_BOX_EXCHANGE, 49, 1) { IsReached = true },
+        new(48, 20, static me => me.Purse.SetAmount(Currency.SeasonLoot, 1000),
+            CMD_FESTIVAL_SCORE_BOX_EXCHANGE, 50, 1) { IsReached = true },
 
         // levels of passes
         new(3, 2, static me => me.Vip.Passport.Level = 5, CMD_BUILD_LIST_OPTION, PassGift, 1, 1),
@@ -75,14 +82,20 @@ public sealed class MonthTests : EventTest
     public void Every_event_pays_once_and_sends_the_rest()
     {
         var events = Game.Rules.EventCalendar.GetAllBeans();
-        Assert.Equal(events.Select(static row => row.ID).Order(), Prizes.Select(static prize => prize.Event).Concat(withoutGifts).Concat(playedElsewhere).Order());
-        var plays = Prizes.SelectMany(prize => events.Find(row => row.ID == prize.Event)!.EveryDays > 0 ? new[] { prize, prize with { Day = prize.Day + Month } } : [prize]).ToList();
+        Assert.Equal(events.Select(static row => row.ID).Order(),
+            Prizes.Select(static prize => prize.Event).Concat(withoutGifts).Concat(playedElsewhere).Order());
+        var plays = Prizes.SelectMany(prize => events.Find(row => row.ID == prize.Event)!.EveryDays > 0
+            ? new[] { prize, prize with { Day = prize.Day + Month } }
+            : [prize]).ToList();
         var missing = new List<string>();
         for (var day = 1; day <= Month + 36; day++)
         {
             var last = Game.Post.ListOf(Me.Id).Select(static mail => mail.MailID).DefaultIfEmpty().Max();
             GoTo(day);
-            var ended = plays.Count(prize => prize.HasRest && day == (prize.IsForOneDay ? prize.Day + 1 : (int)events.Find(row => row.ID == prize.Event)!.RunOn(1, (uint)prize.Day)!.Value.To));
+            var ended = plays.Count(prize => prize.HasRest
+                && day == (prize.IsForOneDay
+                    ? prize.Day + 1
+                    : (int)events.Find(row => row.ID == prize.Event)!.RunOn(1, (uint)prize.Day)!.Value.To));
             if (Game.Post.ListOf(Me.Id).Count(mail => mail.MailID > last) is var letters && letters < ended)
                 missing.Add($"day {day}: {ended} events have ended, and {letters} letters came");
             foreach (var prize in plays.Where(prize => prize.Day == day))
@@ -147,19 +160,22 @@ public sealed class MonthTests : EventTest
         }
 
         Assert.Empty(Player.Errors);
-        Assert.Equal((letters + 2, true, false), (Game.Post.ListOf(Me.Id).Count, Me.Run.CarnivalGameRewardFlag[1], Me.Run.CarnivalGameRewardFlag[2]));
+        Assert.Equal((letters + 2, true, false),
+            (Game.Post.ListOf(Me.Id).Count, Me.Run.CarnivalGameRewardFlag[1], Me.Run.CarnivalGameRewardFlag[2]));
     }
 
     /// <summary>Two days: one is taken, and one left.</summary>
     private static void Pay(ClientNet.Common.Collection.CustomBitArray days) => days[1] = days[2] = true;
 
     /// <summary>This quest, and the next one.</summary>
-    private static void Finish(HotSpotBox quests, int first) => quests.FindQuest((ushort)first).State = quests.FindQuest((ushort)(first + 1)).State = Done;
+    private static void Finish(HotSpotBox quests, int first) =>
+        quests.FindQuest((ushort)first).State = quests.FindQuest((ushort)(first + 1)).State = Done;
 
     /// <param name="Day">When it is played.</param>
     /// <param name="Reach">Brings the player to several gifts.</param>
     /// <param name="Command">Asks for one of them.</param>
-    internal sealed record Prize(int Event, int Day, Action<Character> Reach, PDClientToWorldClientCS.CMD_DEFINE Command, params long[] Args)
+    internal sealed record Prize(int Event, int Day, Action<Character> Reach,
+        PDClientToWorldClientCS.CMD_DEFINE Command, params long[] Args)
     {
         public bool HasRest { get; init; } = true;
 

@@ -27,7 +27,8 @@ public sealed class OvenTests : EventTest
 
         TestClient.GetSingleton().Reconect();
         Run(0.5f);
-        var told = Player.Results.FindLast(static r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_PASSPORT_FINEFOOD_ADD_EXP_AND_LV)!;
+        var told = Player.Results.FindLast(static r =>
+            r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_PASSPORT_FINEFOOD_ADD_EXP_AND_LV)!;
         Assert.Equal((2, 0), (told.GetArg(1), told.GetArg(0)));
     }
 
@@ -48,7 +49,8 @@ public sealed class OvenTests : EventTest
         GoTo(First + 1);
         Bake(85);
         StayAwayUntil(First + days);
-        Assert.Contains(Game.Post.ListOf(Me.Id), static mail => mail.MailItemList.FirstOrNull(static attachment => attachment.Item.ItemID == hourOfFeeding) is not null);
+        Assert.Contains(Game.Post.ListOf(Me.Id),
+            static mail => mail.MailItemList.FirstOrNull(static attachment => attachment.Item.ItemID == hourOfFeeding) is not null);
     }
 
     [Fact]

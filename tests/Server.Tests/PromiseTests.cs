@@ -48,7 +48,8 @@ public sealed class PromiseTests : EventTest
         Ask(CMD_CHARGE_WISHING, oak, forDraw, 1);
         Ask(CMD_BUILD_LIST_OPTION, hunt, ground, 0, 0);
         Play(mode: 0, stage: 1, rooms: 3);
-        Assert.Equal(isFestival ? (3, 1, true) : (0, 0, false), (Me.Purse.GetAmount(KitePaper), Me.Purse.GetAmount(KiteString), Me.Purse.GetAmount(KiteBamboo) > 0));
+        Assert.Equal(isFestival ? (3, 1, true) : (0, 0, false),
+            (Me.Purse.GetAmount(KitePaper), Me.Purse.GetAmount(KiteString), Me.Purse.GetAmount(KiteBamboo) > 0));
         Assert.Empty(Player.Errors);
     }
 

@@ -68,5 +68,7 @@ public sealed class RankTests : ServerTest
     }
 
     private IEnumerable<int> Prizes(TestPlayer player) =>
-        Game.Post.ListOf(player.Guid).Where(static mail => mail.Title.GetString() == "mail_rest" && mail.MoneyType[0] == Currency.Diamonds).Select(static mail => mail.MoneyValue[0]);
+        Game.Post.ListOf(player.Guid)
+            .Where(static mail => mail.Title.GetString() == "mail_rest" && mail.MoneyType[0] == Currency.Diamonds)
+            .Select(static mail => mail.MoneyValue[0]);
 }

@@ -17,7 +17,8 @@ public sealed class ReachTests : EventTest
         (CMD_QUEST_FESTIVAL_GET_REWARD2, Me.Run.FestivalBox2.HotSpotBox, Game.Rules.QuestFestival2.GetAllBeans()),
         (CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, Me.Run.FestivalBox.SmallHotSpotBox, Game.Rules.QuestSmallFestival.GetAllBeans()),
         (CMD_QUEST_CONSUME_GET_REWARD, Me.Run.FestivalBox.ConsumeHotSpotBox, Game.Rules.QuestConsume.GetAllBeans()),
-        (CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD, Me.Run.FestivalBox.FestivalPassportHotSpotBox, Game.Rules.SmallFestivalPassportQuest.GetAllBeans()),
+        (CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD, Me.Run.FestivalBox.FestivalPassportHotSpotBox,
+            Game.Rules.SmallFestivalPassportQuest.GetAllBeans()),
         (CMD_PASSPORT_QUEST2_GET_REWARD, Me.Run.PassportAndQuestHotSpot, Game.Rules.PassportQuest.GetAllBeans()),
         (CMD_QUEST_ACTIVITY_GET_REWARD, Me.Run.FestivalBox.QuestActivityBox, Game.Rules.QuestActivity.GetAllBeans()),
         (CMD_QUEST_ACTIVITY2_GET_REWARD, Me.Run.FestivalBox.QuestActivity2Box, Game.Rules.QuestActivity2.GetAllBeans()),
@@ -27,23 +28,35 @@ public sealed class ReachTests : EventTest
     private static readonly int[] withoutEnd =
     [
         ScoreBoxes.KiteRun, ScoreBoxes.DrumRun, // rooms of an endless run
-        ScoreBoxes.KiteWishes, ScoreBoxes.DrumWishes, ScoreBoxes.BlossomWishes, ScoreBoxes.PetalWheel, ScoreBoxes.Bay, // wishes, spins and fish
+        // wishes, spins and fish
+        ScoreBoxes.KiteWishes, ScoreBoxes.DrumWishes, ScoreBoxes.BlossomWishes, ScoreBoxes.PetalWheel, ScoreBoxes.Bay,
     ];
 
-    /// <summary>All lists of a month that pay, its boxes and passes, and the renown of its defences. Who comes each day does half of what is asked for.</summary>
+    /// <summary>
+    /// All lists of a month that pay, its boxes and passes, and the renown
+    /// of its defences. Who comes each day does half of what is asked for.
+    /// </summary>
     [Theory]
     [InlineData(1, 1)]
     [InlineData(2, 10)]
     public void Who_does_everything_is_first_and_who_comes_each_day_among_the_first_ten(int oneOf, int worstRank)
     {
-        var undone = Books.SelectMany(book => book.Rows.Select(quest => (book.Claim, quest.ID)).Except(book.Rows.Select(quest => (book.Claim, quest.NextID)))).ToHashSet();
+        var undone = Books.SelectMany(book =>
+            book.Rows.Select(quest => (book.Claim, quest.ID)).Except(book.Rows.Select(quest => (book.Claim, quest.NextID)))).ToHashSet();
         var places = new SortedDictionary<int, int>();
         var missed = Game.Rules.FestivalScore.GetAllBeans().Select(static row => row.ID).Except(withoutEnd).ToHashSet();
-        var levels = new[] { PassKind.Trail, PassKind.HighTrail }.SelectMany(pass => pass.Table(Game.Rules).GetAllBeans().Where(level => level.ID < pass.ChestOf(Game.Rules)).Select(level => (pass, level))).ToHashSet();
+        var levels = new[]
+        {
+            PassKind.Trail,
+            PassKind.HighTrail,
+        }.SelectMany(pass => pass.Table(Game.Rules).GetAllBeans()
+            .Where(level => level.ID < pass.ChestOf(Game.Rules)).Select(level => (pass, level))).ToHashSet();
         for (var day = 1; day <= Turn + 3; day++)
         {
             GoTo(day);
-            foreach (var (season, week) in SeasonEdition.All.Where(season => Me.Events.IsOpen(season.Play)).SelectMany(season => Game.Rules.CarnivalWeeks.GetAllBeans().Where(week => week.StationType == season.Mode).Select(week => (season, week))))
+            foreach (var (season, week) in SeasonEdition.All.Where(season => Me.Events.IsOpen(season.Play))
+                .SelectMany(season =>
+                    Game.Rules.CarnivalWeeks.GetAllBeans().Where(week => week.StationType == season.Mode).Select(week => (season, week))))
             {
                 Me.Run.AddWeeksInfo(season.Mode, week.WeekID);
                 Me.Run.GetWeeksInfo(season.Mode, week.WeekID).CurStage = week.MaxStage + 1;
@@ -54,13 +67,15 @@ public sealed class ReachTests : EventTest
                 HandIn(tasks, claim);
             foreach (var defence in (DefenceEdition[])[DefenceEdition.First, DefenceEdition.Second])
                 if (Me.Events.IsOpen(defence.Battle))
-                    for (var battles = Game.Rules.CarnivalWeeks.GetConf(defence.Mode, 0)!.OptionSet![0].IntValue / oneOf; battles > 0; battles--)
+                    for (var battles = Game.Rules.CarnivalWeeks.GetConf(defence.Mode,
+                        0)!.OptionSet![0].IntValue / oneOf; battles > 0; battles--)
                     {
                         Me.Run.GuardTribe.JoinTimes++;
                         Ask(CMD_GUARD_TRIBE_GAME_JOIN_REWARD, defence.Mode);
                     }
 
-            foreach (var (season, points) in SeasonEdition.All.Zip([Me.Run.FestivalBox, Me.Run.FestivalBox2]).Where(eve => Me.Events.IsOpen(eve.First.Eve)))
+            foreach (var (season, points) in SeasonEdition.All.Zip([Me.Run.FestivalBox, Me.Run.FestivalBox2])
+                .Where(eve => Me.Events.IsOpen(eve.First.Eve)))
             {
                 var boxes = Game.Rules.FestivalScore.GetBeanById(season.EndlessBoxes)!;
                 points.SeasonPreFestivalGameTotalScore = boxes.ScoreMax / oneOf;
@@ -69,19 +84,32 @@ public sealed class ReachTests : EventTest
             }
 
             if (Me.Events.IsOpen(GameEvent.OpeningDays) || Me.Events.IsOpen(GameEvent.OpeningDays2))
-                Me.Purse.SetAmount(OpeningPoints, Game.Rules.PreciseGift.GetAllBeans().SelectMany(static offer => offer.Reward.Rewards()).Where(static gift => (gift.type, gift.id) == (Money, OpeningPoints)).Sum(static gift => gift.count) / oneOf);
+                Me.Purse.SetAmount(OpeningPoints,
+                    Game.Rules.PreciseGift.GetAllBeans().SelectMany(static offer => offer.Reward.Rewards())
+                        .Where(static gift => (gift.type, gift.id) == (Money, OpeningPoints))
+                        .Sum(static gift => gift.count) / oneOf);
             if (Me.Events.IsOpen(GameEvent.Baking))
-                Me.Memory.Baked = Game.Rules.PassportFood.GetAllBeans().Where(level => level.NeedDayNum <= Me.Progress.Day - Me.Events.Opened[GameEvent.BakeOff] / TimeAPI.Day + 1).Sum(static level => level.Exp_2) / oneOf;
+                Me.Memory.Baked = Game.Rules.PassportFood.GetAllBeans()
+                    .Where(level => level.NeedDayNum <= Me.Progress.Day - Me.Events.Opened[GameEvent.BakeOff] / TimeAPI.Day + 1)
+                    .Sum(static level => level.Exp_2) / oneOf;
             levels.RemoveWhere(entry => entry.pass.IsReached(Me.Run, Me.Vip, entry.level));
-            missed.RemoveWhere(row => ScoreBoxes.Of(row) is { } boxes && (boxes.Points?.Invoke(Me.Run) ?? Me.Purse.GetAmount(boxes.Currency)) >= Game.Rules.FestivalScore.GetBeanById(row)!.ScoreMax);
-            foreach (var list in Game.Rules.Rank_3.GetAllBeans().Where(static row => row.RewardKeepDay > 0).Select(static row => row.RankType))
+            missed.RemoveWhere(row => ScoreBoxes.Of(row) is { } boxes
+                && (boxes.Points?.Invoke(Me.Run)
+                    ?? Me.Purse.GetAmount(boxes.Currency)) >= Game.Rules.FestivalScore.GetBeanById(row)!.ScoreMax);
+            foreach (var list in Game.Rules.Rank_3.GetAllBeans()
+                .Where(static row => row.RewardKeepDay > 0).Select(static row => row.RankType))
                 if (Me.Places.Lists[list] is { RewardTime: not uint.MaxValue, Ranking: var reached })
                     places[list] = reached;
-            if (oneOf == 1 && Me.Run.GuardTribe.RenownLevel.FirstOrNull(static renown => renown.RenownType == 0) is { } renown && day is 16 or 30)
-                Assert.Empty(Game.Rules.GuardTribeRenownLevel.GetAllBeans().Where(level => level.Type == 0 && level.MaxExp > renown.CurrentyNum).Select(static level => level.MaxExp));
+            if (oneOf == 1 && Me.Run.GuardTribe.RenownLevel.FirstOrNull(static renown => renown.RenownType == 0) is { } renown
+                && day is 16 or 30)
+                Assert.Empty(Game.Rules.GuardTribeRenownLevel.GetAllBeans()
+                    .Where(level => level.Type == 0 && level.MaxExp > renown.CurrentyNum)
+                    .Select(static level => level.MaxExp));
         }
 
-        Assert.Equal(Game.Rules.Rank_3.GetAllBeans().Where(static row => row.RewardKeepDay > 0).Select(static row => row.RankType).Distinct().Order(), places.Keys);
+        Assert.Equal(Game.Rules.Rank_3.GetAllBeans().Where(static row => row.RewardKeepDay > 0)
+            .Select(static row => row.RankType).Distinct().Order(),
+            places.Keys);
         Assert.Equal([], places.Where(list => list.Value > worstRank));
         if (oneOf > 1)
             return;
@@ -92,7 +120,8 @@ public sealed class ReachTests : EventTest
         void HandIn(HotSpotBox tasks, PDClientToWorldClientCS.CMD_DEFINE command)
         {
             // What follows a task lies there once that one is handed in. Some are done by who only looks in.
-            foreach (var task in tasks.HotSpotList.AsSpan().ToArray().Where(task => task.State != QuestSource.Taken && task.HotSpotID % oneOf == 0))
+            foreach (var task in tasks.HotSpotList.AsSpan().ToArray()
+                .Where(task => task.State != QuestSource.Taken && task.HotSpotID % oneOf == 0))
             {
                 var before = task.State;
                 task.State = QuestSource.Done;
@@ -139,8 +168,11 @@ public sealed class ReachTests : EventTest
         var most = new Dictionary<Deed, int>
         {
             [Deed.Level] = rules.Character_Level.GetMaxLevel(),
-            [Deed.PlaceRaised] = Enumerable.Range(0, 8).Sum(slot => rules.Equip_equip.GetAllBeans().Where(row => row.PropType == 0 && row.Position == slot).Max(static row => row.MaxLevel)),
-            [Deed.Building] = Me.Buildings.List.AsSpan().ToArray().Sum(house => rules.BuildList.GetBuildMaxLevel(house.BuildType) - house.Level),
+            [Deed.PlaceRaised] = Enumerable.Range(0, 8)
+                .Sum(slot => rules.Equip_equip.GetAllBeans()
+                    .Where(row => row.PropType == 0 && row.Position == slot).Max(static row => row.MaxLevel)),
+            [Deed.Building] = Me.Buildings.List.AsSpan().ToArray()
+                .Sum(house => rules.BuildList.GetBuildMaxLevel(house.BuildType) - house.Level),
             [Deed.Talent] = rules.Skill_slotout.GetAllBeans().Sum(static row => row.LevelLimit),
             [Deed.Pets] = rules.Character_Baby.GetAllBeans().Count,
             [Deed.PetFed] = rules.Character_Baby.GetAllBeans().Sum(static row => row.UpLevelMax),
@@ -149,14 +181,19 @@ public sealed class ReachTests : EventTest
         var wishes = new List<(string Where, int Asked, int There)>();
         wishes.AddRange(from row in rules.Store.GetTable("Achieve")!.AllData
                         from goal in row.GetDBCList("CompleteSet")!
-                        select ($"achievement {row.FirstInt}", goal.GetArg(0, 0), most.GetValueOrDefault((Deed)row.GetDBCList("HookEvent")![0].IntValue, int.MaxValue)));
+                        select ($"achievement {row.FirstInt}", goal.GetArg(0, 0),
+                            most.GetValueOrDefault((Deed)row.GetDBCList("HookEvent")![0].IntValue, int.MaxValue)));
         wishes.AddRange(from bond in rules.BabyAchieve.GetAllBeans()
                         from member in PetSouls.Members(bond)
                         select ($"bond {bond.ID}", member.Ability, rules.Character_Baby.GetBeanById(member.Pet)!.TalentMaxLevel));
-        wishes.AddRange(rules.ArtizanHandbook.GetAllBeans().Select(gift => ($"page {gift.ID} of the handbook", gift.NeedUnitNum, rules.Artizan.GetAllBeans().Count)));
-        wishes.AddRange(rules.Box_ChapterBox.GetAllBeans().Select(box => ($"box {box.ID} of the chapters", box.Chapter % 100, rules.Stage_Level_stagechapter.GetBeanByChapter(box.Chapter / 100)?.ArgsOpen ?? 0)));
+        wishes.AddRange(rules.ArtizanHandbook.GetAllBeans()
+            .Select(gift => ($"page {gift.ID} of the handbook", gift.NeedUnitNum, rules.Artizan.GetAllBeans().Count)));
+        wishes.AddRange(rules.Box_ChapterBox.GetAllBeans()
+            .Select(box => ($"box {box.ID} of the chapters", box.Chapter % 100,
+                rules.Stage_Level_stagechapter.GetBeanByChapter(box.Chapter / 100)?.ArgsOpen ?? 0)));
         wishes.AddRange(rules.PassportFood.GetAllBeans().Select(level => ($"level {level.ID} of the oven", level.Exp_2, keys)));
-        wishes.Add(("the acorn pass", rules.Passport.GetAllBeans().SkipLast(1).Sum(static level => level.Exp_2), keys * rules.EventCalendar.GetBeanById(GameEvent.ElitePass)!.Days));
+        wishes.Add(("the acorn pass", rules.Passport.GetAllBeans().SkipLast(1).Sum(static level => level.Exp_2),
+            keys * rules.EventCalendar.GetBeanById(GameEvent.ElitePass)!.Days));
         Assert.Equal([], wishes.Where(static wish => wish.Asked > wish.There));
     }
 
@@ -170,16 +207,23 @@ public sealed class ReachTests : EventTest
         Assert.Equal([], from book in Books
                          from quest in book.Rows
                          from goal in quest.CompleteSet ?? []
-                         where goal.StrValue != QuestSource.Book && !Enum.GetValues<Deed>().Any(deed => goal.Counts(deed, goal.GetArg(0, -1)) || goal.Counts(deed, goal.GetArg(1, -1)))
+                         where goal.StrValue != QuestSource.Book
+                             && !Enum.GetValues<Deed>()
+                                 .Any(deed => goal.Counts(deed, goal.GetArg(0, -1)) || goal.Counts(deed, goal.GetArg(1, -1)))
                          select $"{book.Claim} {quest.ID}");
     }
 
     /// <summary>A piece takes its next stage from a certain journey on: the player has to come there.</summary>
     [Fact]
     public void Every_promotion_lies_within_the_journeys_that_there_are() => Assert.Equal([], Game.Rules.Equip_equip.GetAllBeans()
-        .Where(row => row.StageUpID > 0 && row.StepLevel > Game.Rules.CarnivalWeeks.GetMaxWeeksNum(Station.Story) - 1 + Game.Constant(Tuning.EarlierStages)).Select(static row => row.Id));
+        .Where(row => row.StageUpID > 0
+            && row.StepLevel > Game.Rules.CarnivalWeeks.GetMaxWeeksNum(Station.Story) - 1 + Game.Constant(Tuning.EarlierStages))
+        .Select(static row => row.Id));
 
-    /// <summary>On the first days the basket of the pets is closed; who has raised all his houses can raise none, and who has to wait for his own level can raise none today.</summary>
+    /// <summary>
+    /// On the first days the basket of the pets is closed; who has raised all his houses
+    /// can raise none, and who has to wait for his own level can raise none today.
+    /// </summary>
     [Theory]
     [InlineData(5, 0, 15)]
     [InlineData(80, 80, 18)]
@@ -188,7 +232,8 @@ public sealed class ReachTests : EventTest
     {
         Me.Progress.Level = level;
         foreach (var house in Me.Buildings.List.AsSpan())
-            while (Game.Rules.BuildList.GetBuildDictByType(house.BuildType) is var levels && levels.ContainsKey(house.Level + 1) && levels[house.Level].PlayerLevel <= houses)
+            while (Game.Rules.BuildList.GetBuildDictByType(house.BuildType) is var levels
+                && levels.ContainsKey(house.Level + 1) && levels[house.Level].PlayerLevel <= houses)
                 house.Level++;
         for (var day = 2; day < 60; day++)
         {
@@ -202,10 +247,14 @@ public sealed class ReachTests : EventTest
     public void Who_can_raise_no_place_any_more_has_done_it()
     {
         const int bag = 2, three = 9;
-        var pieces = Enumerable.Range(0, 8).Select(slot => Game.Rules.Equip_equip.GetAllBeans().First(row => row.PropType == 0 && row.Position == slot && row.Quality == 1)).ToList();
+        var pieces = Enumerable.Range(0, 8)
+            .Select(slot => Game.Rules.Equip_equip.GetAllBeans()
+                .First(row => row.PropType == 0 && row.Position == slot && row.Quality == 1)).ToList();
         foreach (var (slot, piece) in pieces.Index())
         {
-            Me.Equipment.EquipBoxInfo.Add(new DItem { ItemGUID = (ulong)slot + 1, ItemID = (uint)piece.Id, StackCount = 1, WearIndex = slot }, (uint)slot);
+            Me.Equipment.EquipBoxInfo.Add(
+                new DItem { ItemGUID = (ulong)slot + 1, ItemID = (uint)piece.Id, StackCount = 1, WearIndex = slot },
+                (uint)slot);
             Me.Equipment.EquipBoxInfo.SetLevel(slot, piece.MaxLevel - (slot == 0 ? 1 : 0));
         }
 

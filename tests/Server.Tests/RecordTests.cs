@@ -30,11 +30,13 @@ public sealed class RecordTests : IDisposable
         Keep(anna);
         var bag = store.Find<byte[]>("select data from part where name = 'bag'")!;
         var start = sizeof(ushort) + (300 + 7) / 8;
-        byte[] BytesOf(int item) => [.. bag.AsSpan(start + item * ItemSize, ItemSize + Math.Min(bytes, 0)), .. new byte[Math.Max(bytes, 0)]];
+        byte[] BytesOf(int item) =>
+            [.. bag.AsSpan(start + item * ItemSize, ItemSize + Math.Min(bytes, 0)), .. new byte[Math.Max(bytes, 0)]];
         WriteAs(anna, "bag", [.. bag[..start], .. BytesOf(0), .. BytesOf(1), .. bag[(start + 2 * ItemSize)..]], LastOfItem,
             change switch { "a field less" => "", "a field more" => LastOfItem + "\tInt32 Later\n", _ => LastOfItem });
         anna = Open(anna);
-        Assert.Equal([(1, 31, property), (2, 32, property)], anna.Bag.GetItemList().Take(2).Select(static item => ((int)item.ItemGUID, (int)item.ItemID, item.ExtProp.ValList[1])));
+        Assert.Equal([(1, 31, property), (2, 32, property)],
+            anna.Bag.GetItemList().Take(2).Select(static item => ((int)item.ItemGUID, (int)item.ItemID, item.ExtProp.ValList[1])));
         Assert.Equal(9, anna.Bag.GetStage(299));
     }
 
@@ -45,7 +47,8 @@ public sealed class RecordTests : IDisposable
         anna.Purse.Amount[39] = 5;
         anna.Purse.Amount[40] = 6;
         Keep(anna);
-        WriteAs(anna, "purse", store.Find<byte[]>("select data from part where name = 'purse'")![..160], "Int32*50 Amount", "Int32*40 Amount");
+        WriteAs(anna, "purse", store.Find<byte[]>("select data from part where name = 'purse'")![..160],
+            "Int32*50 Amount", "Int32*40 Amount");
         anna = Open(anna);
         Assert.Equal((5, 0), (anna.Purse.Amount[39], anna.Purse.Amount[40]));
     }
@@ -57,7 +60,8 @@ public sealed class RecordTests : IDisposable
         anna.Progress.Exp = 5;
         anna.Journey.Won = 3;
         Keep(anna);
-        WriteAs(anna, "progress", store.Find<byte[]>("select data from part where name = 'progress'")!, "\tUInt64 Chance", "\tInt32 Chance");
+        WriteAs(anna, "progress", store.Find<byte[]>("select data from part where name = 'progress'")!,
+            "\tUInt64 Chance", "\tInt32 Chance");
         anna = Open(anna);
         Assert.Equal((0, 3, "progress"), (anna.Progress.Exp, anna.Journey.Won, store.Find<string>("select name from unreadable_part")));
     }
@@ -74,7 +78,9 @@ public sealed class RecordTests : IDisposable
                 var id = old.Find<long>("select id from character");
                 var vera = new Characters(old, TimeProvider.System).Find(old.Find<string>("select account from character")!, id)!;
                 Assert.Equal(("Vera", 30, 1_606_925), (vera.Name, vera.Progress.Level, vera.Purse.GetAmount(3)));
-                Assert.Equal((20, 0L), (new Post(old, TimeProvider.System).ListOf(id).Count(mail => mail.ReceiverID == id), old.Find<long>("select count(*) from unreadable_part")));
+                Assert.Equal((20, 0L),
+                    (new Post(old, TimeProvider.System).ListOf(id).Count(mail => mail.ReceiverID == id),
+                        old.Find<long>("select count(*) from unreadable_part")));
             }
 
         Assert.Empty(Directory.GetFiles(folder, "*.bad"));
@@ -83,7 +89,8 @@ public sealed class RecordTests : IDisposable
 
     private LocalServer.Character Create() => new Characters(store, TimeProvider.System).Create("anna", "anna")!;
 
-    private LocalServer.Character Open(LocalServer.Character character) => new Characters(store, TimeProvider.System).Find("anna", character.Id)!;
+    private LocalServer.Character Open(LocalServer.Character character) =>
+        new Characters(store, TimeProvider.System).Find("anna", character.Id)!;
 
     private void Keep(LocalServer.Character character)
     {
@@ -96,9 +103,11 @@ public sealed class RecordTests : IDisposable
     /// <summary>Another version has stored it, and says so.</summary>
     private void WriteAs(LocalServer.Character character, string name, byte[] data, string field, string old)
     {
-        store.Run("update part set data = $data where character = $id and name = $name", ("$data", data), ("$id", character.Id), ("$name", name));
+        store.Run("update part set data = $data where character = $id and name = $name",
+            ("$data", data), ("$id", character.Id), ("$name", name));
         var forms = Encoding.UTF8.GetString(store.Find<byte[]>("select data from part where name = 'form'")!);
-        store.Run("update part set data = $forms where name = 'form'", ("$forms", Encoding.UTF8.GetBytes("x" + forms[1..].Replace(field, old))));
+        store.Run("update part set data = $forms where name = 'form'",
+            ("$forms", Encoding.UTF8.GetBytes("x" + forms[1..].Replace(field, old))));
     }
 
     private static DItem MakeItem(uint number) => new() { ItemGUID = number, ItemID = 30 + number, ExtProp = { ValList = { [1] = 7 } } };

@@ -12,7 +12,8 @@ public sealed class RoadTests : ServerTest
         var player = Enter();
         Assert.Equal(0, player.LoginResult);
         Assert.Equal("anna", player.World!.ModelInfo.CharName.GetString());
-        Assert.Equal((1, 100, 0), (player.World.ModelInfo.Level, player.World.CurrencyBox.GetAmount(3), player.World.GameRunData.WeeksList[0].WeeksID));
+        Assert.Equal((1, 100, 0),
+            (player.World.ModelInfo.Level, player.World.CurrencyBox.GetAmount(3), player.World.GameRunData.WeeksList[0].WeeksID));
         // Entering a scene empties the client's world, so the player comes after it.
         Assert.True(player.Heard.IndexOf(PE_ENTER_SCENE_NOTIFY_SC) < player.Heard.IndexOf(PE_NEW_PLAYER_SC));
 
@@ -96,7 +97,9 @@ public sealed class RoadTests : ServerTest
         Game.Players[player.Guid].Character!.Settings.CustomData[slot] = before;
         player.Ask(CMD_UPDATE_CUSTOM_DATA, slot, written, 0);
         Run(0.1f);
-        Assert.Equal([slot, after], player.Results.Where(static r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_UPDATE_CUSTOM_DATA).Select(static r => new[] { r.GetArg(0), r.GetArg(1) }).Last());
+        Assert.Equal([slot, after],
+            player.Results.Where(static r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_UPDATE_CUSTOM_DATA)
+                .Select(static r => new[] { r.GetArg(0), r.GetArg(1) }).Last());
     }
 
     [Fact]

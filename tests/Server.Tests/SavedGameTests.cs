@@ -31,17 +31,20 @@ public sealed class SavedGameTests : ServerTest
         Assert.Equal((42, 28, 8), (me.Progress.Level, me.Run.GetWeeksInfo(0, me.Run.GetMaxWeeks(0)).CurStage, me.Run.BabyList.GetSize()));
 
         var sent = Game.Post.ListOf(me.Id).SelectMany(static mail => mail.MailItemList.ToArray()).Select(static part => part.Item);
-        var things = me.Bag.GetItemList().Concat(me.Equipment.EquipBoxInfo.GetItemList()).Concat(sent).Where(static item => item.IsValid()).ToArray();
+        var things = me.Bag.GetItemList().Concat(me.Equipment.EquipBoxInfo.GetItemList())
+            .Concat(sent).Where(static item => item.IsValid()).ToArray();
         (string Table, IEnumerable<int> Ids)[] owned =
         [
             ("Equip_equip", things.Select(static item => (int)item.ItemID)),
-            ("Gem_gem", things.SelectMany(static item => item.ItemSlots.ItemIDList.GetBuf()).Where(static id => ValueHelper.IS_VALID(id) && id > 0).Select(static id => (int)id)),
+            ("Gem_gem", things.SelectMany(static item => item.ItemSlots.ItemIDList.GetBuf())
+                .Where(static id => ValueHelper.IS_VALID(id) && id > 0).Select(static id => (int)id)),
             ("Character_Baby", me.Run.BabyList.AsSpan().ToArray().Select(static pet => (int)pet.BabyID)),
             ("Quest", me.Quests.DoingQuest.AsSpan().ToArray().Select(static quest => (int)quest.QuestID)),
             ("Achieve", me.Achievements.AchieveList.AsSpan().ToArray().Select(static feat => (int)feat.AchieveID)),
         ];
         Assert.All(owned, static kind => Assert.NotEmpty(kind.Ids));
-        Assert.Empty(owned.SelectMany(kind => kind.Ids.Where(id => Game.Rules.Store.GetTable(kind.Table)!.GetRow(id) is null).Select(id => $"{kind.Table} {id}")));
+        Assert.Empty(owned.SelectMany(kind =>
+            kind.Ids.Where(id => Game.Rules.Store.GetTable(kind.Table)!.GetRow(id) is null).Select(id => $"{kind.Table} {id}")));
     }
 }
 
@@ -52,7 +55,8 @@ internal static class Saves
     public static string Unpack(string name, string folder)
     {
         var file = Path.Combine(folder, "server.db");
-        using var packed = new GZipStream(File.OpenRead(Path.Combine(AppContext.BaseDirectory, "saves", name + ".db.gz")), CompressionMode.Decompress);
+        using var packed = new GZipStream(File.OpenRead(Path.Combine(AppContext.BaseDirectory, "saves", name + ".db.gz")),
+            CompressionMode.Decompress);
         using var output = File.Create(file);
         packed.CopyTo(output);
         return file;

@@ -74,7 +74,8 @@ public sealed class SeasonTests : EventTest
             Ask(CMD_QUEST_ACTIVITY_GET_REWARD, feat);
         }
 
-        Assert.Equal((100, 64, 6), (Me.Run.FestivalBox.QuestActivitySeasonHotspotList[0], Me.Purse.GetAmount(Medals), Me.Purse.GetAmount(BraveMedals)));
+        Assert.Equal((100, 64, 6),
+            (Me.Run.FestivalBox.QuestActivitySeasonHotspotList[0], Me.Purse.GetAmount(Medals), Me.Purse.GetAmount(BraveMedals)));
         for (var i = 0; i < 6; i++)
             Ask(CMD_BUILD_LIST_OPTION, Exchange, -1, Row, 1);
         Assert.Equal(24, Me.Purse.GetAmount(Medals));
@@ -99,7 +100,8 @@ public sealed class SeasonTests : EventTest
         GoTo(7);
         Quests.FindQuest(1).State = 1;
         GoTo(18);
-        Assert.Contains(Game.Post.ListOf(Me.Id), static mail => (mail.MoneyType[0], mail.MoneyValue[0]) == (Currency.Gold, 20 * 50 + 6 * 500));
+        Assert.Contains(Game.Post.ListOf(Me.Id),
+            static mail => (mail.MoneyType[0], mail.MoneyValue[0]) == (Currency.Gold, 20 * 50 + 6 * 500));
         GoTo(35);
         Assert.Equal((0, 0), (Quests.FindQuest(1).State, Me.Run.FestivalBox.QuestActivitySeasonHotspotList[0]));
     }
@@ -260,7 +262,8 @@ public sealed class SeasonTests : EventTest
                 Ask(CMD_GAME_OPTION, End, 1L << 32, room, 0, 0, 0, 0, 0);
             }
 
-            return Player.Results.Exists(static r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_GAME_OPTION && r.GetArg(0) == record);
+            return Player.Results.Exists(static r =>
+                r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_GAME_OPTION && r.GetArg(0) == record);
         }).ToList();
         Assert.Equal([true, false, true], told);
         Assert.InRange(Me.Run.GetCurWeeksInfo(mode).TimeList[slot], 60, 89);

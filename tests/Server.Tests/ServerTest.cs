@@ -30,7 +30,14 @@ public abstract class ServerTest : IDisposable
     protected void Serve(string? file = null, DateTimeOffset? start = null, TimeProvider? clock = null)
     {
         server?.Dispose();
-        server = new(ServerOptions.OfThisGame() with { DataFile = file, Clock = clock ?? new FrameClock(start ?? Start), Seed = 1, QuerySalt = "a", ReplySalt = "b" });
+        server = new(ServerOptions.OfThisGame() with
+        {
+            DataFile = file,
+            Clock = clock ?? new FrameClock(start ?? Start),
+            Seed = 1,
+            QuerySalt = "a",
+            ReplySalt = "b",
+        });
     }
 
     protected void Run(float seconds)
@@ -41,7 +48,9 @@ public abstract class ServerTest : IDisposable
 
     /// <summary>The money and the things of a player.</summary>
     protected static string WealthOf(Character player) => $"{string.Join(' ', Enumerable.Range(0, CurrencyHelper.CharCurrencyNum).Select(player.Purse.GetAmount))}; "
-        + string.Join(", ", player.Bag.GetItemList().Where(static item => item.IsValid()).Select(static item => $"{item.ItemID} x {item.StackCount}").Order());
+        + string.Join(", ",
+            player.Bag.GetItemList().Where(static item => item.IsValid())
+                .Select(static item => $"{item.ItemID} x {item.StackCount}").Order());
 
     internal TestPlayer Enter(TestPlayer? player = null)
     {

@@ -13,7 +13,8 @@ public sealed class SocketTests : IDisposable
         Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
         using var server = new OpenServer(ServerOptions.OfThisGame());
         using var web = new HttpClient();
-        var line = (await web.GetStringAsync(server.WebAddress + "/?&p=I&c=Server&a=getServer&gi=1", TestContext.Current.CancellationToken)).Split('|');
+        var line = (await web.GetStringAsync(server.WebAddress + "/?&p=I&c=Server&a=getServer&gi=1",
+            TestContext.Current.CancellationToken)).Split('|');
 
         var player = new TestPlayer();
         var client = TestClient.GetSingleton();

@@ -53,7 +53,10 @@ public sealed class StallTests : ServerTest
         Me.Run.PreciseGiftData.GiftList[gift].BuyCount = 1;
         player.Results.Clear();
         GoTo(saturday: 1);
-        Assert.Equal([forget, open], player.Results.Where(static r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_PRECISE_GIFT_DATA_UPDATA && r.GetArg(1) == gift).Select(static r => r.GetArg(0)));
+        Assert.Equal([forget, open],
+            player.Results.Where(static r =>
+                r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_PRECISE_GIFT_DATA_UPDATA && r.GetArg(1) == gift)
+                .Select(static r => r.GetArg(0)));
 
         void GoTo(int saturday)
         {
@@ -135,7 +138,9 @@ public sealed class StallTests : ServerTest
         player.Ask(CMD_PAY_GIFT_CHECK, 0, morningPack, 1, 0);
         Run(0.1f);
         Assert.Equal((1, before + 2 * diamonds), (player.Errors.Count, Diamonds));
-        Assert.Contains(player.Results, static r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_UPDATE_MONEY && r.GetArg(0) == Currency.Diamonds && BaseLogic.IsCurrentShow(r.GetArg(2)));
+        Assert.Contains(player.Results,
+            static r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_UPDATE_MONEY
+                && r.GetArg(0) == Currency.Diamonds && BaseLogic.IsCurrentShow(r.GetArg(2)));
     }
 
     [Fact]

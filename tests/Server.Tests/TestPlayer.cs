@@ -86,8 +86,11 @@ internal sealed class TestPlayer : IPacketEventContainer
         On<PDError>(PE_ERROR_SC, r => Errors.Add(r.Error));
         On<PDResetDaily>(PE_RESET_DAILY_SC, _ => { });
         On<PDCarnivalStatusList>(PE_CARNIVAL_STATUS_LIST_SC, r => Events.CopyFrom(r.StatusList));
-        On<PDCarnivalStatus>(PE_CARNIVAL_STATUS_SC, r => Events.Update((int)(r.NewStatus.CarnivalID.IsValid() ? r.NewStatus : r.OldStatus).CarnivalID.GetCarnivalIndex(), r.NewStatus));
-        On<PDPlayerRankResult>(PE_PLAYER_RANK_RESULT_SC, r => Ranks = [.. r.RankData.AsSpan().ToArray().Select(static line => line.RankData.SortData)]);
+        On<PDCarnivalStatus>(PE_CARNIVAL_STATUS_SC,
+            r => Events.Update((int)(r.NewStatus.CarnivalID.IsValid() ? r.NewStatus : r.OldStatus).CarnivalID.GetCarnivalIndex(),
+                r.NewStatus));
+        On<PDPlayerRankResult>(PE_PLAYER_RANK_RESULT_SC,
+            r => Ranks = [.. r.RankData.AsSpan().ToArray().Select(static line => line.RankData.SortData)]);
         On<PDQuestList>(PE_QUEST_LIST_SC, _ => { });
         On<PDWorldClientToClientSC>(PE_WORLD_CLIENT_TO_CLIENT_SC, r =>
         {

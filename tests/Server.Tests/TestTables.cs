@@ -15,7 +15,8 @@ internal static class TestTables
             lines[1] = string.Join('\t', lines[1].Split('\t').Select(column => column.Split(' ')[1]));
             lines.Insert(2, "remarks");
             File.WriteAllLines(Path.Combine(folder, name + ".txt"), lines);
-            File.WriteAllText(Path.Combine(folder, "TableConfig.txt"), "STRING\tBOOL\tINT\tBOOL\nType\tReadPack\tStartLoad\tCombine\nremarks\nNone\t\t\t\n");
+            File.WriteAllText(Path.Combine(folder, "TableConfig.txt"),
+                "STRING\tBOOL\tINT\tBOOL\nType\tReadPack\tStartLoad\tCombine\nremarks\nNone\t\t\t\n");
 
             var list = store.MainTable;
             store.RemoveTable(name);

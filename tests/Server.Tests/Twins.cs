@@ -22,11 +22,22 @@ public static class Twins
         var run = player.GetGameRunData();
         return new (string Name, object Kept, object Shown)[]
         {
-            ("purse", kept.Purse, player.GetCurrencyBox()), ("run", kept.Run, run), ("settings", kept.Settings, player.GetSetting()), ("keys", kept.KeyValues, player.GetKeyValueListData()),
-            ("bag", kept.Bag, items.GetItemBox(2)!), ("produce", kept.Produce, items.GetItemBox(3)!), ("equipment", kept.Equipment, items.GetPlayerEquipBox()),
-            ("bank", kept.Bank, items.GetPlayerBankBox()), ("shop", kept.Shop, items.GetPlayerDBShopBox()), ("buildings", kept.Buildings.List, run.BuildList),
-            ("vip", kept.Vip, basics.GetVipBox()), ("signs", kept.SignIns, basics.GetPlayerDBSignData()), ("welfare", kept.Welfare, basics.GetPlayerDBWelfare()),
-            ("quests", kept.Quests, modules.GetLogic<Modules.QuestLogic>().GetQuestBox()), ("achievements", kept.Achievements, modules.GetLogic<Modules.AchieveLogic>().GetAchieveBox()),
+            ("purse", kept.Purse,
+                player.GetCurrencyBox()), ("run",
+                    kept.Run, run), ("settings", kept.Settings,
+                        player.GetSetting()), ("keys", kept.KeyValues, player.GetKeyValueListData()),
+            ("bag", kept.Bag,
+                items.GetItemBox(2)!), ("produce", kept.Produce,
+                    items.GetItemBox(3)!), ("equipment", kept.Equipment, items.GetPlayerEquipBox()),
+            ("bank", kept.Bank,
+                items.GetPlayerBankBox()), ("shop",
+                    kept.Shop, items.GetPlayerDBShopBox()), ("buildings", kept.Buildings.List, run.BuildList),
+            ("vip", kept.Vip,
+                basics.GetVipBox()), ("signs", kept.SignIns,
+                    basics.GetPlayerDBSignData()), ("welfare", kept.Welfare, basics.GetPlayerDBWelfare()),
+            ("quests", kept.Quests,
+                modules.GetLogic<Modules.QuestLogic>().GetQuestBox()), ("achievements",
+                    kept.Achievements, modules.GetLogic<Modules.AchieveLogic>().GetAchieveBox()),
         }.SelectMany(static record => Differences(record.Name, record.Kept, record.Shown)).Where(static name => name != Apart);
     }
 

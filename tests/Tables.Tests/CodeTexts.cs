@@ -9,7 +9,9 @@ internal static class CodeTexts
 {
     /// <summary>Each call in a class with the texts that are written there for it, also those that are its defaults.</summary>
     public static IEnumerable<(MethodBase Called, string[] Texts)> Calls(Type type) =>
-        type.GetMembers(BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).OfType<MethodBase>().SelectMany(Calls);
+        type.GetMembers(BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public
+            | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).OfType<MethodBase>()
+            .SelectMany(Calls);
 
     private static IEnumerable<(MethodBase Called, string[] Texts)> Calls(MethodBase method)
     {

@@ -24,13 +24,16 @@ public sealed class ContentJobTests : IDisposable
 
     private ContentJob Build(params (string Name, string Text)[] notes)
     {
-        File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "notes")).FullName, "source"), string.Join('\n', notes));
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "notes")).FullName, "source"),
+            string.Join('\n', notes));
         return ContentJob.Run(new Notes(notes, Found), folder, folder, Path.Combine(folder, "out"));
     }
 
     private string Built(string name) => Path.Combine(folder, "out/notes", name);
 
-    private string[] Found() => Directory.Exists(Built("")) ? [.. Directory.GetFiles(Built("")).Order().Select(static file => $"{Path.GetFileName(file)} {File.ReadAllText(file)}")] : [];
+    private string[] Found() => Directory.Exists(Built(""))
+        ? [.. Directory.GetFiles(Built("")).Order().Select(static file => $"{Path.GetFileName(file)} {File.ReadAllText(file)}")]
+        : [];
 
     private sealed class Notes((string Name, string Text)[] notes, Func<string[]> found) : IContentKind
     {

@@ -94,7 +94,8 @@ public sealed class EquipmentModelTests : TableTest
             """);
         Read();
         var first = Models.BuildList.GetBuildInfo(801)!;
-        Assert.Equal((2, 4, 100, 2), (first.BuildLevelUpCond[1], first.BuildLevelUpCond[3], first.LevelUpConsumeSet[2], first.ForgeCoinsType));
+        Assert.Equal((2, 4, 100, 2),
+            (first.BuildLevelUpCond[1], first.BuildLevelUpCond[3], first.LevelUpConsumeSet[2], first.ForgeCoinsType));
         Assert.Equal([5, 6], first.ForgeSoltBuy);
         Assert.Equal([(1, 1), (2, 1), (3, 2)], Models.BuildList.GetSoltOpenLevel().Select(open => (open.Key, open.Value)));
         Assert.Equal((2, 0), (Models.BuildList.GetBuildMaxLevel(8), Models.BuildList.GetBuildMaxLevel(7)));

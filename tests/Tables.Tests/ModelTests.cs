@@ -125,7 +125,8 @@ public sealed class ModelTests : TableTest
         Read();
         var skill = Models.Skill_skill.GetBeanById(1)!;
         Assert.Equal([10, 10, 30, 10], new[] { 1, 2, 5, -1 }.Select(level => skill.GetInputParamInt(level, "Damage", 7)));
-        Assert.Equal((7, 1.5f, 30f), (skill.GetInputParamInt(1, "Rate", 7), skill.GetInputParamFloat(4, "Rate", 7), skill.GetInputParamFloat(4, "Damage", 7)));
+        Assert.Equal((7, 1.5f, 30f),
+            (skill.GetInputParamInt(1, "Rate", 7), skill.GetInputParamFloat(4, "Rate", 7), skill.GetInputParamFloat(4, "Damage", 7)));
         Assert.Equal(("ice", "none"), (skill.GetInputParamStr(2, "Word", "none"), skill.GetInputParamStr(2, "Other", "none")));
         Assert.Equal(0, skill.Quality);
     }
@@ -142,7 +143,8 @@ public sealed class ModelTests : TableTest
     [Fact]
     public void Buffs_take_the_texts_of_the_next_level_below_and_read_their_effects()
     {
-        Write("Buff_alone", "INT INT SET SET INT\nBuffID DoInterval AllEffect Attributes OverType\n-\n1 0 1=[\"a\"];3=[\"b\"] 0=[\"x\"];2=[\"y\"] 0");
+        Write("Buff_alone",
+            "INT INT SET SET INT\nBuffID DoInterval AllEffect Attributes OverType\n-\n1 0 1=[\"a\"];3=[\"b\"] 0=[\"x\"];2=[\"y\"] 0");
         Read();
         var buff = Models.Buff_alone.GetBeanById(1)!;
         Assert.Equal("abaa", string.Concat(new[] { 2, 7, 0, -1 }.Select(level => buff.GetEffectListByLevel(level)![0])));
@@ -161,7 +163,8 @@ public sealed class ModelTests : TableTest
     [Fact]
     public void Places_for_equipment_grow_with_their_level()
     {
-        Write("Equip_LevelUp", "INT STRING STRING INT\nID Attributes AttributesUp MaxLevel\n-\n0 [\"Attack~+~10\",\"Attack%~+~1\"] [5,2] 3");
+        Write("Equip_LevelUp",
+            "INT STRING STRING INT\nID Attributes AttributesUp MaxLevel\n-\n0 [\"Attack~+~10\",\"Attack%~+~1\"] [5,2] 3");
         Read();
         Assert.Equal([25f, 700f], Models.Equip_LevelUp.GetEquipAttributes(0, false, 3).Select(data => data.value));
         Assert.Equal([30f, 900f], Models.Equip_LevelUp.GetEquipAttributes(0, true, 3).Select(data => data.value));
@@ -192,6 +195,7 @@ public sealed class ModelTests : TableTest
     private float ReadCells()
     {
         var row = LogicClientConfig.Instance.GetTable("Character_Char")!.GetRow(1001)!;
-        return row.GetInt("HP", 0) + row.GetFloat("BodyScale", 0) + row.GetString("ActionAI")!.Length + Models.Character_Char.GetBeanById(1001)!.HP;
+        return row.GetInt("HP", 0) + row.GetFloat("BodyScale", 0)
+            + row.GetString("ActionAI")!.Length + Models.Character_Char.GetBeanById(1001)!.HP;
     }
 }

@@ -11,7 +11,8 @@ public sealed class SharedNumberTests
     /// <summary>Asked for, and left by no skill yet.</summary>
     private static readonly string[] spare =
     [
-        "SkillAlone1008100 hitratio", "SkillAlone1008100 hppercent", "SkillAlone9000515 att2", "SkillAlone9000520 hitratio", "SkillAlone9003002 morehitnum",
+        "SkillAlone1008100 hitratio", "SkillAlone1008100 hppercent", "SkillAlone9000515 att2",
+        "SkillAlone9000520 hitratio", "SkillAlone9003002 morehitnum",
         "SkillAlone9004031 buffid", "SkillAlone9004031 hitratio", "m_HPSlider hppercent",
     ];
 
@@ -23,17 +24,30 @@ public sealed class SharedNumberTests
     [Fact]
     public void Whoever_asks_for_a_number_of_a_skill_names_one_that_it_leaves()
     {
-        var classes = new[] { typeof(SkillAloneBase), typeof(Behaviours.Catalogue), typeof(Screens.Catalogue) }.SelectMany(static type => type.Assembly.GetTypes()).ToList();
+        var classes = new[]
+        {
+            typeof(SkillAloneBase),
+            typeof(Behaviours.Catalogue),
+            typeof(Screens.Catalogue),
+        }.SelectMany(static type => type.Assembly.GetTypes()).ToList();
         classes.ForEach(Read);
         var bases = classes.ToLookup(static type => type.Name, static type => type.BaseType?.Name);
-        var wrong = asked.Where(request => !Leaves(request.Key.Name, request.Key.Key)).ToDictionary(static request => $"{request.Key.Name} {request.Key.Key}", static request => request.Value);
+        var wrong = asked.Where(request => !Leaves(request.Key.Name, request.Key.Key))
+            .ToDictionary(static request => $"{request.Key.Name} {request.Key.Key}", static request => request.Value);
 
         Assert.True(asked.Count > 200);
-        Assert.Equal("", string.Join('\n', wrong.Where(static request => !spare.Contains(request.Key)).Select(static request => $"{request.Value} asks for {request.Key}, which nobody leaves: write both as the skill does.")));
-        Assert.Equal("", string.Join('\n', spare.Except(wrong.Keys).Select(static entry => $"{entry} is left, or nobody asks for it: take it out here.")));
+        Assert.Equal("",
+            string.Join('\n',
+                wrong.Where(static request => !spare.Contains(request.Key))
+                    .Select(static request =>
+                        $"{request.Value} asks for {request.Key}, which nobody leaves: write both as the skill does.")));
+        Assert.Equal("",
+            string.Join('\n',
+                spare.Except(wrong.Keys).Select(static entry => $"{entry} is left, or nobody asks for it: take it out here.")));
 
         bool Leaves(string? name, string key) =>
-            name is not (null or nameof(SkillAloneBase) or nameof(BuffAloneBase)) && (left.GetValueOrDefault(name)?.Contains(key) == true || bases[name].Any(more => Leaves(more, key)));
+            name is not (null or nameof(SkillAloneBase) or nameof(BuffAloneBase))
+                && (left.GetValueOrDefault(name)?.Contains(key) == true || bases[name].Any(more => Leaves(more, key)));
     }
 
     private void Read(Type type)

@@ -80,8 +80,10 @@ public sealed class ShippedTablesTests : TableTest
         var fighters = Models.Character_Char.GetAllBeans();
         // Nobody can touch a tombstone.
         Assert.All(fighters.Where(static row => row is { TypeID: Soldier or Boss, ActionAI: not "AITombstone" }), row =>
-            Assert.All(["Hitted", "Dead"], state => Assert.True(Models.Role_Animation.GetSoundID(row.ModelID!, state) > 0, $"{row.CharID} is silent: {state}")));
-        Assert.Empty(Models.Role_Animation.GetAllBeans().Select(static row => row.ModelID).Except(fighters.Select(static row => row.ModelID)));
+            Assert.All(["Hitted", "Dead"],
+                state => Assert.True(Models.Role_Animation.GetSoundID(row.ModelID!, state) > 0, $"{row.CharID} is silent: {state}")));
+        Assert.Empty(Models.Role_Animation.GetAllBeans().Select(static row => row.ModelID)
+            .Except(fighters.Select(static row => row.ModelID)));
     }
 
     /// <summary>Nobody sees which chapter it draws, and its monsters are its own.</summary>
@@ -90,16 +92,20 @@ public sealed class ShippedTablesTests : TableTest
     {
         const int Rooms = 1000;
         Start();
-        var rooms = Models.Monster_Difficulty.GetAllBeans().Where(static room => room.AttackSecret is [_, ..]).ToLookup(static room => room.RoomID % Rooms);
+        var rooms = Models.Monster_Difficulty.GetAllBeans().Where(static room => room.AttackSecret is [_, ..])
+            .ToLookup(static room => room.RoomID % Rooms);
         Assert.NotEmpty(rooms);
-        Assert.All(rooms, static room => Assert.Single(room.DistinctBy(static row => string.Join(' ', [.. row.AttackSecret!, .. row.HPMaxSecret!, .. row.TrapHitSecret!]))));
+        Assert.All(rooms,
+            static room => Assert.Single(room.DistinctBy(static row =>
+                string.Join(' ', [.. row.AttackSecret!, .. row.HPMaxSecret!, .. row.TrapHitSecret!]))));
     }
 
     [Fact]
     public void A_pet_dreams_as_many_dreams_as_its_awakening_counts()
     {
         Start();
-        Assert.All(Models.Character_BabyWake.GetAllBeans(), static wake => Assert.Equal(PetRules.GetWakeMaxStage(wake), PetRules.GetBabyWakeStageNum(wake, wake.WakeMaxLevel)));
+        Assert.All(Models.Character_BabyWake.GetAllBeans(),
+            static wake => Assert.Equal(PetRules.GetWakeMaxStage(wake), PetRules.GetBabyWakeStageNum(wake, wake.WakeMaxLevel)));
     }
 
     [Fact]
@@ -109,7 +115,8 @@ public sealed class ShippedTablesTests : TableTest
         Start();
         // A skill without numbers for the step of its gem is not written anywhere.
         Assert.All(Models.Equip_equip.GetAllBeans().Where(static row => row is { PropType: Gem, Type: >= FirstBright }),
-            gem => Assert.All(gem.AdditionSkillIds, skill => Assert.NotEmpty(Models.Skill_skill.GetBeanById(skill)!.ArgsDescText.GetValueOrDefault(gem.StepLevel) ?? [])));
+            gem => Assert.All(gem.AdditionSkillIds,
+                skill => Assert.NotEmpty(Models.Skill_skill.GetBeanById(skill)!.ArgsDescText.GetValueOrDefault(gem.StepLevel) ?? [])));
     }
 
     /// <summary>Who reads that the next level holds less does not build it.</summary>
@@ -120,9 +127,11 @@ public sealed class ShippedTablesTests : TableTest
     {
         Start();
         var texts = LogicClientConfig.Instance.GetTable("Language_lauguage")!;
-        foreach (var level in Models.BuildList.GetAllBeans().Where(static level => level is { ValueNum: > 0, BuildType: not Building.HuntingGround }))
+        foreach (var level in Models.BuildList.GetAllBeans()
+            .Where(static level => level is { ValueNum: > 0, BuildType: not Building.HuntingGround }))
             Assert.All([level.RewardValue, level.ValueNum, .. (level.OtherOption ?? []).Select(static entry => entry.IntValue)],
-                number => Assert.Matches(@$"\b{number}(\n|\\n|$)", texts.GetRow($"部落{level.BuildType}_{level.BuildLevel}")!.GetString(language)));
+                number => Assert.Matches(@$"\b{number}(\n|\\n|$)",
+                    texts.GetRow($"部落{level.BuildType}_{level.BuildLevel}")!.GetString(language)));
     }
 
     /// <summary>Players are told where each of them comes from.</summary>
@@ -131,9 +140,11 @@ public sealed class ShippedTablesTests : TableTest
     {
         const int Won = 2, Item = 0;
         Start();
-        var cells = Store.GetTableKeys().SelectMany(table => Store.GetTable(table)!.AllData).SelectMany(static row => row.objectValues ?? []).OfType<DBCKeyValue[]>().ToList();
+        var cells = Store.GetTableKeys().SelectMany(table => Store.GetTable(table)!.AllData)
+            .SelectMany(static row => row.objectValues ?? []).OfType<DBCKeyValue[]>().ToList();
         var given = cells.SelectMany(static cell => cell.Rewards()).Where(static gift => gift.type == Item).Select(static gift => gift.id);
-        var chosen = cells.SelectMany(static cell => cell).Where(static entry => entry.KeyStr == "[选择宝箱]").SelectMany(static entry => entry.IntArray ?? []);
+        var chosen = cells.SelectMany(static cell => cell).Where(static entry => entry.KeyStr == "[选择宝箱]")
+            .SelectMany(static entry => entry.IntArray ?? []);
         var adornments = from table in (string[])["Head", "Wing", "Wardrobe"]
                          from row in Store.GetTable(table)!.AllData
                          from price in row.GetDBCList("ConsumeSet").Costs()

@@ -79,7 +79,8 @@ public sealed class StageModelTests : TableTest
     public void A_week_sets_how_strong_monsters_and_traps_are()
     {
         Write("CarnivalWeeks", "INT INT INT INT INT\nID StationType WeekID BeginStageIndex MaxStage\n-\n1 0 0 2 3");
-        Write("Stage_Level_chapter2", "STRING STRING STRING INT\nRoomID Attributes MapAttributes StandardDefence\n-\n101 [\"AttackInit%~+~10\",\"GoldDrop%~+~50\"] [\"TrapHit%~+~1\"] 7\n102 [\"HPMax~+~1\"] _ 8");
+        Write("Stage_Level_chapter2",
+            "STRING STRING STRING INT\nRoomID Attributes MapAttributes StandardDefence\n-\n101 [\"AttackInit%~+~10\",\"GoldDrop%~+~50\"] [\"TrapHit%~+~1\"] 7\n102 [\"HPMax~+~1\"] _ 8");
         Write("Monster_Difficulty", "INT SET SET SET\nRoomID Attack HPMax TrapHit\n-\n101 130 90 100");
         Read();
         Models.Player = new Player();
@@ -200,7 +201,8 @@ public sealed class StageModelTests : TableTest
     public void Boxes_open_one_after_the_other_as_the_player_gets_on()
     {
         Write("CarnivalWeeks", "INT INT INT INT INT\nID StationType WeekID BeginStageIndex MaxStage\n-\n1 0 0 1 1");
-        Write("ChapterReward", "INT INT SET SET\nID Chapter Reward0 Reward1\n-\n1 105 [奖励货币](2,30) [奖励物品](101,1)\n2 110 _ _\n3 203 _ _\n5 301 _ _");
+        Write("ChapterReward",
+            "INT INT SET SET\nID Chapter Reward0 Reward1\n-\n1 105 [奖励货币](2,30) [奖励物品](101,1)\n2 110 _ _\n3 203 _ _\n5 301 _ _");
         Read();
         var boxes = Models.Box_ChapterBox;
         Assert.Equal([0, 1, 2, 0], new[] { (104, 0), (105, 0), (250, 1), (110, 2) }.Select(at => boxes.GetOpenCount(at.Item1, at.Item2)));

@@ -17,7 +17,8 @@ public sealed class TableFileTests : TableTest
     {
         var store = new LogicClientConfig();
         store.AddSourceTable("Sample", File());
-        store.SetStringDataEx((Dictionary<int, string>)ConfigSerializer.DeserializeObject(NrbfWriter.ToBytes(Store.StringDataEx), "pool", store.Texts)!);
+        store.SetStringDataEx((Dictionary<int, string>)ConfigSerializer.DeserializeObject(NrbfWriter.ToBytes(Store.StringDataEx),
+            "pool", store.Texts)!);
 
         var table = store.GetTable("Sample")!;
         Assert.Same(table, store.GetTable(ClientNet.Common.EncryptAPI.CRC2("Sample")));

@@ -44,7 +44,8 @@ public abstract class TableTest : IDisposable
 
     /// <summary>Writes a table. Blanks stand for tabs, "_" for an empty cell and "~" for a blank.</summary>
     protected void Write(string name, string text, Encoding? encoding = null) =>
-        File.WriteAllText(Path.Combine(folder, name + ".txt"), text.Replace(' ', '\t').Replace("_", "").Replace('~', ' '), encoding ?? Encoding.UTF8);
+        File.WriteAllText(Path.Combine(folder, name + ".txt"),
+            text.Replace(' ', '\t').Replace("_", "").Replace('~', ' '), encoding ?? Encoding.UTF8);
 
     protected void Read() => Store.Init(folder, Faults.Add);
 

@@ -40,7 +40,8 @@ public sealed class TablesKindTests : IDisposable
     [InlineData("tables/Fx_fx.txt", "INT\tSTRING\nFxID\tPath\n-\n1\tGame/Effects/none", "tables/Fx_fx.txt(4,2)")]
     [InlineData("tables/Bullet.txt", "INT\tSTRING\nID\tScriptName\n-\n1\tBullet1805", "tables/Bullet.txt(4,2)")]
     [InlineData("tables/Bullet.txt", "INT\tSTRING\nID\tScriptName\n-\n5043\tBullet1001", "tables/Bullet.txt(4,2)")]
-    [InlineData("tables/Curve_curve.txt", "INT\tSTRING\tSTRING\nID\tUse\tValues\n-\n1\theight\t[\"0,0,0,0\",\"1,1,0,0\"]", "tables/Curve_curve.txt(4,3)")]
+    [InlineData("tables/Curve_curve.txt",
+        "INT\tSTRING\tSTRING\nID\tUse\tValues\n-\n1\theight\t[\"0,0,0,0\",\"1,1,0,0\"]", "tables/Curve_curve.txt(4,3)")]
     [InlineData("tables/Config_config.txt", "INT\tFLOAT\tSTRING\nID\tValue\tTable\n-\n700\t7050\tPayGift", "tables/Config_config.txt(4,2)")]
     [InlineData("texts/EN.txt", "# weapons\n弓\tBow", "texts/EN.txt(2,1)")]
     [InlineData("texts/EN.txt", "弓\tBow %s1\n弓\tBow %s1", "texts/EN.txt(2,1)")]

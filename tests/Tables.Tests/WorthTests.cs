@@ -17,31 +17,43 @@ public sealed class WorthTests : TableTest
 
     private static readonly Dictionary<int, double> money = new()
     {
-        [Leaves] = Leaf, [1] = 3, [2] = 1, [Gold] = 0.02, [4] = 50, [5] = 180, [8] = 5, [9] = 5, [10] = 0.3, [12] = 20, [16] = 0.15, [23] = 1, [26] = 140, [29] = 20, [34] = 30, [42] = 1,
+        [Leaves] = Leaf, [1] =
+            3, [2] = 1, [Gold] =
+                0.02, [4] = 50, [5] =
+                    180, [8] = 5, [9] = 5, [10] = 0.3, [12] = 20, [16] = 0.15, [23] = 1, [26] = 140, [29] = 20, [34] = 30, [42] = 1,
     };
 
     /// <summary>What the snail never sells.</summary>
     private static readonly Dictionary<int, double> rareThings = new()
     {
-        [40006] = 60, [40011] = 30, [40013] = 100, [40014] = 4, [40015] = 20, [40016] = 6, [60905] = 60, [70008] = 200, [70014] = 30, [71001] = 30, [71002] = 100,
+        [40006] = 60, [40011] =
+            30, [40013] = 100, [40014] =
+                4, [40015] = 20, [40016] = 6, [60905] = 60, [70008] = 200, [70014] = 30, [71001] = 30, [71002] = 100,
     };
 
     /// <summary>Wings, frames, portraits and blessings, by the beginning of their numbers.</summary>
     private static readonly Dictionary<int, double> adornments = new() { [81] = 400, [82] = 120, [83] = 150, [86] = 150 };
 
     /// <summary>By quality.</summary>
-    private static readonly double[] petPieces = [0, 0, 0, 4, 10, 30, 60], pieces = [0, 10, 20, 40, 160, 300, 600], looks = [0, 0, 0, 0, 600, 900, 1500];
+    private static readonly double[] petPieces = [0, 0, 0, 4, 10, 30, 60],
+        pieces = [0, 10, 20, 40, 160, 300, 600], looks = [0, 0, 0, 0, 600, 900, 1500];
 
     /// <summary>Each shop with what a row of it costs and gives.</summary>
     private static readonly (string Table, Func<RowData, IEnumerable<RewardData>> Price, Func<RowData, IEnumerable<RewardData>> Goods)[] shops =
     [
-        ("Shop", static row => [new(Currency, row.GetInt("Currency", 0), row.GetInt("DiscountPrice", 0))], static row => [new(Item, row.GetInt("ItemID", 0), row.GetInt("StackNum", 0))]),
+        ("Shop", static row => [new(Currency, row.GetInt("Currency", 0), row.GetInt("DiscountPrice", 0))],
+            static row => [new(Item, row.GetInt("ItemID", 0), row.GetInt("StackNum", 0))]),
         ("Shop_MysticShop", static row => [new(Currency, row.GetInt("PriceType", 0), row.GetInt("Price", 0))],
-            static row => [new(row.GetInt("ProductType", 0) == 1 ? Currency : Item, row.GetInt("ProductId", 0), row.GetInt("ProductNum", 0))]),
-        ("Shop_Shop", static row => [new(Currency, row.GetInt("PriceType", 0), Math.Max((int)row.GetFloat("RealPrice", 0), row.GetDBCList("OtherPrice")?.Max(static price => price.IntValue) ?? 0))], SoldAlways),
+            static row => [new(row.GetInt("ProductType", 0) == 1 ? Currency : Item,
+                row.GetInt("ProductId", 0), row.GetInt("ProductNum", 0))]),
+        ("Shop_Shop", static row => [new(Currency, row.GetInt("PriceType", 0),
+            Math.Max((int)row.GetFloat("RealPrice", 0), row.GetDBCList("OtherPrice")?.Max(static price => price.IntValue) ?? 0))],
+            SoldAlways),
         ("FestivalShop", static row => row.GetDBCList("ConsumeSet").Costs(), static row => row.GetDBCList("RewardList").Rewards()),
-        ("PayGift", static row => [.. row.GetDBCList("Cost").Costs(), new(Currency, Leaves, (int)row.GetFloat("Price", 0))], static row => row.GetDBCList("Reward1").Rewards()),
-        ("PreciseGift", static row => [.. row.GetDBCList("Cost").Costs(), new(Currency, Leaves, (int)row.GetFloat("Price", 0))], static row => row.GetDBCList("Reward").Rewards()),
+        ("PayGift", static row => [.. row.GetDBCList("Cost").Costs(), new(Currency, Leaves, (int)row.GetFloat("Price", 0))],
+            static row => row.GetDBCList("Reward1").Rewards()),
+        ("PreciseGift", static row => [.. row.GetDBCList("Cost").Costs(), new(Currency, Leaves, (int)row.GetFloat("Price", 0))],
+            static row => row.GetDBCList("Reward").Rewards()),
     ];
 
     [Fact]
@@ -67,12 +79,17 @@ public sealed class WorthTests : TableTest
         return kind switch
         {
             1 or 12 => [new(Currency, row.GetInt("ProductId", 0), number)],
-            2 or 3 or 13 => [.. row.GetDBCList("FirstReward").Rewards(), .. row.GetDBCList("SignRewardSet").Rewards().Select(gift => gift with { count = gift.count * number })],
+            2 or 3 or 13 =>
+                [
+                    .. row.GetDBCList("FirstReward").Rewards(),
+                    .. row.GetDBCList("SignRewardSet").Rewards().Select(gift => gift with { count = gift.count * number }),
+                ],
             _ => [],
         };
     }
 
-    private double Worth(RewardData reward) => reward.count * (reward.type == Currency ? money.GetValueOrDefault(reward.id, EventGood) : Worth(reward.id));
+    private double Worth(RewardData reward) =>
+        reward.count * (reward.type == Currency ? money.GetValueOrDefault(reward.id, EventGood) : Worth(reward.id));
 
     private double Worth(int item)
     {

@@ -12,7 +12,8 @@ public sealed class ShippedViewTests : UiTest
         Behaviours.Catalogue.Register();
         Screens.Catalogue.Register();
         var views = new ViewTemplates();
-        Assert.Empty(Singletons.Get<ContentFolder>().Paths("views").Where(static p => p is not ("theme" or "prefabs")).SelectMany(views.Check));
+        Assert.Empty(Singletons.Get<ContentFolder>().Paths("views")
+            .Where(static p => p is not ("theme" or "prefabs")).SelectMany(views.Check));
     }
 
     [Fact]

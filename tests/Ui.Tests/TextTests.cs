@@ -31,7 +31,8 @@ public sealed class TextTests : UiTest
         var label = Words(text, width, 400);
         label.FontSize = 30;
         label.MostLines = 9;
-        var lines = label.Layout.Lines.Select(l => string.Concat(label.Letters[l.From..l.To].Select(x => char.ConvertFromUtf32(x.Code)))).ToList();
+        var lines = label.Layout.Lines.Select(l =>
+            string.Concat(label.Letters[l.From..l.To].Select(x => char.ConvertFromUtf32(x.Code)))).ToList();
         if (expected is not null)
             Assert.Equal(expected, string.Join('|', lines));
         Assert.True(lines.Count > 1);
@@ -59,7 +60,8 @@ public sealed class TextTests : UiTest
         label.LeastFontSize = 20;
         label.MostLines = 99;
         Assert.All(label.Layout.Lines, static line => Assert.InRange(line.Width, 1, 201));
-        Assert.Equal((403, 20, false), (label.Layout.Lines.Sum(static line => line.To - line.From) + 1, label.ShownFontSize, label.Overflows));
+        Assert.Equal((403, 20, false),
+            (label.Layout.Lines.Sum(static line => line.To - line.From) + 1, label.ShownFontSize, label.Overflows));
         Assert.Equal(label.LineCount * 20 * 1.3f, label.PreferredHeight, 1f);
     }
 

@@ -14,7 +14,8 @@ public sealed class ViewTests : UiTest
         foreach (var kind in new[] { "fonts", "art" })
             Directory.CreateSymbolicLink(Path.Combine(Folder, kind), Path.Combine(content.Root, kind));
         content.Root = Folder;
-        Write("prefabs", """<prefabs><prefab id="badge"><node name="{name}"><image if="icon" sprite="{icon}" size="20,20"/><slot/></node></prefab></prefabs>""");
+        Write("prefabs",
+            """<prefabs><prefab id="badge"><node name="{name}"><image if="icon" sprite="{icon}" size="20,20"/><slot/></node></prefab></prefabs>""");
         Write("theme", """<theme><color id="ink" value="#102030"/><style id="body" color="ink" fontsize="20"/></theme>""");
     }
 
@@ -58,7 +59,8 @@ public sealed class ViewTests : UiTest
             """);
         var window = templates.Make("Shop").GetComponent<SampleWindow>()!;
 
-        Assert.Equal("Shop.xml(1): SampleWindow at Shop: 2 bound; MISSING Title, Icon (the node has no Image); named but no field: Titel line 2", Assert.Single(Errors));
+        Assert.Equal("Shop.xml(1): SampleWindow at Shop: 2 bound; MISSING Title, Icon (the node has no Image); named but no field: Titel line 2",
+            Assert.Single(Errors));
         Assert.NotNull(window.row.Name);
     }
 
@@ -147,8 +149,10 @@ public sealed class ViewTests : UiTest
         Run(90);
         Assert.Equal("0 1 2", Shown());
 
-        string Shown() => string.Join(' ', Enumerable.Range(0, list.Transform.ChildCount).Select(i => list.Transform.GetChild(i).SceneObject).Where(static c => c.ActiveSelf)
-            .OrderByDescending(static c => c.Transform.Position.Y).ThenBy(static c => c.Transform.Position.X).Select(static c => c.GetComponent<Label>()!.Text));
+        string Shown() => string.Join(' ', Enumerable.Range(0, list.Transform.ChildCount)
+            .Select(i => list.Transform.GetChild(i).SceneObject).Where(static c => c.ActiveSelf)
+            .OrderByDescending(static c => c.Transform.Position.Y)
+            .ThenBy(static c => c.Transform.Position.X).Select(static c => c.GetComponent<Label>()!.Text));
     }
 
     private void Write(string path, string text)

@@ -15,7 +15,8 @@ public sealed class FilmTests : WindowTest
         player.LoopPointReached = () => ends++;
         player.Play(film);
         Seconds(1.2);
-        Assert.Equal(new System.Numerics.Vector2(100, 50), ((RectTransform)player.SceneObject.Find("Scene/islet")!.Transform).AnchoredPosition);
+        Assert.Equal(new System.Numerics.Vector2(100, 50),
+            ((RectTransform)player.SceneObject.Find("Scene/islet")!.Transform).AnchoredPosition);
         Seconds(1);
         Assert.True(player.IsPlaying);
         Seconds(1);

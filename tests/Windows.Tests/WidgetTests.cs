@@ -157,7 +157,10 @@ public sealed class WidgetTests : WindowTest
         var text = Node("Text", 300, 40).AddComponent<Label>();
         text.Text = "<quad name=mine size=20 width=1.5 />";
         var sheet = text.SceneObject.AddComponent<SpriteGraphic>();
-        sheet.m_spriteAsset = new() { listSpriteInfor = { new(0, "first", Picture("coin")), new(1, "mine", Picture("gem")), new(2, "mine", Picture("star")) } };
+        sheet.m_spriteAsset = new()
+        {
+            listSpriteInfor = { new(0, "first", Picture("coin")), new(1, "mine", Picture("gem")), new(2, "mine", Picture("star")) },
+        };
         Assert.Equal(("star", "coin"), (sheet.m_spriteAsset.Find("mine")!.Name, sheet.m_spriteAsset.Find("nobody's")!.Name));
         text.SceneObject.AddComponent<InlieText>();
         Assert.Equal(32, text.PreferredWidth);

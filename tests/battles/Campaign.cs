@@ -31,7 +31,8 @@ public sealed class Campaign(string folder, Func<GameServer> server, Action<stri
     /// <summary>The ways home, the nearest first.</summary>
     private static readonly string[] ways =
     [
-        "RecordCloseBtn", "GameOver/Button_Close", "BattleReborn/Button_Close", "PopWindow2/SureBtn", "PopWindow/Button_Sure", "LeaveBtn", "Button_Home", "HomeBtn", "Button_Pause",
+        "RecordCloseBtn", "GameOver/Button_Close", "BattleReborn/Button_Close", "PopWindow2/SureBtn",
+        "PopWindow/Button_Sure", "LeaveBtn", "Button_Home", "HomeBtn", "Button_Pause",
     ];
 
     private readonly List<string> errors = [];
@@ -173,7 +174,8 @@ public sealed class Campaign(string folder, Func<GameServer> server, Action<stri
     private static void Copy(string from, string to)
     {
         Directory.Delete(to, recursive: true);
-        foreach (var file in Directory.GetFiles(from, "*", SearchOption.AllDirectories).Where(static file => Path.GetExtension(file) is not (".lock" or ".new")))
+        foreach (var file in Directory.GetFiles(from, "*", SearchOption.AllDirectories)
+            .Where(static file => Path.GetExtension(file) is not (".lock" or ".new")))
         {
             var copy = Path.Combine(to, Path.GetRelativePath(from, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);

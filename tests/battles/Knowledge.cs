@@ -13,7 +13,8 @@ namespace Battles;
 /// </summary>
 public sealed class Knowledge
 {
-    private const BindingFlags DeclaredMembers = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+    private const BindingFlags DeclaredMembers = BindingFlags.Public
+        | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
     private static readonly FieldInfo singles = typeof(Singletons).GetField("made", BindingFlags.Static | BindingFlags.NonPublic)!;
 
@@ -69,7 +70,9 @@ public sealed class Knowledge
         foreach (var sceneObject in Singletons.Get<Scene>().Objects)
             if (sceneObject.ActiveInHierarchy)
                 See(sceneObject);
-        foreach (var single in ((IEnumerable)singles.GetValue(null)!).Cast<object>().Select(static instance => instance.GetType().GetField("Item1")!.GetValue(instance)!).OrderBy(static instance => instance.GetType().FullName, StringComparer.Ordinal))
+        foreach (var single in ((IEnumerable)singles.GetValue(null)!).Cast<object>()
+            .Select(static instance => instance.GetType().GetField("Item1")!.GetValue(instance)!)
+            .OrderBy(static instance => instance.GetType().FullName, StringComparer.Ordinal))
             Note(single.GetType().Name, single);
         var seen = new HashSet<object>(ReferenceEqualityComparer.Instance);
         while (next.TryDequeue(out var entry))
@@ -90,7 +93,8 @@ public sealed class Knowledge
 
     private bool IsSameMoment(string? here, string? there, Knowledge other)
     {
-        if (!double.TryParse(here, CultureInfo.InvariantCulture, out var momentHere) || !double.TryParse(there, CultureInfo.InvariantCulture, out var momentThere))
+        if (!double.TryParse(here, CultureInfo.InvariantCulture, out var momentHere)
+            || !double.TryParse(there, CultureInfo.InvariantCulture, out var momentThere))
             return false;
         var most = here.Contains('.') ? 0.03 : 1;
         return clocks.Zip(other.clocks, (now, then) => Math.Abs(momentHere - now - (momentThere - then))).Any(apart => apart <= most);
@@ -149,7 +153,8 @@ public sealed class Knowledge
     }
 
     /// <summary>Not into tables, and not into what travels to the server and back.</summary>
-    private static bool IsLookedInto(Type type) => projects.Contains(type.Assembly.GetName().Name) && type.Namespace is { } space && space != "TableTool" && !space.StartsWith("Client", StringComparison.Ordinal);
+    private static bool IsLookedInto(Type type) => projects.Contains(type.Assembly.GetName().Name)
+        && type.Namespace is { } space && space != "TableTool" && !space.StartsWith("Client", StringComparison.Ordinal);
 
     private static string Name(FieldInfo field) => field.Name.StartsWith('<') ? field.Name[1..field.Name.IndexOf('>')] : field.Name;
 }

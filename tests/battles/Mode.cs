@@ -26,12 +26,15 @@ public sealed record Mode(string Name, Func<bool> Begin, string? Steps = null, i
     public override string ToString() => Name;
 
     private static IEnumerable<Stage_Level_activity> Activities() =>
-        LocalModelManager.Instance.Stage_Level_activity.GetAllBeans().Where(static row => row.Type != (int)GameMode.eLevel).DistinctBy(static row => row.Type);
+        LocalModelManager.Instance.Stage_Level_activity.GetAllBeans()
+            .Where(static row => row.Type != (int)GameMode.eLevel).DistinctBy(static row => row.Type);
 
     private static Mode Of(STATION_TYPE mode) => new($"{mode}", () =>
     {
         var week = LocalSave.Instance.RunData.GetCurWeeks((int)mode);
-        var stage = mode == STATION_TYPE.SECRET ? LocalModelManager.Instance.Gods_Punish.GetBeanById(week)?.StageID : LocalModelManager.Instance.CarnivalWeeks.GetConf((int)mode, week)?.BeginStageIndex;
+        var stage = mode == STATION_TYPE.SECRET
+            ? LocalModelManager.Instance.Gods_Punish.GetBeanById(week)?.StageID
+            : LocalModelManager.Instance.CarnivalWeeks.GetConf((int)mode, week)?.BeginStageIndex;
         return new ModeStart(mode) { Keys = 0 }.Begin(Math.Max(1, stage ?? 1));
     });
 

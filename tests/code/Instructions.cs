@@ -21,7 +21,8 @@ internal static class Instructions
             at += code.Size;
             yield return (code, code.OperandType switch
             {
-                OperandType.InlineMethod or OperandType.InlineTok or OperandType.InlineField => method.Module.ResolveMember(BitConverter.ToInt32(body, at), ofType, ofMethod),
+                OperandType.InlineMethod or OperandType.InlineTok or OperandType.InlineField =>
+                    method.Module.ResolveMember(BitConverter.ToInt32(body, at), ofType, ofMethod),
                 OperandType.InlineString => method.Module.ResolveString(BitConverter.ToInt32(body, at)),
                 OperandType.InlineI => BitConverter.ToInt32(body, at),
                 OperandType.ShortInlineI => (int)(sbyte)body[at],
@@ -40,7 +41,9 @@ internal static class Instructions
         }
     }
 
-    /// <summary>All calls with the whole numbers that are written for their arguments. Where one of two can be given, both stand there.</summary>
+    /// <summary>
+    /// All calls with the whole numbers that are written for their arguments. Where one of two can be given, both stand there.
+    /// </summary>
     public static IEnumerable<(OpCode Code, MethodBase Called, int[][] Numbers)> Calls(MethodBase method)
     {
         var stack = new Stack<int[]>();
@@ -91,7 +94,9 @@ internal static class Instructions
         }
     }
 
-    private static int Popped(OpCode code) => code.StackBehaviourPop is StackBehaviour.Pop0 or StackBehaviour.Varpop ? 0 : $"{code.StackBehaviourPop}".Split('_').Length;
+    private static int Popped(OpCode code) =>
+        code.StackBehaviourPop is StackBehaviour.Pop0 or StackBehaviour.Varpop ? 0 : $"{code.StackBehaviourPop}".Split('_').Length;
 
-    private static int Pushed(OpCode code) => code.StackBehaviourPush is StackBehaviour.Push0 or StackBehaviour.Varpush ? 0 : $"{code.StackBehaviourPush}".Split('_').Length;
+    private static int Pushed(OpCode code) =>
+        code.StackBehaviourPush is StackBehaviour.Push0 or StackBehaviour.Varpush ? 0 : $"{code.StackBehaviourPush}".Split('_').Length;
 }

@@ -12,12 +12,16 @@ namespace Lives;
 /// </summary>
 internal static class Imprint
 {
-    private const BindingFlags DeclaredMembers = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+    private const BindingFlags DeclaredMembers = BindingFlags.Public
+        | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
     /// <summary>What is worked out anew may differ in its last digits.</summary>
     private static readonly Type[] broken = [typeof(float), typeof(double), typeof(Vector3), typeof(Quaternion)];
 
-    /// <summary>Numbers that nobody has twice, whether a part has had its very first frame, and which of two walls at the same distance a shot has met.</summary>
+    /// <summary>
+    /// Numbers that nobody has twice, whether a part has had its very first
+    /// frame, and which of two walls at the same distance a shot has met.
+    /// </summary>
     private static readonly string[] unique = ["ObjID", "started", "raycastPoint"];
 
     private static readonly Dictionary<Type, (string Name, Func<object, long> Read)[]> known = [];
@@ -72,9 +76,14 @@ internal static class Imprint
         return known[type] = [.. all];
     }
 
-    /// <summary>Everything that a class of the game keeps. The parts of the engine have numbers of their own, so only what they show counts.</summary>
+    /// <summary>
+    /// Everything that a class of the game keeps. The parts of the engine have numbers of their own, so only what they show counts.
+    /// </summary>
     private static IEnumerable<MemberInfo> Members(Type type) =>
-        type.Assembly == typeof(Component).Assembly ? type.GetProperties(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly).Where(static property => property.GetIndexParameters().Length == 0) : type.GetFields(DeclaredMembers);
+        type.Assembly == typeof(Component).Assembly
+            ? type.GetProperties(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
+                .Where(static property => property.GetIndexParameters().Length == 0)
+            : type.GetFields(DeclaredMembers);
 
     private static Func<object, long>? Reader(Type owner, MemberInfo member)
     {
@@ -95,7 +104,8 @@ internal static class Imprint
     }
 
     /// <summary>Recipes and tables hold round numbers, so the steps lie between those.</summary>
-    private static long Rounded(double value) => double.IsFinite(value) ? (long)Math.Round((value * 200) + 0.137) : value > 0 ? long.MaxValue : long.MinValue;
+    private static long Rounded(double value) =>
+        double.IsFinite(value) ? (long)Math.Round((value * 200) + 0.137) : value > 0 ? long.MaxValue : long.MinValue;
 
     private static long Rounded(float value) => Rounded((double)value);
 

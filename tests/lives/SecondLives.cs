@@ -7,8 +7,10 @@ using Game.Save;
 namespace Lives;
 
 /// <summary>
-/// Whether what comes out of a pool lives as a new one does. Each thing lives several times in the same fight: in one game as it is used again,
-/// in another made anew for each life, while all else is the same, clocks and luck too. From the first frame to the last nothing may differ.
+/// Whether what comes out of a pool lives as a new one does. Each thing
+/// lives several times in the same fight: in one game as it is used again,
+/// in another made anew for each life, while all else is the same, clocks
+/// and luck too. From the first frame to the last nothing may differ.
 /// </summary>
 public static partial class SecondLives
 {
@@ -78,7 +80,8 @@ public static partial class SecondLives
         {
             var same = again.FindIndex(other => other.Name == name);
             var others = same < 0 ? [] : again[same].Words;
-            lines.AddRange(same < 0 ? [$"{name} is gone"] : words.Keys.Union(others.Keys).Where(key => words.GetValueOrDefault(key) != others.GetValueOrDefault(key))
+            lines.AddRange(same < 0 ? [$"{name} is gone"] : words.Keys.Union(others.Keys)
+                .Where(key => words.GetValueOrDefault(key) != others.GetValueOrDefault(key))
                 .Select(key => $"{name}{key}: {words.GetValueOrDefault(key, "nothing")} -> {others.GetValueOrDefault(key, "nothing")}"));
             if (same >= 0)
                 again.RemoveAt(same);
@@ -196,7 +199,8 @@ public static partial class SecondLives
                     sceneObject.Destroy();
     }
 
-    private static Transform[] Pools() => [GameNode.m_PoolParent, GameNode.m_PoolMapParent, GameNode.m_PlayerBullet, GameNode.m_BulletParent];
+    private static Transform[] Pools() =>
+        [GameNode.m_PoolParent, GameNode.m_PoolMapParent, GameNode.m_PlayerBullet, GameNode.m_BulletParent];
 
     private static void Begin()
     {

@@ -16,8 +16,10 @@ public sealed record Hindrance(string Name, Action<EntityBase> Begin, Func<Entit
     {
         List<Hindrance> all =
         [
-            new("pushed", static fighter => fighter.SetHitted(new() { backtatio = Push }, force: true), static fighter => fighter.State == EntityState.Hitted, static _ => { }),
-            new("changed", static fighter => fighter.EntityChangeBody(Frog, autoResetBodyTime: FrogSeconds), static fighter => fighter.IsChargeBody(), static fighter => fighter.ResetToDefauleBody()),
+            new("pushed", static fighter => fighter.SetHitted(new() { backtatio = Push }, force: true),
+                static fighter => fighter.State == EntityState.Hitted, static _ => { }),
+            new("changed", static fighter => fighter.EntityChangeBody(Frog, autoResetBodyTime: FrogSeconds),
+                static fighter => fighter.IsChargeBody(), static fighter => fighter.ResetToDefauleBody()),
         ];
         var ground = SparringGround.Open(1);
         ground.AddHero().ChangeWeapon(0);
@@ -28,8 +30,11 @@ public sealed record Hindrance(string Name, Action<EntityBase> Begin, Func<Entit
             var speed = fighter.m_EntityData.GetSpeed();
             Give(fighter, row.BuffID);
             Singletons.Get<GameLoop>().Frame();
-            if (!fighter.GetIsDead() && (!fighter.IsFreeToWalk || !fighter.IsArmed || fighter.m_EntityData.GetIsFear() || fighter.m_EntityData.GetIsDisorder() || fighter.m_EntityData.GetSpeed() < speed / 10))
-                all.Add(new($"buff {row.BuffID}", fighter => Give(fighter, row.BuffID), fighter => fighter.HaveBuff(row.BuffID), fighter => GameLogic.SendRemoveBuff(fighter, row.BuffID)));
+            if (!fighter.GetIsDead()
+                && (!fighter.IsFreeToWalk || !fighter.IsArmed || fighter.m_EntityData.GetIsFear()
+                    || fighter.m_EntityData.GetIsDisorder() || fighter.m_EntityData.GetSpeed() < speed / 10))
+                all.Add(new($"buff {row.BuffID}", fighter => Give(fighter, row.BuffID),
+                    fighter => fighter.HaveBuff(row.BuffID), fighter => GameLogic.SendRemoveBuff(fighter, row.BuffID)));
             fighter.DeInit();
         }
 

@@ -9,7 +9,8 @@ namespace Ordeals;
 /// <summary>Reads from a script at which of its steps it is, however deep that lies in others.</summary>
 public static class Plan
 {
-    private const BindingFlags DeclaredMembers = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    private const BindingFlags DeclaredMembers = BindingFlags.Instance
+        | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private static readonly Dictionary<Type, FieldInfo[]> parts = [];
 
@@ -40,9 +41,11 @@ public static class Plan
             return fields;
         var found = new List<FieldInfo>();
         for (var part = type; part is not null; part = part.BaseType)
-            found.AddRange(part.GetFields(DeclaredMembers).Where(static field => !field.Name.Contains("update_action") && Holds(field.FieldType)));
+            found.AddRange(part.GetFields(DeclaredMembers)
+                .Where(static field => !field.Name.Contains("update_action") && Holds(field.FieldType)));
         return parts[type] = [.. found];
     }
 
-    private static bool Holds(Type type) => type.IsAssignableTo(typeof(Step)) || (type.IsGenericType && Array.Exists(type.GetGenericArguments(), Holds) && !type.IsAssignableTo(typeof(Delegate)));
+    private static bool Holds(Type type) => type.IsAssignableTo(typeof(Step))
+        || (type.IsGenericType && Array.Exists(type.GetGenericArguments(), Holds) && !type.IsAssignableTo(typeof(Delegate)));
 }

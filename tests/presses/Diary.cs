@@ -18,7 +18,8 @@ public static class Diary
     public static void Begin()
     {
         quiet.Clear();
-        quiet.AddRange(UIResourceDefine.Ids.Where(static id => UIResourceDefine.GetWindowData(id)!.State == WindowState.Uncounted && !Met.ContainsKey(id)));
+        quiet.AddRange(UIResourceDefine.Ids.Where(static id =>
+            UIResourceDefine.GetWindowData(id)!.State == WindowState.Uncounted && !Met.ContainsKey(id)));
         WindowUI.OnInGameWindowOpen += static (id, _) => Note(id);
         Singletons.Get<GameLoop>().AfterFrame += static () => quiet.FindAll(WindowUI.IsWindowOpened).ForEach(Note);
     }

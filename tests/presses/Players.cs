@@ -80,10 +80,18 @@ public static class Players
     /// <summary>For each place of the body there is a piece to wear and one to compare it with, with all stars and a socket.</summary>
     private static void Arm(LocalServer.Character player, GameServer server)
     {
-        foreach (var piece in server.Rules.Equip_equip.GetAllBeans().Where(static row => row is { PropType: 0, StarUpID: > 0, StageUpID: > 0, StepLevel: <= Later }).OrderByDescending(static row => row.Quality).DistinctBy(static row => row.Position))
+        foreach (var piece in server.Rules.Equip_equip.GetAllBeans()
+            .Where(static row => row is { PropType: 0, StarUpID: > 0, StageUpID: > 0, StepLevel: <= Later })
+            .OrderByDescending(static row => row.Quality).DistinctBy(static row => row.Position))
             for (var copy = 1ul; copy <= 2; copy++)
             {
-                var made = new DItem { ItemGUID = ((ulong)piece.Id << 8) + copy, ItemID = (uint)piece.Id, StackCount = 1, Star = server.Rules.EquipStarUp.GetBeanById(piece.StarUpID)!.MaxStarNum };
+                var made = new DItem
+                {
+                    ItemGUID = ((ulong)piece.Id << 8) + copy,
+                    ItemID = (uint)piece.Id,
+                    StackCount = 1,
+                    Star = server.Rules.EquipStarUp.GetBeanById(piece.StarUpID)!.MaxStarNum,
+                };
                 made.ItemSlots.OpenSlotNum = made.ItemSlots.SlotNum = 1;
                 player.Bag.Add(made);
             }
@@ -103,7 +111,10 @@ public static class Players
         player.Settings.CustomData[PlayerSlot.SeasonStage] = island;
     }
 
-    /// <summary>He has won rounds of the defence, knows the temple's melodies, has done what a board asks for, has a genie and clothes to change, and dreams with a burden.</summary>
+    /// <summary>
+    /// He has won rounds of the defence, knows the temple's melodies, has done what a
+    /// board asks for, has a genie and clothes to change, and dreams with a burden.
+    /// </summary>
     private static void HearAll(LocalServer.Character player, GameServer server)
     {
         const int genie = 1040157, board = 1, lostLuggage = 10;
@@ -115,7 +126,8 @@ public static class Players
         player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = genie, Level = 1, Star = 1 });
         player.Run.BabyOpenFlag.Set(0, true);
         player.Run.BabyCombatList.Set(0, genie);
-        foreach (var clothes in server.Rules.Fashion_fashion.GetAllBeans().Take(3).Where(clothes => !player.Run.FashionBox.FashionList.ToArray().Any(owned => owned.Key == clothes.ID)))
+        foreach (var clothes in server.Rules.Fashion_fashion.GetAllBeans()
+            .Take(3).Where(clothes => !player.Run.FashionBox.FashionList.ToArray().Any(owned => owned.Key == clothes.ID)))
             player.Run.FashionBox.FashionList.Add(new DGameKeyValue { Key = clothes.ID, Value = 1 });
         player.Quests.CurrentQuestMoneyID = board;
         var first = server.Rules.QuestMoney.GetBeanById(board)!;

@@ -21,7 +21,8 @@ public sealed partial class Presser
     /// <summary>Presses what there is beside the way into the game.</summary>
     public static void LookAtLogin()
     {
-        foreach (var button in Sight.Parts<ButtonCtrl>(WindowID_Account).FindAll(static button => button.onClick is not null && button.SceneObject.Name != "enterGameButton" && IsFree(button)))
+        foreach (var button in Sight.Parts<ButtonCtrl>(WindowID_Account)
+            .FindAll(static button => button.onClick is not null && button.SceneObject.Name != "enterGameButton" && IsFree(button)))
         {
             Diary.Way.Add(button.SceneObject.Name);
             button.Press();
@@ -87,13 +88,15 @@ public sealed partial class Presser
     }
 
     /// <summary>Plays what a press has begun.</summary>
-    /// <param name="mayLeadAway">A window that closes makes room for a battle, and where a fight is asked for, it can take its time.</param>
+    /// <param name="mayLeadAway">A window that closes makes room for a
+    /// battle, and where a fight is asked for, it can take its time.</param>
     /// <returns>Whether that was a battle.</returns>
     private bool Play(bool mayLeadAway)
     {
         if (mayLeadAway)
             Run(5 * Settle);
-        for (var left = Scene; left > 0 && (WindowUI.IsWindowOpened(WindowID_AdInside) || WindowUI.IsWindowOpened(WindowID_BattleLoad)); left--)
+        for (var left = Scene; left > 0
+            && (WindowUI.IsWindowOpened(WindowID_AdInside) || WindowUI.IsWindowOpened(WindowID_BattleLoad)); left--)
             Run(1);
         if (mayLeadAway && Front == WindowID_GodMusicPanel)
             PlayMelody();
@@ -127,7 +130,9 @@ public sealed partial class Presser
 
     private void Fight()
     {
-        for (var until = GameTime.Real + LongestBattle; GameTime.Real < until && WindowUI.IsWindowOpened(WindowID_Battle) && !WindowUI.IsWindowOpened(WindowID_GameOver);)
+        for (var until = GameTime.Real
+            + LongestBattle; GameTime.Real < until && WindowUI.IsWindowOpened(WindowID_Battle)
+                && !WindowUI.IsWindowOpened(WindowID_GameOver);)
         {
             if (IsStrong)
             {
@@ -136,7 +141,8 @@ public sealed partial class Presser
             }
 
             // Each kind of room can have a pause of its own.
-            if (Sight.Parts<ButtonCtrl>(WindowID_Battle).Find(static button => button.SceneObject.Name == "Button_Pause" && IsFree(button)) is { } pause)
+            if (Sight.Parts<ButtonCtrl>(WindowID_Battle)
+                .Find(static button => button.SceneObject.Name == "Button_Pause" && IsFree(button)) is { } pause)
             {
                 pause.Press();
                 Do("run 1\nback");

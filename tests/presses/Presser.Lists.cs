@@ -12,14 +12,21 @@ namespace Presses;
 public sealed partial class Presser
 {
     /// <summary>There is more to come.</summary>
-    private static bool GoesOn(ScrollView list) => list is ScrollRectBase { DragDisableForce: false } && IsCarousel(list) && list.HorizontalPosition < 0.99f || IsEndless(list) && list.VerticalPosition > 0.01f;
+    private static bool GoesOn(ScrollView list) => list is ScrollRectBase { DragDisableForce: false }
+        && IsCarousel(list) && list.HorizontalPosition < 0.99f
+        || IsEndless(list) && list.VerticalPosition > 0.01f;
 
-    private static bool IsCarousel(ScrollView list) => list.Content?.Size.X > list.Rect.Size.X + 1 && list.GetType().BaseType is { IsGenericType: true } kind && kind.GetGenericTypeDefinition() == typeof(ScrollIntCtrl<>);
+    private static bool IsCarousel(ScrollView list) => list.Content?.Size.X > list.Rect.Size.X + 1
+        && list.GetType().BaseType is { IsGenericType: true } kind
+        && kind.GetGenericTypeDefinition() == typeof(ScrollIntCtrl<>);
 
-    private static bool IsEndless(ScrollView list) => list.Content?.Size.Y > list.Rect.Size.Y + 1 && list.Content.SceneObject.GetComponent<InfinityScrollGroup>() is not null;
+    private static bool IsEndless(ScrollView list) =>
+        list.Content?.Size.Y > list.Rect.Size.Y + 1 && list.Content.SceneObject.GetComponent<InfinityScrollGroup>() is not null;
 
     /// <summary>Another card of a carousel, or other rows of a list, give the same buttons another meaning.</summary>
-    private static string CardOf(Control control) => Front == WindowID_Main ? "" : control.SceneObject.GetComponentInParent<ScrollView>() is { } list && IsEndless(list) ? $"{list.VerticalPosition:0.0}"
+    private static string CardOf(Control control) => Front == WindowID_Main ? "" : control.SceneObject.GetComponentInParent<ScrollView>() is { } list
+        && IsEndless(list)
+        ? $"{list.VerticalPosition:0.0}"
         : string.Concat(Sight.Parts<ScrollView>(Front).Where(IsCarousel).Select(static list => $"{list.HorizontalPosition:0.0}"));
 
     /// <summary>The finger rests before it lets go: a list goes no further than it was pulled, and a carousel to the next card.</summary>

@@ -21,11 +21,17 @@ public sealed partial class Presser
             Singletons.Get<GameLoop>().Frame();
     }
 
-    /// <summary>What can be pressed or turned in the window in front. He plays before he changes anything, and sees to what is there before he turns to another page.</summary>
+    /// <summary>
+    /// What can be pressed or turned in the window in front. He plays before he
+    /// changes anything, and sees to what is there before he turns to another page.
+    /// </summary>
     private List<Control> Controls(PAGE_TYPE page) =>
     [
-        .. Parts(page).FindAll(control => control is ButtonCtrl { onClick: not null } or Button { Click: not null } or Toggle { IsOn: false } or ScrollView && !LeadsOut().IsMatch(control.SceneObject.Name)
-            && (Plays || !SetsOff(control)) && (control is not ScrollView list || GoesOn(list)) && IsFree(control)).OrderBy(static control => SetsOff(control) ? 0 : control switch { Toggle => 2, ScrollView => 3, _ => 1 }),
+        .. Parts(page).FindAll(control => control is ButtonCtrl { onClick: not null }
+            or Button { Click: not null } or Toggle { IsOn: false } or ScrollView
+            && !LeadsOut().IsMatch(control.SceneObject.Name)
+            && (Plays || !SetsOff(control)) && (control is not ScrollView list || GoesOn(list)) && IsFree(control))
+            .OrderBy(static control => SetsOff(control) ? 0 : control switch { Toggle => 2, ScrollView => 3, _ => 1 }),
     ];
 
     private static bool SetsOff(Control control) => control is not ScrollView && LeadsAway().IsMatch(control.SceneObject.Name);
@@ -41,7 +47,9 @@ public sealed partial class Presser
         var at = Nodes.Centre(control.SceneObject);
         if (control is ScrollView)
             return Singletons.Get<Pointers>().Hit(at)?.GetComponentInParent<ScrollView>() == control;
-        for (var view = control.SceneObject.GetComponentInParent<ScrollView>(); view is not null; view = view.Transform.Parent?.SceneObject.GetComponentInParent<ScrollView>())
+        for (var view =
+            control.SceneObject.GetComponentInParent<ScrollView>(); view is not null; view =
+                view.Transform.Parent?.SceneObject.GetComponentInParent<ScrollView>())
             if (!(view.Viewport ?? view.Rect).Contains(at))
                 return IsFree(view);
         return Singletons.Get<Pointers>().Hit(at)?.GetComponentInParent<Control>() == control;
@@ -65,7 +73,8 @@ public sealed partial class Presser
 
     private static string PathOf(Control control) => $"{Front} {control.SceneObject.Path}";
 
-    private static string NameOf(Control control) => $"{(Front == WindowID_Main ? "" : $"{Front}"["WindowID_".Length..] + "/")}{control.SceneObject.Name}{(CaptionOf(control) is { Length: > 0 } caption ? $" '{caption}'" : "")}";
+    private static string NameOf(Control control) =>
+        $"{(Front == WindowID_Main ? "" : $"{Front}"["WindowID_".Length..] + "/")}{control.SceneObject.Name}{(CaptionOf(control) is { Length: > 0 } caption ? $" '{caption}'" : "")}";
 
     private static string CaptionOf(Control control) => control.SceneObject.GetComponentInChildren<Label>()?.Text ?? "";
 
@@ -76,25 +85,30 @@ public sealed partial class Presser
         var key = KeyOf(control);
         var asked = Question() + CardOf(control);
         if (SetsOff(control)) // each row of a list can lead somewhere else
-            return Parts(page).FindAll(other => KeyOf(other) == key).IndexOf(control) is var index and < MostInList && known.Add((null, $"{key}{asked}{index}"));
+            return Parts(page).FindAll(other => KeyOf(other) == key).IndexOf(control) is var index and < MostInList
+                && known.Add((null, $"{key}{asked}{index}"));
         if (control is ScrollView)
             return IsRare(PathOf(control), MostInList);
         var path = PathOf(control) + asked;
         return known.Add((control.SceneObject, key + asked))
-            && (control is Toggle || IsRare(path, isAtHome ? MostAtHome : MostInList) && (isAtHome || IsRare("all " + WithoutNumbers(path), MostAlike)));
+            && (control is Toggle
+                || IsRare(path, isAtHome ? MostAtHome : MostInList) && (isAtHome || IsRare("all " + WithoutNumbers(path), MostAlike)));
     }
 
     /// <summary>Counts the presses of a kind.</summary>
     private bool IsRare(string kind, int most) => (pressed[kind] = pressed.GetValueOrDefault(kind) + 1) <= most;
 
     /// <summary>What a small window says: "yes" to another question is another button.</summary>
-    private static string Question() => Front != WindowID_Main && Sight.Parts<ButtonCtrl>(Front).Count <= ButtonsOfQuestion && WindowUI.GetView(Front) is { } view
+    private static string Question() => Front != WindowID_Main
+        && Sight.Parts<ButtonCtrl>(Front).Count <= ButtonsOfQuestion && WindowUI.GetView(Front) is { } view
         ? WithoutNumbers(string.Join('|', Labels(view).ConvertAll(static label => label.Text))) : "";
 
     /// <summary>Closes what has opened since. When more than that has changed, it goes the way once more.</summary>
     private bool GoBack(PAGE_TYPE page, List<string> steps, WindowID[] open, int backs)
     {
-        if (!open.Contains(Front) && Sight.Parts<ButtonCtrl>(Front).Find(static button => Closes().IsMatch(button.SceneObject.Name) && IsFree(button)) is { } close)
+        if (!open.Contains(Front)
+            && Sight.Parts<ButtonCtrl>(Front)
+                .Find(static button => Closes().IsMatch(button.SceneObject.Name) && IsFree(button)) is { } close)
         {
             var read = Front;
             close.Press();
@@ -113,7 +127,8 @@ public sealed partial class Presser
         for (var left = 3; left > 0 && BackKey.Instance.Steps.Count > backs; left--)
             BackKey.Instance.Press();
         Run(Settle);
-        return WindowUI.mAllList.SequenceEqual(open) && BackKey.Instance.Steps.Count == backs && LocalSave.Instance.MainUICurrPage == (int)page
+        return WindowUI.mAllList.SequenceEqual(open) && BackKey.Instance.Steps.Count == backs
+            && LocalSave.Instance.MainUICurrPage == (int)page
             || Open(page, steps) && WindowUI.mAllList.Count == open.Length;
     }
 
@@ -152,7 +167,9 @@ public sealed partial class Presser
         return isThere && LocalSave.Instance.MainUICurrPage == (int)page;
     }
 
-    /// <summary>Whoever has something to say is heard to the end, and what the guide points at is pressed: meanwhile nothing else can be touched.</summary>
+    /// <summary>
+    /// Whoever has something to say is heard to the end, and what the guide points at is pressed: meanwhile nothing else can be touched.
+    /// </summary>
     /// <returns>Whether that led into a battle. That is over then.</returns>
     private bool Listen()
     {
@@ -169,10 +186,13 @@ public sealed partial class Presser
 
     private Control? Pointed()
     {
-        if (!LocalSave.Instance.IsGuideNow || GameLogic.Hold.Guide.mTribe.mGuideOneCtrl.Target is not { SceneObject: { ActiveInHierarchy: true } target })
+        if (!LocalSave.Instance.IsGuideNow
+            || GameLogic.Hold.Guide.mTribe.mGuideOneCtrl.Target is not { SceneObject: { ActiveInHierarchy: true } target })
             return null;
         var touched = Singletons.Get<Pointers>().Hit(Nodes.Centre(target));
-        if (touched?.GetComponentInParent<Control>() is { } control && (control.SceneObject == target || control.SceneObject.Path.StartsWith(target.Path) || target.Path.StartsWith(control.SceneObject.Path)))
+        if (touched?.GetComponentInParent<Control>() is { } control
+            && (control.SceneObject == target || control.SceneObject.Path.StartsWith(target.Path)
+                || target.Path.StartsWith(control.SceneObject.Path)))
             return control;
         Note($"the guide points at {target.Path}, which lies beneath {touched?.Path}");
         return null;

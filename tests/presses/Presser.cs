@@ -147,7 +147,9 @@ public sealed partial class Presser
         if (way.Exists(static step => step.Contains("PlanActiveBtn")))
             wealth.Remove((1, Currency.TalentKeys));
         foreach (var (asset, had) in wealth)
-            if (had - left.GetValueOrDefault(asset) is > 0 and var price && !IsVague().IsMatch(control.SceneObject.Name) && !Regex.IsMatch(read, $@"(?<!\d)({price}|{price + 1})(?!\d)")) // haste costs less every moment
+            // haste costs less every moment
+            if (had - left.GetValueOrDefault(asset) is > 0 and var price && !IsVague().IsMatch(control.SceneObject.Name)
+                && !Regex.IsMatch(read, $@"(?<!\d)({price}|{price + 1})(?!\d)"))
                 Note($"{price} of {asset} were taken, which nobody could read");
         if (!WindowUI.IsWindowOpened(WindowID_Main))
             Note($"home is left for {Front}");
@@ -160,10 +162,12 @@ public sealed partial class Presser
     /// <summary>A window that has come lies in front.</summary>
     private void LookAt(WindowID window)
     {
-        if (Sight.Parts<ButtonCtrl>(window) is { Count: > 0 } buttons && !buttons.Exists(static button => Sight.Touched(button.SceneObject) == button))
+        if (Sight.Parts<ButtonCtrl>(window) is { Count: > 0 } buttons
+            && !buttons.Exists(static button => Sight.Touched(button.SceneObject) == button))
         {
             Run(5 * Settle); // a show may keep touches away
-            if (Front == window && Sight.Parts<ButtonCtrl>(window) is { Count: > 0 } still && !still.Exists(static button => Sight.Touched(button.SceneObject) == button))
+            if (Front == window && Sight.Parts<ButtonCtrl>(window) is { Count: > 0 } still
+                && !still.Exists(static button => Sight.Touched(button.SceneObject) == button))
                 Note($"{window} lies beneath {Singletons.Get<Pointers>().Hit(Desktop.Drive.Nodes.Centre(still[0].SceneObject))?.Path}");
         }
     }
@@ -178,7 +182,8 @@ public sealed partial class Presser
                 if (CanPay(price))
                     Note($"'{label.Text}' is red, though he can pay it");
         foreach (var button in Sight.Parts<ButtonCtrl>(view).Where(static button => !button.SceneObject.Name.Contains("Reward")))
-            if (Labels(button.SceneObject) is [var label] && WhitePrices().IsMatch(label.Text) && !WhitePrice().Matches(label.Text).All(CanPay))
+            if (Labels(button.SceneObject) is [var label] && WhitePrices().IsMatch(label.Text)
+                && !WhitePrice().Matches(label.Text).All(CanPay))
                 Note($"'{label.Text}' is white, though he cannot pay it");
     }
 
@@ -189,7 +194,8 @@ public sealed partial class Presser
         return labels;
     }
 
-    private static bool CanPay(Match price) => LocalSave.Instance.CurrencyData[int.Parse(price.Groups[1].Value)] >= long.Parse(price.Groups[2].Value);
+    private static bool CanPay(Match price) =>
+        LocalSave.Instance.CurrencyData[int.Parse(price.Groups[1].Value)] >= long.Parse(price.Groups[2].Value);
 
     private void Note(string what)
     {
@@ -212,7 +218,10 @@ public sealed partial class Presser
     [GeneratedRegex("^(Button_Click|Baby_Btn.|mBtn|ItemBtn|RanSeBtn)$")]
     private static partial Regex IsChoice();
 
-    /// <summary>Draws can win back a part of their price, and "all" spends what there is, a furnace shows each digit by itself, and pieces to take apart are ticked.</summary>
+    /// <summary>
+    /// Draws can win back a part of their price, and "all" spends what there is, a
+    /// furnace shows each digit by itself, and pieces to take apart are ticked.
+    /// </summary>
     [GeneratedRegex("FiveBtn|OneBtn|AllCombine|GemCombine|^ForgeBtn|^ResolveBtn")]
     private static partial Regex IsVague();
 }

@@ -13,10 +13,14 @@ public static class Sight
     private const int LongestName = 24;
 
     /// <summary>All that can be read now.</summary>
-    public static string Read() => string.Join('|', Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy).Select(static node => node.GetComponent<Label>()?.Text)) + "|";
+    public static string Read() =>
+        string.Join('|',
+            Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy)
+                .Select(static node => node.GetComponent<Label>()?.Text)) + "|";
 
     /// <summary>Words that are too long for their place, even in their smallest letters.</summary>
-    public static IEnumerable<string> Cut() => Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy).Select(static node => node.GetComponent<Label>())
+    public static IEnumerable<string> Cut() => Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy)
+        .Select(static node => node.GetComponent<Label>())
         .OfType<Label>().Where(static label => label.Overflows).Select(static label => label.Text)
         .Where(static text => text.Any(char.IsLetter) && text.Split(' ').All(static word => word.Length <= LongestName));
 
@@ -43,7 +47,8 @@ public static class Sight
     public static Dictionary<(int Type, int Id), long> Wealth(GameServer server)
     {
         var me = server.Players.Values.Single().Character!;
-        var things = me.Bag.GetItemList().Where(static item => item.IsValid()).GroupBy(static item => (0, (int)item.ItemID)).ToDictionary(static same => same.Key, static same => same.Sum(static item => (long)item.StackCount));
+        var things = me.Bag.GetItemList().Where(static item => item.IsValid()).GroupBy(static item => (0, (int)item.ItemID))
+            .ToDictionary(static same => same.Key, static same => same.Sum(static item => (long)item.StackCount));
         for (var currency = 1; currency < CurrencyHelper.CharCurrencyNum; currency++)
             things[(1, currency)] = me.Purse.GetAmount(currency);
         things[(-1, 0)] = server.Store.Find<long>("select leaves from purse");
@@ -51,7 +56,8 @@ public static class Sight
     }
 
     /// <summary>What can be used in a window.</summary>
-    public static List<T> Parts<T>(WindowID window) where T : Control => WindowUI.IsWindowOpened(window) && WindowUI.GetView(window) is { } view ? Parts<T>(view) : [];
+    public static List<T> Parts<T>(WindowID window) where T : Control =>
+        WindowUI.IsWindowOpened(window) && WindowUI.GetView(window) is { } view ? Parts<T>(view) : [];
 
     /// <inheritdoc cref="Parts{T}(WindowID)"/>
     public static List<T> Parts<T>(SceneObject view) where T : Control
@@ -62,5 +68,6 @@ public static class Sight
     }
 
     /// <summary>The button that a finger in the middle of a node would press.</summary>
-    public static ButtonCtrl? Touched(SceneObject node) => Singletons.Get<Pointers>().Hit(Desktop.Drive.Nodes.Centre(node))?.GetComponentInParent<ButtonCtrl>();
+    public static ButtonCtrl? Touched(SceneObject node) =>
+        Singletons.Get<Pointers>().Hit(Desktop.Drive.Nodes.Centre(node))?.GetComponentInParent<ButtonCtrl>();
 }

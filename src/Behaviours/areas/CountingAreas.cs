@@ -15,7 +15,9 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
 
     protected int count { get; private set; }
 
-    /// <summary>Hit ratio, size, the owner's attribute, how many enemies count, seconds, the effects when it comes and while it lasts.</summary>
+    /// <summary>
+    /// Hit ratio, size, the owner's attribute, how many enemies count, seconds, the effects when it comes and while it lasts.
+    /// </summary>
     protected override void OnInit()
     {
         OnAutoDestroy();

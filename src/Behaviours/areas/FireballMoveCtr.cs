@@ -49,11 +49,13 @@ public sealed class FireballMoveCtr : Component, IUpdate
 
     /// <param name="call">Told once when it lands.</param>
     /// <param name="id">The effect there; 0 for none.</param>
-    public void SetFireballCompleteCallBack(Action<EntityBase, EntityBase>? call, [IdOf("Fx_fx")] int id) => (fireballCompleteCallBack, fireballCompleteEffectID) = (call, id);
+    public void SetFireballCompleteCallBack(Action<EntityBase, EntityBase>? call, [IdOf("Fx_fx")] int id) =>
+        (fireballCompleteCallBack, fireballCompleteEffectID) = (call, id);
 
     /// <summary>Lets it fly on.</summary>
     /// <param name="excludeList">Whom the fireballs of this chain have reached.</param>
-    public void SetAutoFireballParam(int fx_id, float range, int count, int max_count, float base_hit_ratio, float extra_hit_ratio_base_count, List<EntityBase> excludeList)
+    public void SetAutoFireballParam(int fx_id, float range, int count, int max_count,
+        float base_hit_ratio, float extra_hit_ratio_base_count, List<EntityBase> excludeList)
     {
         fxID = fx_id;
         this.range = range;

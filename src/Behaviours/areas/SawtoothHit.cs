@@ -68,7 +68,8 @@ public sealed class SawtoothHit : BeatingArea, IUpdate
     /// <summary>With the skill for it, every other one is drawn in, unless a shield holds it.</summary>
     private void InhalationVortex(EntityBase entity)
     {
-        if (GameTime.FrameCount % 2 == 0 && m_Entity?.m_EntityData.GetMoreSawtooth() > 0 && entity.m_EntityData.GetShield_CurrentHitValue() < 1)
+        if (GameTime.FrameCount % 2 == 0 && m_Entity?.m_EntityData.GetMoreSawtooth() > 0
+            && entity.m_EntityData.GetShield_CurrentHitValue() < 1)
             entity.SetPosition(Arc.MoveTowards(entity.position, Transform.Position, Pull));
     }
 }

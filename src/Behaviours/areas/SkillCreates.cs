@@ -72,7 +72,8 @@ public sealed class SkillCreate1003 : SkillCreateBase
         if (!m_Entity.Exists() || GameLogic.Release.Entity.GetNearEntity(m_Entity, range, false) is not { } target)
             return;
         var data = m_Entity.m_EntityData;
-        GameLogic.SendHit_Damage(data.GetDamageType(DamageKind.Skill), target, m_Entity, -(long)(hitratio * data.GetAttackBase()), HitType.Normal, null, 0, 0, null);
+        GameLogic.SendHit_Damage(data.GetDamageType(DamageKind.Skill), target, m_Entity,
+            -(long)(hitratio * data.GetAttackBase()), HitType.Normal, null, 0, 0, null);
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(Lightning) is null)
             SdkManager.CrashReport("SkillCreate1003", $"PlayEffect[{Lightning}] is null.");
         else
@@ -109,7 +110,9 @@ public sealed class SkillCreate1022 : SkillCreateBase, IContacts
 
     public void OnContactEnter(Collider own, Collider other)
     {
-        if (other.SceneObject.Layer == LayerManager.Player && GameLogic.Release.Entity.GetEntityByChild(other.SceneObject) is { } entity && !GameLogic.IsSameTeam(entity, m_Entity))
+        if (other.SceneObject.Layer == LayerManager.Player
+            && GameLogic.Release.Entity.GetEntityByChild(other.SceneObject) is { } entity
+            && !GameLogic.IsSameTeam(entity, m_Entity))
             GameLogic.SendBuff(entity, m_Entity, Touched, 1, 0);
     }
 

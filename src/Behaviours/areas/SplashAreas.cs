@@ -53,7 +53,8 @@ public sealed class BombHit3013 : SkillAloneAttrGoodBase
     protected override void TriggerEnter(EntityBase entity)
     {
         if (m_Entity is { } owner)
-            GameLogic.SendHit_Damage(DamageKind.Body, entity, owner, -(int)(GetArgs(0, 1f) * owner.m_EntityData.GetAttack(Strength)), HitType.Normal, null, Sound, 0, null);
+            GameLogic.SendHit_Damage(DamageKind.Body, entity, owner,
+                -(int)(GetArgs(0, 1f) * owner.m_EntityData.GetAttack(Strength)), HitType.Normal, null, Sound, 0, null);
     }
 }
 

@@ -1,6 +1,8 @@
 namespace Game.Battle;
 
-/// <summary>Two doors that a skill puts into each room: the hero walks in here and out there. They may kill who else touches them.</summary>
+/// <summary>
+/// Two doors that a skill puts into each room: the hero walks in here and out there. They may kill who else touches them.
+/// </summary>
 public sealed class TeleportingDoorCtrl : Component
 {
     private int maxCount, killAmount;
@@ -141,7 +143,8 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
 
     /// <summary>Neither bosses, nor friends, nor the runners of the treasure.</summary>
     private static bool MayKill(EntityBase entity) =>
-        entity is { m_EntityData: not null, IsBoos: false } && !GameLogic.IsSameTeam(entity, GameLogic.Self) && entity.GetCurCharID() is < 4063 or > 4066;
+        entity is { m_EntityData: not null, IsBoos: false }
+            && !GameLogic.IsSameTeam(entity, GameLogic.Self) && entity.GetCurCharID() is < 4063 or > 4066;
 
     private void Kill(EntityBase entity)
     {

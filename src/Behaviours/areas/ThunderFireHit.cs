@@ -51,7 +51,8 @@ public sealed class ThunderFireHit : SkillAloneAttrGoodBase, IUpdate
 
     protected override void Attack(EntityBase entity, float hitratio)
     {
-        GameLogic.SendHit_Damage(DamageKind.Skill, entity, entity, -GameLogic.GetHeroBeforehit(hitratio, true), HitType.Normal, null, 0, mSkillType, null);
+        GameLogic.SendHit_Damage(DamageKind.Skill, entity, entity,
+            -GameLogic.GetHeroBeforehit(hitratio, true), HitType.Normal, null, 0, mSkillType, null);
         OnAttackAction?.Invoke(entity);
     }
 

@@ -21,7 +21,8 @@ public sealed class BuffAlone1000600 : BuffAloneBase
 
     protected override float OnValue(float value)
     {
-        var more = Hero("SkillAlone1000608") + Hero("SkillAlone9000412") + Hero("SkillAlone9000413") + Hero("SkillAlone1000606") * mHitCount;
+        var more = Hero("SkillAlone1000608") + Hero("SkillAlone9000412")
+            + Hero("SkillAlone9000413") + Hero("SkillAlone1000606") * mHitCount;
         var shell = Hero("SkillAlone1004500");
         value *= GetArgs(0, 1) * (1 + Math.Max(0, more + (shell > 1 ? shell - 1 : shell)));
         if (Hero(Finish, "DeepDamagePecent") is > 0 and var deep && Data.CurrentHP <= Data.MaxHP * Hero(Finish, "hpPecent"))
@@ -59,7 +60,8 @@ public sealed class BuffAlone1000600 : BuffAloneBase
     {
         if (hitTime != Updater.AliveTime)
             return;
-        var area = GameLogic.PlaceArea(Thundercloud, m_Entity.position, GameLogic.Self, Hero(Cloud), (int)Hero(Cloud, "buffid"), seconds: Hero(Cloud, "time"),
+        var area = GameLogic.PlaceArea(Thundercloud, m_Entity.position, GameLogic.Self,
+            Hero(Cloud), (int)Hero(Cloud, "buffid"), seconds: Hero(Cloud, "time"),
             skillLv: mSkillLevel, skillType: mSkillType);
         area?.SetColliderRadius(Hero(Cloud, "range"));
         area?.SetRemoveBuff(true);

@@ -1,9 +1,12 @@
 namespace Game.Battle;
 
-/// <summary>Burning: one of a stack deals the damage of all. What the hero has learned makes it hotter, and lets it crackle and blast.</summary>
+/// <summary>
+/// Burning: one of a stack deals the damage of all. What the hero has learned makes it hotter, and lets it crackle and blast.
+/// </summary>
 public sealed class BuffAlone10007000 : StackBuff
 {
-    private const string Bonfire = "SkillAlone1021007", Fireflies = "SkillAlone1021008", Crackling = "SkillAlone9004015", FireAndPoison = "SkillAlone9800002";
+    private const string Bonfire = "SkillAlone1021007", Fireflies = "SkillAlone1021008",
+        Crackling = "SkillAlone9004015", FireAndPoison = "SkillAlone9800002";
     private const int Weakness = 1021042, Flash = 10008365;
 
     private static readonly string[] large = ["fontscale:1.5", "offsetY:10"];
@@ -23,7 +26,8 @@ public sealed class BuffAlone10007000 : StackBuff
         if (Hero(Bonfire, "time") is > 0 and var pause)
             Every(pause, Blast);
         // Fireflies strike so often by themselves that nothing crackles beside them.
-        if (Hero(Crackling, "time") is > 0 and var every && (Hero(Fireflies, "time") is not (> 0 and var strikes) || BuffTotalTime / 1000 < 2 * strikes))
+        if (Hero(Crackling, "time") is > 0 and var every
+            && (Hero(Fireflies, "time") is not (> 0 and var strikes) || BuffTotalTime / 1000 < 2 * strikes))
             Every(every, Crackle);
         if (Hero(FireAndPoison, "buffHitratio") > 0 && !m_Entity.HaveBuff(Weakness))
             GameLogic.SendBuff(m_Entity, GameLogic.Self, Weakness, mSkillLevel, 0);
@@ -31,7 +35,8 @@ public sealed class BuffAlone10007000 : StackBuff
 
     protected override float OnValue(float value)
     {
-        value *= 1 + Math.Max(0, Hero("SkillAlone9000414") + Hero("SkillAlone1021006") + Hero("SkillAlone9004014") + Hero(FireAndPoison, "buffHitratio"));
+        value *= 1 + Math.Max(0,
+            Hero("SkillAlone9000414") + Hero("SkillAlone1021006") + Hero("SkillAlone9004014") + Hero(FireAndPoison, "buffHitratio"));
         return buff_data.OverlapCount < 1 ? value : value * Share();
     }
 
@@ -45,7 +50,8 @@ public sealed class BuffAlone10007000 : StackBuff
     /// <summary>A tall fire may burst now and then, once for the whole stack.</summary>
     private void Blast()
     {
-        if (IsSpeaker() && !m_Entity.GetIsDead() && Hero(Bonfire, "ratio") > GameRandom.Range(0, 100) && Count >= Hero(Bonfire, "buffcount"))
+        if (IsSpeaker() && !m_Entity.GetIsDead() && Hero(Bonfire, "ratio") > GameRandom.Range(0, 100)
+            && Count >= Hero(Bonfire, "buffcount"))
             GameLogic.PlaceArea((int)Hero(Bonfire, "effectid"), m_Entity.position, GameLogic.Self, Hero(Bonfire));
     }
 
@@ -53,7 +59,8 @@ public sealed class BuffAlone10007000 : StackBuff
     {
         if (m_Entity.GetIsDead())
             return;
-        GameLogic.SendHit_Damage(DamageKind.Skill, m_Entity, GameLogic.Self, -GameLogic.GetHeroAttackBase(Hero(Crackling)), HitType.Normal, null, 0, mSkillType, large);
+        GameLogic.SendHit_Damage(DamageKind.Skill, m_Entity, GameLogic.Self,
+            -GameLogic.GetHeroAttackBase(Hero(Crackling)), HitType.Normal, null, 0, mSkillType, large);
         m_Entity.PlayEffect(Flash);
     }
 }

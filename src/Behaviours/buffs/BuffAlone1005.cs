@@ -31,7 +31,8 @@ public sealed class BuffAlone1005 : StackBuff
 
     protected override float OnValue(float value)
     {
-        var more = HeroArgs("SkillAlone9000416") + HeroArgs("SkillAlone1021012") + HeroArgs("SkillAlone1004800") + HeroArgs("SkillAlone9800002", "buffHitratio")
+        var more = HeroArgs("SkillAlone9000416") + HeroArgs("SkillAlone1021012")
+            + HeroArgs("SkillAlone1004800") + HeroArgs("SkillAlone9800002", "buffHitratio")
             + (Data.IsMooveSpeedSlowDown() ? HeroArgs("SkillAlone4100009") : 0);
         value *= 1 + Math.Max(0, more);
         if (GetIsExcuteAllDamage && GameLogic.GetEntityDataArgs<int>("SkillAlone9004018", "count") is > 0 and var enough && Count >= enough)

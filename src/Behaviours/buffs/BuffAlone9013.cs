@@ -22,7 +22,8 @@ public sealed class BuffAlone9013 : BuffAloneBase
         });
         PraisePet();
         if ((int)Number("SkillAlone9004056", "buffID") is >= 1 and var buff)
-            Hold(() => GameLogic.SendBuff(m_Entity, GameLogic.Self, buff, 1, 0), () => GameLogic.SendRemoveBuff(m_Entity, GameLogic.Self, buff));
+            Hold(() => GameLogic.SendBuff(m_Entity, GameLogic.Self, buff, 1, 0),
+                () => GameLogic.SendRemoveBuff(m_Entity, GameLogic.Self, buff));
     }
 
     protected override void OnBuffUpdate(float delta)
@@ -41,7 +42,8 @@ public sealed class BuffAlone9013 : BuffAloneBase
         hero.AddNewElectriExpoder(group);
     }
 
-    private bool CanJoin(EntityBase entity) => entity.Exists() && !entity.GetIsDead() && !entity.m_EntityData.IsExplode && entity.HaveBuff(BuffID);
+    private bool CanJoin(EntityBase entity) =>
+        entity.Exists() && !entity.GetIsDead() && !entity.m_EntityData.IsExplode && entity.HaveBuff(BuffID);
 
     private static void Join(EntityData.ElectriExpoder group, EntityBase entity)
     {

@@ -18,12 +18,14 @@ public abstract class LargerBuff(Func<EntityData, float> more) : BuffAloneBase
 
 public sealed class BuffAlone9017 : BuffAloneBase
 {
-    protected override void OnGoodData(Goods_goods.GoodData goodData) => goodData.value = 100 * GameLogic.GetEntityDataArgs<float>("SkillAlone1009587", "hitratio");
+    protected override void OnGoodData(Goods_goods.GoodData goodData) =>
+        goodData.value = 100 * GameLogic.GetEntityDataArgs<float>("SkillAlone1009587", "hitratio");
 }
 
 public sealed class BuffAlone9021 : BuffAloneBase
 {
-    protected override void OnGoodData(Goods_goods.GoodData goodData) => goodData.value -= 100 * (Less("SkillAlone1021027") + Less("SkillAlone1021028"));
+    protected override void OnGoodData(Goods_goods.GoodData goodData) =>
+        goodData.value -= 100 * (Less("SkillAlone1021027") + Less("SkillAlone1021028"));
 
     private static float Less(string skill) => Math.Max(0, GameLogic.GetEntityDataArgs<float>(skill, "hitRatio"));
 }
@@ -46,7 +48,8 @@ public sealed class BuffAlone8010 : BuffAloneBase
 /// <inheritdoc cref="BuffAlone8010"/>
 public sealed class BuffAlone1075 : BuffAloneBase
 {
-    protected override void OnGoodData(Goods_goods.GoodData goodData) => goodData.value = GetArgs(1) != 0 ? 100 * GetArgs(1) : goodData.value;
+    protected override void OnGoodData(Goods_goods.GoodData goodData) =>
+        goodData.value = GetArgs(1) != 0 ? 100 * GetArgs(1) : goodData.value;
 }
 
 /// <summary>Its sender may say how slow.</summary>

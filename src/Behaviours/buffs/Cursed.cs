@@ -18,7 +18,8 @@ public sealed class BuffAlone6000 : StackBuff
         Publish("hitratio", Ratio, on: m_Entity);
         if (Hero(Grudge, "time") is > 0 and var pause)
             Every(pause, Strike);
-        if (m_Entity.GetBuffCount(BuffID) > 0 || Hero(Praise, "count") >= Hero(Praise, "max") || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
+        if (m_Entity.GetBuffCount(BuffID) > 0 || Hero(Praise, "count") >= Hero(Praise, "max")
+            || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return;
         var att = $"Attack% + {ValueHelper.ConvertToString(Hero(Praise, "hitratio"))}";
         Change(1);
@@ -54,7 +55,8 @@ public sealed class BuffAlone6000 : StackBuff
         if (!IsSpeaker() || GameLogic.Self is not { } hero || hero.GetIsDead())
             return;
         var ratio = Hero(Grudge, "hitratio");
-        if (GameLogic.PlaceArea<BulletTriggerCtrl>((int)Hero(Grudge, "effectid"), m_Entity.position, hero, mSkillLevel, mSkillType, ratio) is not { } area)
+        if (GameLogic.PlaceArea<BulletTriggerCtrl>((int)Hero(Grudge, "effectid"),
+            m_Entity.position, hero, mSkillLevel, mSkillType, ratio) is not { } area)
             return;
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(ratio), true);
         area.SetAttackAction(static struck =>
@@ -84,7 +86,10 @@ public sealed class BuffAlone7000 : BuffAloneBase
     {
         if (Chills != 1)
             return;
-        string[] brittle = [GameLogic.GetEntityDataArgs<string>(Skill, "att") ?? "", GameLogic.GetEntityDataArgs<string>(Skill, "att2") ?? ""];
+        string[] brittle =
+        [
+            GameLogic.GetEntityDataArgs<string>(Skill, "att") ?? "", GameLogic.GetEntityDataArgs<string>(Skill, "att2") ?? "",
+        ];
         Change(brittle, false);
         GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, Thaw, () => Change(brittle, true), true);
     }
@@ -114,7 +119,8 @@ public sealed class BuffAlone10003020 : BuffAloneBase
 
     protected override void OnRemove()
     {
-        if (!m_Entity.Exists() || !m_Entity.IsSelf || GameLogic.GetEntityDataArgs<int>(m_Entity, "SkillAlone1009587", "buffid") is not (not 0 and var buff))
+        if (!m_Entity.Exists() || !m_Entity.IsSelf
+            || GameLogic.GetEntityDataArgs<int>(m_Entity, "SkillAlone1009587", "buffid") is not (not 0 and var buff))
             return;
         GameLogic.SendBuff(m_Entity, m_Entity, buff, 1, 0);
         m_Entity.OnEquipSkillBuffUpdate?.Invoke(Storm, 1, -1, Seconds);

@@ -45,7 +45,8 @@ public sealed class BuffAlone9041 : SentHitBuff
 /// <summary>The sender says how hard and how often; a skill of the hero makes it worse.</summary>
 public sealed class BuffAlone1079 : BuffAloneBase
 {
-    protected override float OnValue(float value) => -GetArgs(0) * GetArgs(1) * (1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9000416", "hitratio")));
+    protected override float OnValue(float value) =>
+        -GetArgs(0) * GetArgs(1) * (1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9000416", "hitratio")));
 }
 
 /// <summary>A burst of heat, hotter by a skill of the hero.</summary>
@@ -74,7 +75,9 @@ public sealed class BuffAlone9035() : ShownHitBuff(1010512)
     private const int Poison = 1005;
 
     protected override float OnValue(float value) =>
-        m_Entity.HaveBuff(Poison) ? value * (1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone1021022", "addPoisoningHitPecent"))) : value;
+        m_Entity.HaveBuff(Poison)
+            ? value * (1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone1021022", "addPoisoningHitPecent")))
+            : value;
 }
 
 /// <summary>The first step hits harder by a skill of the hero.</summary>
@@ -83,7 +86,9 @@ public sealed class BuffAlone9019 : BuffAloneBase
     private float hitratio;
 
     protected override float OnValue(float value) =>
-        hitratio == 0 && (hitratio = GameLogic.GetEntityDataArgs<float>("SkillAlone1009589", "hitratio")) != 0 ? value * (1 + hitratio) : value;
+        hitratio == 0 && (hitratio = GameLogic.GetEntityDataArgs<float>("SkillAlone1009589", "hitratio")) != 0
+            ? value * (1 + hitratio)
+            : value;
 }
 
 /// <summary>Whoever stands in an enchanted place takes more.</summary>
@@ -99,7 +104,8 @@ public sealed class BuffAlone90005040 : BuffAloneBase
 {
     private const int Burst = 10008348, Seen = 1000967;
 
-    protected override float OnDataValue(float value) => value - Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9000505", "hitratio"));
+    protected override float OnDataValue(float value) =>
+        value - Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9000505", "hitratio"));
 
     protected override float OnValue(float value)
     {
@@ -107,7 +113,8 @@ public sealed class BuffAlone90005040 : BuffAloneBase
         {
             m_Entity.PlayEffect(Seen);
         }
-        else if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(Burst, m_Entity.position + System.Numerics.Vector3.UnitY, GameLogic.Self, 1, 0) is { } area)
+        else if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(Burst,
+            m_Entity.position + System.Numerics.Vector3.UnitY, GameLogic.Self, 1, 0) is { } area)
         {
             area.SetCollider(true);
             area.SetRadius(range);

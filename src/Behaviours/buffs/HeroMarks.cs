@@ -25,7 +25,9 @@ public sealed class BuffAlone1021031 : BuffAloneBase
     {
         base.ExcuteBuff(data);
         if (GameLogic.Self is { } hero && !hero.GetIsDead() && GameLogic.GetEntityDataArgs<bool>(Skill, "haveBuff"))
-            GameLogic.ModifyAttributes(hero, $"HPRecoverFixed% + {ValueHelper.ConvertToString(GameLogic.GetEntityDataArgs<float>(Skill, "recover"))}", false, false);
+            GameLogic.ModifyAttributes(hero,
+                $"HPRecoverFixed% + {ValueHelper.ConvertToString(GameLogic.GetEntityDataArgs<float>(Skill, "recover"))}",
+                false, false);
     }
 }
 
@@ -74,7 +76,9 @@ public abstract class ThrowingBuff : BuffAloneBase
         var hit = new HittedData();
         if (backRatio > 0)
         {
-            var distance = Singletons.Get<CollisionWorld>().RayCast(from, direction, Reach, Walls, walls) > 0 ? walls[0].Distance : backRatio;
+            var distance = Singletons.Get<CollisionWorld>().RayCast(from, direction, Reach, Walls, walls) > 0
+                ? walls[0].Distance
+                : backRatio;
             if (distance <= TooNear)
                 return;
             hit.backtatio = distance > backRatio ? backRatio : distance / 2;
@@ -162,7 +166,8 @@ public sealed class BuffAlone1021050 : BuffAloneBase
 
     protected override void OnStart() => On(fighter => ref fighter.OnHitted, (attacker, _, hit) =>
     {
-        if (attacker == GameLogic.Self && hit.sourcetype == HitSourceType.eBullet && hit.bulletdata?.weapon is { } weapon && weapon.WeaponID == attacker?.m_Weapon?.m_Data?.WeaponID)
+        if (attacker == GameLogic.Self && hit.sourcetype == HitSourceType.eBullet
+            && hit.bulletdata?.weapon is { } weapon && weapon.WeaponID == attacker?.m_Weapon?.m_Data?.WeaponID)
             hitTime = 0;
     });
 
@@ -181,7 +186,9 @@ public sealed class BuffAlone1021051 : BuffAloneBase
 
     private float hotter;
 
-    protected override void OnStart() => hotter = Math.Max(0, GameLogic.GetEntityDataArgs<float>(Skill, "fireHitratio") * GameLogic.GetEntityDataArgs<int>(Skill, "killCount"));
+    protected override void OnStart() =>
+        hotter = Math.Max(0,
+            GameLogic.GetEntityDataArgs<float>(Skill, "fireHitratio") * GameLogic.GetEntityDataArgs<int>(Skill, "killCount"));
 
     protected override float OnDataValue(float value) => value * (1 + hotter);
 }

@@ -80,6 +80,7 @@ public sealed class BuffAlone1015 : BuffAloneBase
         if (GameLogic.FindTarget(m_Entity, data.GetInputParamFloat("range", 0), false) is not { } target)
             return;
         var heading = Qel.Util.Utils.getAngle(target.position - m_Entity.position);
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, m_Entity.position + System.Numerics.Vector3.UnitY, heading, bullet => bullet.SetTarget(target));
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon,
+            m_Entity.position + System.Numerics.Vector3.UnitY, heading, bullet => bullet.SetTarget(target));
     }
 }

@@ -27,7 +27,9 @@ public sealed class BuffAlone1000500 : BuffAloneBase
             return;
         PassOn(m_Target.GetSkill(Gush));
         PassOn(m_Target.GetSkill(Lances));
-        if (data.hittype != "Charm" || Updater.AliveTime < charmedUntil || m_Target.GetSkillLevel(data.GetInputParamInt("checkskill", 0), -1) < 1 || data.value <= GameLogic.Random(0, 100))
+        if (data.hittype != "Charm" || Updater.AliveTime < charmedUntil
+            || m_Target.GetSkillLevel(data.GetInputParamInt("checkskill", 0), -1) < 1
+            || data.value <= GameLogic.Random(0, 100))
             return;
         charmedUntil = Updater.AliveTime + buff_data.GetInputParamInt("charmcd", 25);
         if (m_Entity.IsBoos)
@@ -48,7 +50,8 @@ public sealed class BuffAlone1000500 : BuffAloneBase
         var row = skill.m_Data;
         var level = skill.mSkillLevel;
         var ratio = ++hitCount < 2 ? 1 : row.GetInputParamFloat(level, "hitratio", 1);
-        GameLogic.SendBuff(m_Entity, m_Target, row.GetInputParamInt(level, "buffid", 0), mSkillLevel, row.GetInputParamInt(level, "skilltype", God), ratio);
+        GameLogic.SendBuff(m_Entity, m_Target, row.GetInputParamInt(level, "buffid", 0),
+            mSkillLevel, row.GetInputParamInt(level, "skilltype", God), ratio);
     }
 }
 
@@ -78,6 +81,7 @@ public sealed class BuffAlone10006001 : BuffAloneBase
     protected override void ExcuteBuff(BuffData data)
     {
         foreach (var foe in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, data.GetInputParamFloat("range", 0), false))
-            GameLogic.SendBuff(foe, m_Entity, data.GetInputParamInt("buffid", 0), mSkillLevel, mSkillType, data.GetInputParamFloat("hitratio", 0));
+            GameLogic.SendBuff(foe, m_Entity, data.GetInputParamInt("buffid", 0),
+                mSkillLevel, mSkillType, data.GetInputParamFloat("hitratio", 0));
     }
 }

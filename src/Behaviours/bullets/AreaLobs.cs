@@ -16,7 +16,8 @@ public class Bullet1203 : Bullet1003
 {
     protected override bool CanHitEntity(EntityBase entity) => false;
 
-    protected override void OnDeadEffect(SceneObject effectGo) => AreaLob.Start(this, effectGo.GetComponent<SkillAloneAttrGoodBase>(), m_Entity);
+    protected override void OnDeadEffect(SceneObject effectGo) =>
+        AreaLob.Start(this, effectGo.GetComponent<SkillAloneAttrGoodBase>(), m_Entity);
 }
 
 /// <summary>Lands where it was fired.</summary>

@@ -98,7 +98,9 @@ public class Bullet1000919 : BulletBase
         }
 
         UpdateMoveDirection();
-        var bow = movedis * (LocalModelManager.Instance.Curve_curve.GetCurve(curveId)?.Evaluate(maxdis > 0 ? away / maxdis / 2 : 0) ?? 0) * (state == Way.Back ? 1 : -1);
+        var bow = movedis
+            * (LocalModelManager.Instance.Curve_curve.GetCurve(curveId)?.Evaluate(maxdis > 0 ? away / maxdis / 2 : 0) ?? 0)
+            * (state == Way.Back ? 1 : -1);
         straightpos += new Vector3(moveX, 0, moveY * GameLogic.RoomScaleZ) * step;
         Transform.Position = straightpos + new Vector3(side * moveY, 0, moveX) * bow;
         CurrentDistance += step;

@@ -19,7 +19,9 @@ public class Bullet6257 : BulletBase
 
     private bool Returns => Passed >= flyTime + waitTime;
 
-    /// <summary>The least and the most seconds that it roams, seconds that it halts, how often it bounces, hit ratio, seconds of a pulse.</summary>
+    /// <summary>
+    /// The least and the most seconds that it roams, seconds that it halts, how often it bounces, hit ratio, seconds of a pulse.
+    /// </summary>
     protected override void OnSetArgs()
     {
         flyTime = GameRandom.Range(GetArgs<float>(0), GetArgs<float>(1));

@@ -32,12 +32,17 @@ public class Bullet6330 : BulletParabolaFollow
     {
         var most = Int(MoreFields, "enchantmentMaxNum") is not 0 and var more ? more : Int(Seed, "enchantmentMaxNum");
         var effect = Int(Seed, "enchantmentEffectID");
-        if (Int(Seed, Fields) >= most || effect == 0 || GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, 1, 0, 0f, 0) is not { } area)
+        if (Int(Seed, Fields) >= most || effect == 0
+            || GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, 1, 0, 0f, 0) is not { } area)
             return;
         GameLogic.SetEntityDataArgs(Seed, Fields, 1, false);
         var help = Strengthen(Int("SkillAlone9004075", "attackPecent"));
         area.SetSize(Float(Seed, "enchantmentEffectSize"));
-        foreach (var buff in (int[])[Int(Seed, "enchantmentDamageBuffID"), Int(Seed, "enchantmentSlowSpeedBuffID"), Int("SkillAlone9004076", "dizzyBuffID")])
+        foreach (var buff in (int[])
+        [
+            Int(Seed, "enchantmentDamageBuffID"), Int(Seed, "enchantmentSlowSpeedBuffID"),
+            Int("SkillAlone9004076", "dizzyBuffID"),
+        ])
             if (buff != 0)
                 area.AddAttackBuff(buff);
         area.SetOnDestroyAction(_ =>

@@ -65,7 +65,8 @@ public class Bullet5064 : BulletBase
         updatetime = 0;
         endtime = 0;
         var from = Transform.Position.Y;
-        mSeqPool.Get().Change(Rise, part => Transform.Position = Transform.Position with { Y = float.Lerp(from, Height, part) }).Call(Begin);
+        mSeqPool.Get().Change(Rise, part => Transform.Position = Transform.Position with { Y = float.Lerp(from, Height, part) })
+            .Call(Begin);
     }
 
     private void Begin()

@@ -68,7 +68,8 @@ public class BulletDropDown : BulletBase
 
     /// <summary>Marks where it will land; the mark grows to its size.</summary>
     [ForScripts]
-    public void AddWarnEffect(float scale, bool playSound, [IdOf("Fx_fx")] int effectid, float duration, Action<SceneObject>? onLoaded = null) =>
+    public void AddWarnEffect(float scale, bool playSound, [IdOf("Fx_fx")] int effectid,
+        float duration, Action<SceneObject>? onLoaded = null) =>
         effectObject = WarningMark.Show(effectObject, Transform.Position with { Y = 0 }, scale, playSound, effectid, duration, onLoaded);
 
     public void DelWarnEffect()
@@ -81,7 +82,9 @@ public class BulletDropDown : BulletBase
     {
         base.OnInit();
         var from = Transform.Position.Y;
-        mSeqPool.Get().Wait(waitTime).Change(downTime, part => Transform.Position = Transform.Position with { Y = from * (1 - part) }, Ease.InSine).Call(overDistance);
+        mSeqPool.Get().Wait(waitTime)
+            .Change(downTime, part => Transform.Position = Transform.Position with { Y = from * (1 - part) }, Ease.InSine)
+            .Call(overDistance);
     }
 
     protected override void OnUpdate(float interpolation)

@@ -65,7 +65,8 @@ public class Bullet1004702 : HighArcBomb
         if (!IsAlive(GameLogic.Self) || GameLogic.PlayEffect(Drop, entity.position) is not { } drop)
             return;
         var flight = drop.GetOrAddComponent<AbsorbingItem>();
-        flight.OnAbsorbEnd = static () => GameLogic.ModifyAttributes(GameLogic.Self, $"HPRecoverFixed% + {GameLogic.GetEntityDataArgs<int>(Skill, "recover")}", false, false);
+        flight.OnAbsorbEnd = static () => GameLogic.ModifyAttributes(GameLogic.Self,
+            $"HPRecoverFixed% + {GameLogic.GetEntityDataArgs<int>(Skill, "recover")}", false, false);
         flight.StartAbsorb();
     }
 }

@@ -13,7 +13,9 @@ public class Bullet1001102 : BulletParabolaFollow
     protected override void OnDamageBefore(EntityBase entity)
     {
         base.OnDamageBefore(entity);
-        if (GameLogic.GetEntityDataArgs<int>(m_Entity, More, "isWork") == 1 && GameLogic.GetEntityDataArgs<float>(m_Entity, More, "morehit") is > 0 and var more && mBulletTransmit is { } shot)
+        if (GameLogic.GetEntityDataArgs<int>(m_Entity, More, "isWork") == 1
+            && GameLogic.GetEntityDataArgs<float>(m_Entity, More, "morehit") is > 0 and var more
+            && mBulletTransmit is { } shot)
             shot.SetAttack(GameLogic.GetHeroAttackBase(more * shot.mHitratio));
     }
 
@@ -92,7 +94,9 @@ public class Bullet1004700 : BulletBase
     {
         base.OnDeInit();
         if (GameLogic.GetEntityDataArgs<int>(Burst, "bulletid") is not 0 and var weapon)
-            Ring(weapon, 8, 0, hitTarget.Exists() ? hitTarget.position with { Y = Transform.Position.Y } : Transform.Position, hitTarget.Exists() ? 1 : 0, Strengthen);
+            Ring(weapon, 8, 0,
+                hitTarget.Exists() ? hitTarget.position with { Y = Transform.Position.Y } : Transform.Position,
+                hitTarget.Exists() ? 1 : 0, Strengthen);
     }
 
     private static void Strengthen(BulletBase bullet)
@@ -160,7 +164,8 @@ public class Bullet1007500 : BulletBase
                 return;
             if (!eacList.Contains(entity))
                 eacList.Add(entity);
-            m_Entity.PlayEffect(effectid, onLoaded: arc => arc?.GetOrAddComponent<ElectricArcCtrl>().UpdateEntity(m_Entity, entity, this, hitratio, range, time));
+            m_Entity.PlayEffect(effectid,
+                onLoaded: arc => arc?.GetOrAddComponent<ElectricArcCtrl>().UpdateEntity(m_Entity, entity, this, hitratio, range, time));
         }
     }
 
@@ -195,7 +200,11 @@ public class Bullet1007600 : BulletBase
         base.OnInit();
         from = Transform.Position.Y;
         if (!mSeqPool.Again(sinking))
-            sinking = mSeqPool.Get().Change(downTime, part => Transform.Position = Transform.Position with { Y = float.Lerp(from, downHeight, part) }, Ease.Linear).Call(overDistance);
+            sinking = mSeqPool.Get()
+                .Change(downTime,
+                    part => Transform.Position = Transform.Position with { Y = float.Lerp(from, downHeight, part) },
+                    Ease.Linear)
+                .Call(overDistance);
     }
 
     protected override void OnUpdate(float interpolation)
@@ -233,7 +242,8 @@ public class Bullet1010701 : BulletBase
             isFind = true;
             if (IsAlive(target))
             {
-                bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, Utils.getAngle(target!.position - Transform.Position), perangle * Frames);
+                bulletAngle = MathQel.MoveTowardsAngle(bulletAngle,
+                    Utils.getAngle(target!.position - Transform.Position), perangle * Frames);
                 UpdateMoveDirection();
             }
         }

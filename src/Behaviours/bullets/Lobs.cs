@@ -143,6 +143,7 @@ public class Bullet1007700() : LobBullet(0.01f, height: 5)
         const float Least = 10, Most = 30;
         base.OnUpdate(interpolation);
         if (childMesh is not null)
-            childMesh.LocalEulerAngles += new Vector3(GameRandom.Range(0, 2), GameRandom.Range(0, 2), 0) * (GameRandom.Range(Least, Most) * Frames);
+            childMesh.LocalEulerAngles += new Vector3(GameRandom.Range(0, 2), GameRandom.Range(0, 2), 0)
+                * (GameRandom.Range(Least, Most) * Frames);
     }
 }

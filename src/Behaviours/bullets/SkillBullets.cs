@@ -48,7 +48,8 @@ public class Bullet6285 : BulletBase
         var areas = new List<BulletTriggerCtrl>();
         effectGo.GetComponentsInChildren(areas, alsoInactive: true);
         foreach (var area in areas)
-            area.Init(m_Entity, mBulletTransmit?.mSkillLevel ?? 1, mBulletTransmit?.mSkillType ?? 0, 1f, GameLogic.GetEntityDataArgs<int>("SkillAlone1009564", "buffid"));
+            area.Init(m_Entity, mBulletTransmit?.mSkillLevel ?? 1, mBulletTransmit?.mSkillType ?? 0,
+                1f, GameLogic.GetEntityDataArgs<int>("SkillAlone1009564", "buffid"));
     }
 }
 
@@ -130,7 +131,8 @@ public class Bullet6297 : BulletBase
 
     private void HitExplore()
     {
-        if (m_Data is not { HittedEffectID: > 0 and var effect } || GameLogic.PlaceArea<BulletTriggerCtrl>(effect, Transform.Position with { Y = 0 }, m_Entity, 1, 0) is not { } area)
+        if (m_Data is not { HittedEffectID: > 0 and var effect }
+            || GameLogic.PlaceArea<BulletTriggerCtrl>(effect, Transform.Position with { Y = 0 }, m_Entity, 1, 0) is not { } area)
             return;
         area.SetCheckTeam(false);
         area.SetSize(GetArgs<float>(0));

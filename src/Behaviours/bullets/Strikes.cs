@@ -48,7 +48,8 @@ public class Bullet6302() : TimedStrike(1300)
     protected override void OnOverDistance()
     {
         base.OnOverDistance();
-        Ring(Splinter, count, 0, Transform.Position + System.Numerics.Vector3.UnitY, ahead: 1, then: bullet => bullet.SetBulletAttribute(bullet.NewTransmit(m_Entity, Splinter, false)));
+        Ring(Splinter, count, 0, Transform.Position + System.Numerics.Vector3.UnitY,
+            ahead: 1, then: bullet => bullet.SetBulletAttribute(bullet.NewTransmit(m_Entity, Splinter, false)));
     }
 }
 
@@ -59,7 +60,8 @@ public abstract class RingStrike(int other, [IdOf("Weapon_weapon")] int otherwis
 {
     private const float Height = 0.5f;
 
-    protected override void OnStrike() => Ring(OtherWeapon(other, otherwise), count, GameLogic.Random(0f, 360f), Transform.Position with { Y = Height });
+    protected override void OnStrike() =>
+        Ring(OtherWeapon(other, otherwise), count, GameLogic.Random(0f, 360f), Transform.Position with { Y = Height });
 }
 
 public class Bullet5106() : RingStrike(1, 5107, 5);

@@ -4,7 +4,8 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Weaves from side to side while it flies. A curve says how far, one period after the other.</summary>
-public abstract class WaveBullet(float onetime, float movedis, [IdOf("Curve_curve", Use = "aside")] int curveId, bool turns = true) : BulletBase
+public abstract class WaveBullet(float onetime, float movedis, [IdOf("Curve_curve",
+    Use = "aside")] int curveId, bool turns = true) : BulletBase
 {
     private Curve? curve;
     private float starttime;

@@ -11,7 +11,8 @@ public sealed class Food1001 : FoodBase
 /// <summary>Gold: the amount is what was dropped.</summary>
 public class Food2001 : FoodBase
 {
-    protected override void OnGetGoods(EntityBase entity) => entity.m_EntityData.ExcuteAttributes($"Gold + {(GetData() is int amount ? amount : 0)}");
+    protected override void OnGetGoods(EntityBase entity) =>
+        entity.m_EntityData.ExcuteAttributes($"Gold + {(GetData() is int amount ? amount : 0)}");
 }
 
 /// <summary>Gold that lies still until it flies.</summary>

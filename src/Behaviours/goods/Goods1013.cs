@@ -62,7 +62,10 @@ public sealed class Goods1013 : GoodsBase
             state = (FLAME_STATE)(((int)state + 1) % seconds.Length);
         }
         else if (state is FLAME_STATE.FLAME_START or FLAME_STATE.FLAME_BACK && effect is not null)
-            effect.Transform.LocalScale = orgVecLocalScale with { Z = orgVecLocalScale.Z + sendDistance * (state == FLAME_STATE.FLAME_START ? incTime / all : 1 - incTime / all) };
+            effect.Transform.LocalScale = orgVecLocalScale with
+            {
+                Z = orgVecLocalScale.Z + sendDistance * (state == FLAME_STATE.FLAME_START ? incTime / all : 1 - incTime / all),
+            };
     }
 
     public void EnterTrigger(EntityBase entity)

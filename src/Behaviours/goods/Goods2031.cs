@@ -98,7 +98,8 @@ public sealed class Goods2031 : GoodsBase
             else
                 GetPushed(Hero!);
         }
-        else if (inRoll && GameLogic.Release.Entity.GetEntityBase(o) is { Type: EntityType.Soldier, IsBaby: false, IsTombstone: false } monster)
+        else if (inRoll && GameLogic.Release.Entity.GetEntityBase(o) is { Type: EntityType.Soldier,
+            IsBaby: false, IsTombstone: false } monster)
         {
             SendDamage(monster);
         }

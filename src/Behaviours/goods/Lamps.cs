@@ -108,7 +108,8 @@ public sealed class Goods7010() : FixedLight("CD1", lit: 10008324, dark: 1000832
             return;
         Hero!.PlayEffect(StrikeEffect);
         for (var i = entities.Count - 1; i >= 0; i--)
-            if (entities[i] is var monster && monster.Exists() && monster.SceneObject.ActiveInHierarchy && !monster.GetIsDead() && monster.GetParent() != Hero)
+            if (entities[i] is var monster && monster.Exists() && monster.SceneObject.ActiveInHierarchy
+                && !monster.GetIsDead() && monster.GetParent() != Hero)
                 GameLogic.SendHit_Skill(monster, Hero, -(long)(hpPercent / 100f * monster.m_EntityData.MaxHP), 0);
     }
 }

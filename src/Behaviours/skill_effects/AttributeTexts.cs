@@ -26,7 +26,8 @@ public sealed class SkillAlone1011() : RatioEffect("HitVampire%");
 /// <summary>Changes the hero, whoever has the skill, dead or alive.</summary>
 public abstract class HeroAttributes(string defineAtt) : SkillAloneAttributes(defineAtt)
 {
-    protected override void ModifyAttributes(string att, bool del, bool force) => GameLogic.ModifyAttributes(GameLogic.Self, att, del, true);
+    protected override void ModifyAttributes(string att, bool del, bool force) =>
+        GameLogic.ModifyAttributes(GameLogic.Self, att, del, true);
 }
 
 public abstract class RolledAttributes(string defineAtt) : SkillAloneAttributes(defineAtt)

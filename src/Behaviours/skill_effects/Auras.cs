@@ -49,7 +49,8 @@ public sealed class SkillAlone1009563 : Aura
     private const float Clock = 1;
 
     protected override void OnInstall() => Every(Math.Max(Clock, MathF.Ceiling(mHitTime)), () =>
-        GameLogic.PlaceArea(GetInt("effectid", 10008333), m_Entity.position, m_Entity, Strength, GetBuffID(9006), GetFloat("size", 1))?.SetBuffArgs(-GameLogic.GetHeroAttackBase(Strength)));
+        GameLogic.PlaceArea(GetInt("effectid", 10008333), m_Entity.position, m_Entity, Strength,
+            GetBuffID(9006), GetFloat("size", 1))?.SetBuffArgs(-GameLogic.GetHeroAttackBase(Strength)));
 }
 
 /// <summary>A storm that lucky hits make larger and stronger, as long as hits follow each other.</summary>
@@ -68,7 +69,8 @@ public sealed class SkillAlone1009566 : SkillAloneBase
         var carrier = GetBuffID(9012);
         On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
         {
-            if (target == m_Entity || hit.source != m_Entity || hit.before_hit >= 0 || hit.sourcetype is not (HitSourceType.eBullet or HitSourceType.eBullet2))
+            if (target == m_Entity || hit.source != m_Entity || hit.before_hit >= 0
+                || hit.sourcetype is not (HitSourceType.eBullet or HitSourceType.eBullet2))
                 return;
             if (!m_Entity.HaveBuff(carrier) || (hit.type == HitType.Crit && GetRatioIntResult((int)Rolled().second)))
                 buffCount = Math.Min(buffCount + 1, GetInt("maxnum", 3));

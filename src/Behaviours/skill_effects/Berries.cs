@@ -40,7 +40,8 @@ public sealed class SkillAlone1002011 : SkillAloneBase
     private void Drop(EntityBase dead)
     {
         var position = dead.position with { Y = Height };
-        if (GameLogic.PlaceArea(GetInt("effectID", Berry), position, dead, hit: 1, GetInt("buffID", Healing), skillLv: mSkillLevel, skillType: mSkillType) is not { } berry)
+        if (GameLogic.PlaceArea(GetInt("effectID", Berry), position, dead, hit: 1,
+            GetInt("buffID", Healing), skillLv: mSkillLevel, skillType: mSkillType) is not { } berry)
             return;
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(dead, 2, out var x, out var z);
         berry.Transform.LocalEulerAngles = new(0, Utils.getAngle(new Vector3(x, Height, z) - dead.position) - 90, 0);

@@ -1,7 +1,8 @@
 namespace Game.Battle;
 
 // What wind teaches the bow.
-public sealed class SkillAlone1000911() : ArrowArea<BoundaryArea>(static fighter => ref fighter.OnBoundary, static (data, sign) => data.Modify_Boundary(sign), 1000911)
+public sealed class SkillAlone1000911()
+    : ArrowArea<BoundaryArea>(static fighter => ref fighter.OnBoundary, static (data, sign) => data.Modify_Boundary(sign), 1000911)
 {
     private const int Kind = 3;
 
@@ -15,14 +16,16 @@ public sealed class SkillAlone1000911() : ArrowArea<BoundaryArea>(static fighter
     protected override void Prepare(BoundaryArea area) => area.SetBoundaryAreaType(Kind, 1);
 }
 
-public sealed class SkillAlone1000912() : ArrowArea<BrokenBullet>(static fighter => ref fighter.OnBrokenBullet, static (data, sign) => data.Modify_BrokenBullet(sign), 1000912)
+public sealed class SkillAlone1000912()
+    : ArrowArea<BrokenBullet>(static fighter => ref fighter.OnBrokenBullet, static (data, sign) => data.Modify_BrokenBullet(sign), 1000912)
 {
     protected override object[] AreaArgs => [GetHiratio(1), GetFloat("size", 1), GetBuffID(1049)];
 }
 
 /// <summary>Now and then an arrow of the bow leaves an area where it hits.</summary>
 /// <param name="hit">The fighter tells of such hits as long as it is counted to have the skill.</param>
-public abstract class ArrowArea<T>(Reversible.EventOf<Action<EntityBase>> hit, Action<EntityData, int> count, [IdOf("Fx_fx")] int fx) : SkillAloneBase where T : SkillAloneAttrGoodBase
+public abstract class ArrowArea<T>(Reversible.EventOf<Action<EntityBase>> hit, Action<EntityData, int> count, [IdOf("Fx_fx")] int fx)
+    : SkillAloneBase where T : SkillAloneAttrGoodBase
 {
     /// <summary>What the area wants to know.</summary>
     protected abstract object[] AreaArgs { get; }
@@ -84,8 +87,10 @@ public sealed class SkillAlone1000915() : LuckyEffect(When.AnyBullet, pause: 0)
     private const int Burst = 1000925;
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && !target.GetIsDead() && hit.sourcetype == HitSourceType.eBullet && hit.bulletdata?.bullet?.IsSpecialBullet() == false;
+        target.Exists() && !target.GetIsDead() && hit.sourcetype == HitSourceType.eBullet
+            && hit.bulletdata?.bullet?.IsSpecialBullet() == false;
 
     protected override void Act(EntityBase? target, in HitStruct hit) =>
-        GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("effectid", Burst), target!.position, m_Entity, mSkillLevel, mSkillType, Strength)?.SetSize(GetFloat("size", 1.2f));
+        GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("effectid", Burst), target!.position,
+            m_Entity, mSkillLevel, mSkillType, Strength)?.SetSize(GetFloat("size", 1.2f));
 }

@@ -27,7 +27,8 @@ public class SkillAlone1000505 : SkillAloneBase
     protected override void OnInstall()
     {
         if (GetBuffID() is not 0 and var buff)
-            Hold(() => GameLogic.SendBuff(m_Entity, m_Entity, buff, mSkillLevel, 0), () => GameLogic.SendRemoveBuff(m_Entity, m_Entity, buff));
+            Hold(() => GameLogic.SendBuff(m_Entity, m_Entity, buff, mSkillLevel, 0),
+                () => GameLogic.SendRemoveBuff(m_Entity, m_Entity, buff));
     }
 }
 
@@ -46,7 +47,8 @@ public sealed class SkillAlone1000501 : SkillAloneBase
 {
     protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (source, _, hit) =>
     {
-        if (GetBuffID() is not 0 and var buff && source.Exists() && !source.GetIsDead() && source != m_Entity && source.GetCanHitted() && hit.element != EElementType.ePoison)
+        if (GetBuffID() is not 0 and var buff && source.Exists() && !source.GetIsDead()
+            && source != m_Entity && source.GetCanHitted() && hit.element != EElementType.ePoison)
             GameLogic.SendBuff(source, m_Entity, buff, mSkillLevel, 0);
     });
 }
@@ -66,7 +68,8 @@ public abstract class HitExchange(int skilltype) : SkillAloneBase
     private int[] ownBuffs = [];
 
     protected override void OnInitData() =>
-        ownBuffs = [.. GetStr("ownbufflist").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(text => int.TryParse(text, out var id) ? id : 0)];
+        ownBuffs = [.. GetStr("ownbufflist").Split(';', StringSplitOptions.RemoveEmptyEntries)
+            .Select(text => int.TryParse(text, out var id) ? id : 0)];
 
     protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (source, _, hit) =>
     {
@@ -105,7 +108,8 @@ public sealed class SkillAlone1000503 : SkillAloneBase
 /// <summary>A buff whenever the fighter dodges.</summary>
 public sealed class SkillAlone1002 : SkillAloneBase
 {
-    protected override void OnInstall() => On(fighter => ref fighter.OnMiss, () => GameLogic.SendBuff(m_Entity, m_Entity, (int)Number(0), mSkillLevel, 0));
+    protected override void OnInstall() =>
+        On(fighter => ref fighter.OnMiss, () => GameLogic.SendBuff(m_Entity, m_Entity, (int)Number(0), mSkillLevel, 0));
 }
 
 /// <summary>A buff while health is below so many per cent.</summary>

@@ -30,7 +30,8 @@ public sealed class SkillAlone1009582() : LuckyEffect(When.Hit)
         var second = GetFloat("att2", 0.1f);
         target!.m_EntityData.ExcuteBuffs(target, 0, "", -GameLogic.GetHeroAttackBase(Strength * first), mSkillType);
         List<EntityBase> reached = [m_Entity, target];
-        if (GameLogic.Release.Entity.GetNearTarget(target, range, true, reached) is not { } next || GameLogic.PlayEffect(Ball, target.position) is not { } effect)
+        if (GameLogic.Release.Entity.GetNearTarget(target, range, true, reached) is not { } next
+            || GameLogic.PlayEffect(Ball, target.position) is not { } effect)
             return;
         reached.Add(next);
         if (effect.GetComponent<FireballMoveCtr>() is not { } ball)
@@ -48,7 +49,9 @@ public sealed class SkillAlone1009582() : LuckyEffect(When.Hit)
     }
 }
 
-/// <summary>Thunder charges the fighter: for some seconds lightning leaps to the nearest enemies. More thunder begins the time anew.</summary>
+/// <summary>
+/// Thunder charges the fighter: for some seconds lightning leaps to the nearest enemies. More thunder begins the time anew.
+/// </summary>
 public sealed class SkillAlone1009597 : SkillAloneBase
 {
     private const int Thunder = 1009597, Line = 3500167, Charged = 3500172;

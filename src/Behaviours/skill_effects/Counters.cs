@@ -94,7 +94,8 @@ public sealed class SkillAlone1000801 : SkillAloneBase
 /// <summary>Bullets split when they hit.</summary>
 public sealed class SkillAlone1028 : SkillAloneBase
 {
-    protected override void OnInstall() => Hold(() => Data.Modify_HitCreate2(1, Number(0)), () => Data.Modify_HitCreate2(-1, Data.HitCreate2 > 1 ? Number(0) : 0));
+    protected override void OnInstall() =>
+        Hold(() => Data.Modify_HitCreate2(1, Number(0)), () => Data.Modify_HitCreate2(-1, Data.HitCreate2 > 1 ? Number(0) : 0));
 }
 
 /// <summary>Enemy bullets are slower near the hero.</summary>

@@ -3,7 +3,8 @@ namespace Game.Battle;
 // A ring around the fighter that makes it stronger by how many enemies stand in it.
 public sealed class SkillAlone1008300() : CrowdArea<CheckTargetArea>(2, 1000945)
 {
-    protected override (float Size, float Attack, int Count) Numbers => (GetFloat("size", 5) / 2, Rolled(GetInt("hitratio", 1)).first, GetCount(Usual));
+    protected override (float Size, float Attack, int Count) Numbers =>
+        (GetFloat("size", 5) / 2, Rolled(GetInt("hitratio", 1)).first, GetCount(Usual));
 }
 
 public sealed class SkillAlone1008500() : CrowdArea<CheckTargetArea>(0, 1000944)
@@ -36,7 +37,8 @@ public abstract class CrowdArea<T>(int usual, int glow) : SkillAloneBase where T
         if (shown?.GetComponentInChildren<T>(alsoInactive: true) is not { } area)
             return;
         var (size, attack, count) = Numbers;
-        area.Init(m_Entity, mSkillLevel, mSkillType, GetHiratio(1), size, $"Attack% + {ValueHelper.ConvertToString(attack)}", count, float.PositiveInfinity,
+        area.Init(m_Entity, mSkillLevel, mSkillType, GetHiratio(1), size,
+            $"Attack% + {ValueHelper.ConvertToString(attack)}", count, float.PositiveInfinity,
             GetInt("atteffectid", Flash), GetInt("hiteffectid", glow));
     });
 }

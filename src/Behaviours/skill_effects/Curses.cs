@@ -14,13 +14,15 @@ public sealed class SkillAlone1001100() : LuckyBuff(When.Hit, 6000, chance: 80, 
 }
 
 /// <summary>An area of the nether: whom it hits loses some armour to the hero.</summary>
-public abstract class NetherArea(When when, [IdOf("Fx_fx")] int fx, [IdOf("Buff_alone")] int buff = 0, float pause = 0.3f, float size = 0, float seconds = 0)
+public abstract class NetherArea(When when, [IdOf("Fx_fx")] int fx,
+    [IdOf("Buff_alone")] int buff = 0, float pause = 0.3f, float size = 0, float seconds = 0)
     : LuckyArea(when, fx, buff, size, pause: pause, seconds: seconds)
 {
     protected const string Waking = "SkillAlone1021028";
 
     /// <summary>For some seconds after a call all curses are stronger.</summary>
-    protected float Awake => Data.GetArgs<int>(Waking, "isWork") == 1 && Data.GetArgs<float>(Waking, "morehit") is > 0 and var more ? more : 1;
+    protected float Awake =>
+        Data.GetArgs<int>(Waking, "isWork") == 1 && Data.GetArgs<float>(Waking, "morehit") is > 0 and var more ? more : 1;
 
     protected override void Prepare(BulletTriggerCtrl area) => area.SetAttackAction(static struck => struck.AddNetherArmorBuff());
 }
@@ -82,7 +84,8 @@ public sealed class SkillAlone1001102 : SkillAloneBase
 
             var foe = target;
             var end = target?.position ?? goal;
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", Leaf), from, foe is null ? GetRatioInt(0, 360) : Utils.getAngle(end - from), bullet =>
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid",
+                Leaf), from, foe is null ? GetRatioInt(0, 360) : Utils.getAngle(end - from), bullet =>
             {
                 bullet.SetParabolaMaxHeight(Height);
                 bullet.SetEndPos(end, 1);
@@ -121,7 +124,8 @@ public sealed class SkillAlone1001103 : SkillAloneBase
 
     private void OnHitTarget(EntityBase target, long value, HitStruct hit)
     {
-        if (!target.Exists() || target.GetIsDead() || !IsWeaponAttack(hit) || target.m_EntityData.GetArgs<float>("BuffAlone6000", "hitratio") <= 0
+        if (!target.Exists() || target.GetIsDead() || !IsWeaponAttack(hit)
+            || target.m_EntityData.GetArgs<float>("BuffAlone6000", "hitratio") <= 0
             || GetFloat("ratio", 80) <= GetRatioInt(0, 100) || bulletNum >= bulletMaxNum)
             return;
         for (var i = 0; i < GetCount(1); i++)
@@ -164,7 +168,9 @@ public sealed class SkillAlone1001104() : NetherArea(When.Kill, 1000954, 6004, p
         target is not null && target.m_EntityData.GetArgs<bool>("BuffAlone6000", "isCurse") && curcount < GetCount(3);
 
     protected override Vector3? Place(EntityBase? target) =>
-        GetFloat("offset") is var offset ? target?.position + new Vector3(GetRatioFloat(-offset, offset), 0, GetRatioFloat(-offset, offset)) : null;
+        GetFloat("offset") is var offset
+            ? target?.position + new Vector3(GetRatioFloat(-offset, offset), 0, GetRatioFloat(-offset, offset))
+            : null;
 
     protected override void OnInstall()
     {
@@ -231,7 +237,8 @@ public sealed class SkillAlone1001110() : LuckyEffect(When.SpecialHit, pause: 0.
     public void CreateBullet(EntityBase entity, int idx)
     {
         var count = GetCount(1);
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", Souls), entity.position with { Y = 0 }, count < 2 ? 0 : 360f / count * idx, bullet =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid",
+            Souls), entity.position with { Y = 0 }, count < 2 ? 0 : 360f / count * idx, bullet =>
         {
             if (bullet.mBulletTransmit is not { } shot)
                 return;
@@ -242,11 +249,13 @@ public sealed class SkillAlone1001110() : LuckyEffect(When.SpecialHit, pause: 0.
         });
     }
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists() && Leaves.Fell(hit, GetInt("checkid", Leaves.Weapon));
+    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+        target.Exists() && Leaves.Fell(hit, GetInt("checkid", Leaves.Weapon));
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("effectid", Burst), target!.position, m_Entity, mSkillLevel, GetInt("skilltype", SkillGiver.Mulch), Strength) is not { } area)
+        if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("effectid", Burst), target!.position,
+            m_Entity, mSkillLevel, GetInt("skilltype", SkillGiver.Mulch), Strength) is not { } area)
             return;
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), true);
         area.SetAttackAction(static struck => struck.AddNetherArmorBuff());
@@ -267,7 +276,8 @@ public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, p
         base.OnInstall();
         On(fighter => ref fighter.OnHitBullet, (target, _, hit) =>
         {
-            if (target.Exists() && !target.GetIsDead() && hit.bulletdata?.bullet is { } bullet && bullet.Exists() && bullet.GetBulletID() == GetInt("bulletid", Spark))
+            if (target.Exists() && !target.GetIsDead() && hit.bulletdata?.bullet is { } bullet
+                && bullet.Exists() && bullet.GetBulletID() == GetInt("bulletid", Spark))
                 target.AddNetherArmorBuff();
         });
     }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Two doors in each ordinary room: in here, out there, and stronger until the next room. Upgrades make them draw monsters in, and kill.</summary>
+/// <summary>
+/// Two doors in each ordinary room: in here, out there, and stronger until the next room. Upgrades make them draw monsters in, and kill.
+/// </summary>
 public sealed class SkillAlone1021044 : SkillAloneBase
 {
     private const int Shown = 1021046, Passed = 1021053, Pair = 10009150, Vortex = 10009151;
@@ -148,7 +150,8 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         return (first, Draw(mirror, 6, position => Vector3.Distance(position, first)));
     }
 
-    private static Vector3 Draw(Vector3 near, int radius, Predicate<Vector3> fits) => Draw(near, radius, position => fits(position) ? float.MaxValue : 0);
+    private static Vector3 Draw(Vector3 near, int radius, Predicate<Vector3> fits) =>
+        Draw(near, radius, position => fits(position) ? float.MaxValue : 0);
 
     /// <summary>Draws free cells until one is far enough; else the farthest that was drawn.</summary>
     private static Vector3 Draw(Vector3 near, int radius, Func<Vector3, float> distance)

@@ -32,7 +32,8 @@ public sealed class SkillAlone1029 : SkillAloneBase
     {
         var heading = Utils.getAngle(direction);
         for (var i = 0; i < Count; i++)
-            if (GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, dead.position with { Y = 1 }, heading + 360f / Count * i) is { } bullet)
+            if (GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon,
+                dead.position with { Y = 1 }, heading + 360f / Count * i) is { } bullet)
             {
                 bullet.AddCantHit(dead);
                 bullet.mBulletTransmit?.AddAttackRatio(Number(0, 1));
@@ -142,7 +143,8 @@ public sealed class SkillAlone1072 : SkillAloneBase
     private void OnLight45(EntityBase target)
     {
         if (target.Exists() && target.m_Body?.EffectMask is { } mask)
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, mask.Position, 0)?.mBulletTransmit?.SetAttack(MathQel.CeilToInt(Number(0, 1) * Data.GetAttackBase()));
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, mask.Position,
+                0)?.mBulletTransmit?.SetAttack(MathQel.CeilToInt(Number(0, 1) * Data.GetAttackBase()));
     }
 }
 
@@ -208,14 +210,17 @@ public sealed class SkillAlone1000704 : SkillAloneBase
     private void OnHit(EntityBase target, Vector3 direction, HitBulletStruct? hit)
     {
         var weapon = GetInt("weapon_id", Echo);
-        if (hit is not { bullet: { } bullet, weapon: { } by } || !bullet.Exists() || by.WeaponID == weapon || bullet.IsSpecialBullet() || m_Entity.m_Body is not { EffectMask: { } looks } body)
+        if (hit is not { bullet: { } bullet, weapon: { } by } || !bullet.Exists() || by.WeaponID == weapon
+            || bullet.IsSpecialBullet() || m_Entity.m_Body is not { EffectMask: { } looks } body)
             return;
         var count = Math.Max(1, GameLogic.GetEntityDataArgs<int>("SkillAlone1009601", "newNum"));
         for (var i = 0; i < count; i++)
-            GameLogic.Release.PlayerBullet.CreateBullet(m_Entity, weapon, (body.BodyCenter ?? looks).Position, looks.EulerAngles.Y + 180 + Aside * i, echo =>
+            GameLogic.Release.PlayerBullet.CreateBullet(m_Entity, weapon, (body.BodyCenter
+                ?? looks).Position, looks.EulerAngles.Y + 180 + Aside * i, echo =>
             {
                 echo.SetBallisiicType(GetInt("ballisiic", 4));
-                echo.SetTrackTarget2(target, GetInt("curvespeed", 5), GetInt("curvex", 10007040), GetInt("curvey", 10007041), GetInt("curvez", 10007042));
+                echo.SetTrackTarget2(target, GetInt("curvespeed", 5), GetInt("curvex", 10007040),
+                    GetInt("curvey", 10007041), GetInt("curvez", 10007042));
                 echo.SetPosFromTarget(GetInt("distance", 4));
                 echo.mBulletTransmit?.SetAttack((long)(GetInt("damagemin", 25) / 100f * Data.GetAttackBase()));
             }, true);

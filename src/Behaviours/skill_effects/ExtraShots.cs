@@ -11,7 +11,8 @@ public abstract class SkillShots : SkillAloneBase
     protected Vector3 Muzzle => (m_Entity.m_Body?.LeftBullet ?? m_Entity.Transform).Position;
 
     /// <param name="ratio">The part of the hero's attack.</param>
-    protected BulletBase? Shoot([IdOf("Weapon_weapon")] int weapon, Vector3 from, float heading, float ratio, Action<BulletBase>? more = null) =>
+    protected BulletBase? Shoot([IdOf("Weapon_weapon")] int weapon, Vector3 from,
+        float heading, float ratio, Action<BulletBase>? more = null) =>
         ShootPlain(weapon, from, heading, ratio, bullet =>
         {
             bullet.DamageType = DamageKind.Skill;
@@ -82,7 +83,8 @@ public sealed class SkillAlone1009581 : SkillShots
         On(fighter => ref fighter.Event_OnAttack, () =>
         {
             if (GetRatioInt(0, 100) <= GetFloat("ratio", 20) && m_Entity.m_Body is not null && CanHit())
-                Shoot(GetInt("bulletid", 6296), Muzzle, Heading, strong / 100, bullet => bullet.mBulletTransmit!.bulletHitArgs = ["offsetY:30"]);
+                Shoot(GetInt("bulletid", 6296), Muzzle, Heading, strong / 100,
+                    bullet => bullet.mBulletTransmit!.bulletHitArgs = ["offsetY:30"]);
         });
     }
 

@@ -25,7 +25,8 @@ public sealed class SkillAlone9000080 : SkillAlone9000060;
 /// <summary>Gold as a part of the player's harvest.</summary>
 public sealed class SkillAlone9000070 : SkillAloneBase
 {
-    protected override void OnInstall() => GameLogic.Release.MapCreatorCtrl.AddBabyLevelGold((int)(GetFloat("ratio") * LocalSave.Instance.mSaveData.mHarvest.gold));
+    protected override void OnInstall() =>
+        GameLogic.Release.MapCreatorCtrl.AddBabyLevelGold((int)(GetFloat("ratio") * LocalSave.Instance.mSaveData.mHarvest.gold));
 }
 
 /// <summary>More gold from bosses.</summary>

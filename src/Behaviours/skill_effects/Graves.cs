@@ -35,7 +35,8 @@ public sealed class SkillAlone1023GoodCtrl : SkillAloneAttrGoodBase
     protected override void TriggerEnter(EntityBase entity)
     {
         if (m_Entity.Exists())
-            GameLogic.SendHit_Skill(entity, m_Entity, -(long)MathF.Ceiling(GetArgs(0, 0f) * m_Entity.m_EntityData.attribute.AttackValue.Value), 0, mSkillType);
+            GameLogic.SendHit_Skill(entity, m_Entity,
+                -(long)MathF.Ceiling(GetArgs(0, 0f) * m_Entity.m_EntityData.attribute.AttackValue.Value), 0, mSkillType);
     }
 }
 
@@ -54,7 +55,8 @@ public sealed class SkillAlone1064 : SkillAloneBase
     protected override void OnInstall() => On(fighter => ref fighter.OnMonsterDeadAction, dead =>
     {
         var level = GetInt("skillid", -1) is > 0 and var skill ? m_Entity.GetSkillLevel(skill, mSkillLevel) : mSkillLevel;
-        if (GameLogic.PlayEffect(GetInt("effectid", -1), dead.position) is { } burst && m_Entity.GetAttrGood(burst, level, mSkillType, GetHiratio(1)) is { } area)
+        if (GameLogic.PlayEffect(GetInt("effectid", -1), dead.position) is { } burst
+            && m_Entity.GetAttrGood(burst, level, mSkillType, GetHiratio(1)) is { } area)
         {
             area.SetRadius(GetRange());
             area.SetFilterPlayer(true);

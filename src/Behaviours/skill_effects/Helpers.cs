@@ -13,7 +13,8 @@ public sealed class SkillAlone1034 : SkillAlonePartBase
 
     protected override void OnDeadAction(EntityBase deadentity, EntityPartBodyBase partbody)
     {
-        partbody.SetPosition(m_Entity.position + new System.Numerics.Vector3(GameLogic.Random(-Near, Near), 0, GameLogic.Random(-Near, Near)));
+        partbody.SetPosition(m_Entity.position
+            + new System.Numerics.Vector3(GameLogic.Random(-Near, Near), 0, GameLogic.Random(-Near, Near)));
         m_Entity.AddRotateFollow(partbody);
     }
 }

@@ -14,7 +14,8 @@ public sealed class SkillAlone1005100() : LuckyArea(When.Hitted, 10007049, pause
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
         var range = GetInt("range", 6);
-        if (GameLogic.PlaceArea(GetInt("effectid", 10007049), m_Entity.position, m_Entity, Strength, size: range / Part, skillLv: mSkillLevel, skillType: mSkillType) is not null
+        if (GameLogic.PlaceArea(GetInt("effectid", 10007049), m_Entity.position, m_Entity,
+            Strength, size: range / Part, skillLv: mSkillLevel, skillType: mSkillType) is not null
             && GameLogic.Release.Entity.GetRandomEntity(m_Entity, range, false) is { } unlucky)
             GameLogic.SendBuff(unlucky, m_Entity, GetBuffID(Frozen), 1, 0, 0, Rolled(3).first);
     }
@@ -25,7 +26,8 @@ public sealed class SkillAlone1007000() : LuckyArea(When.AnyBullet, 1000932, 107
 {
     protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 50), GetHiratio(50));
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists() && !target.GetIsDead() && hit.sourcetype == HitSourceType.eBullet;
+    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+        target.Exists() && !target.GetIsDead() && hit.sourcetype == HitSourceType.eBullet;
 
     protected override void Prepare(BulletTriggerCtrl area) => area.SetBuffArgs(Strength, Rolled(0, 0, GetFloat("damagedeep", 30)).third);
 }
@@ -37,7 +39,8 @@ public sealed class SkillAlone1007100() : LuckyArea(When.Attack, 1000933, 1076, 
 
     protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 50), GetHiratio(50));
 
-    protected override Vector3? Place(EntityBase? target) => m_Entity.position + (m_Entity.m_MoveCtrl?.GetForwardDir() ?? default) * GetFloat("dis", 1.5f);
+    protected override Vector3? Place(EntityBase? target) =>
+        m_Entity.position + (m_Entity.m_MoveCtrl?.GetForwardDir() ?? default) * GetFloat("dis", 1.5f);
 
     protected override void Prepare(BulletTriggerCtrl area)
     {
@@ -56,7 +59,8 @@ public sealed class SkillAlone1008400() : LuckyArea(When.Hitted, 10008385, 1077,
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
         base.Act(target, hit);
-        m_Entity.PlayEffect(GetInt("effectid2", Ring), m_Entity.position, onLoaded: shown => shown?.GetComponent<AutoDespawn>()?.LastFor(GetFloat("time", 2)));
+        m_Entity.PlayEffect(GetInt("effectid2", Ring), m_Entity.position,
+            onLoaded: shown => shown?.GetComponent<AutoDespawn>()?.LastFor(GetFloat("time", 2)));
     }
 
     protected override void Prepare(BulletTriggerCtrl area)

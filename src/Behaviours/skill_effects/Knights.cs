@@ -34,7 +34,8 @@ public sealed class SkillAlone1021032() : LuckyEffect(When.Hit)
         GameLogic.SetEntityDataArgs("ShieldValue", $"ShieldKey{key}", shield, true);
         GameLogic.SetEntityDataArgs("ShieldValueMax", $"ShieldKey{key}", shield, true);
         for (var i = 0; i < braverNum; i++)
-            m_Entity.CreatePartBody(barverCharID, pos + side * (((braverNum - 1) / 2f - i) * posLag), seconds, GameLogic.GetHeroAttackBase(Strength), 1, knight =>
+            m_Entity.CreatePartBody(barverCharID, pos
+                + side * (((braverNum - 1) / 2f - i) * posLag), seconds, GameLogic.GetHeroAttackBase(Strength), 1, knight =>
             {
                 knight.m_AttackCtrl?.RotateHero(facing);
                 GameLogic.SetEntityDataArgs(knight, "InitFaceAngle", "InitFaceAngle", facing, false);

@@ -19,7 +19,8 @@ public abstract class ThunderStrikes(string more = "") : SkillAloneBase
     /// <param name="damage">Below 0 to hit as its maker does.</param>
     protected bool Strike([IdOf("Fx_fx")] int effectid, Vector3 position, long damage, params object[] args)
     {
-        if (effectid == 0 || GameLogic.PlayEffect(effectid, position) is not { } bolt || bolt.GetComponentInChildren<ThunderHit>(alsoInactive: true) is not { } hits)
+        if (effectid == 0 || GameLogic.PlayEffect(effectid, position) is not { } bolt
+            || bolt.GetComponentInChildren<ThunderHit>(alsoInactive: true) is not { } hits)
             return false;
         hits.Init(m_Entity, mSkillLevel, mSkillType, args);
         if (damage >= 0)
@@ -88,7 +89,8 @@ public sealed class SkillAlone1000205() : ThunderStrikes("SkillAlone1009598")
     {
         if (m_Entity.GetIsDead())
             return;
-        var count = GetRatioInt(1, Math.Max(1, GetCount()) + 1) + Math.Max(0, GameLogic.GetEntityDataArgs<int>("SkillAlone1009598", "moreNum"));
+        var count = GetRatioInt(1, Math.Max(1, GetCount()) + 1)
+            + Math.Max(0, GameLogic.GetEntityDataArgs<int>("SkillAlone1009598", "moreNum"));
         var ratio = GetHiratio();
         foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(), false).Take(count).ToArray())
             Strike(GetInt("effectid"), enemy.position, GetFixedDamage(ratio), ratio);
@@ -115,7 +117,8 @@ public sealed class SkillAlone1000207 : ThunderStrikes
         if (GetRatioFloat(0, 1) >= GetFloat("ratio"))
             return;
         for (var i = 0; i < GetCount(); i++)
-            if (GameLogic.PlaceArea<ThunderFireHit>(GetInt("effectid"), target.position + Vector3.UnitY, target, mSkillLevel, mSkillType, GetHiratio(1), GetFloat("speed", 0.05f)) is { } ball)
+            if (GameLogic.PlaceArea<ThunderFireHit>(GetInt("effectid"), target.position + Vector3.UnitY,
+                target, mSkillLevel, mSkillType, GetHiratio(1), GetFloat("speed", 0.05f)) is { } ball)
             {
                 ball.SetCheckTeam(false);
                 ball.SetFilterSelf(true);
@@ -245,7 +248,8 @@ public sealed class SkillAlone1000201 : ThunderStrikes
     private void CreateGridNode(Vector3 position)
     {
         if (nodeList.Count >= Data.GetArgs<int>(Fence, "count")
-            || GameLogic.PlayEffect(Data.GetArgs<int>(Fence, "nodeid"), position)?.GetComponentInChildren<GridNodeCtrl>(alsoInactive: true) is not { } node)
+            || GameLogic.PlayEffect(Data.GetArgs<int>(Fence, "nodeid"),
+                position)?.GetComponentInChildren<GridNodeCtrl>(alsoInactive: true) is not { } node)
             return;
         nodeList.Add(node);
         node.UpdatePos(position, Data.GetArgs<float>(Fence, "time"), gone => nodeList.Remove(gone));
@@ -259,7 +263,8 @@ public sealed class SkillAlone1000201 : ThunderStrikes
         while (nodeList is [var from, var to, ..])
         {
             nodeList.RemoveRange(0, 2);
-            if (!from.Exists() || !to.Exists() || GameLogic.PlayEffect(wire, from.pos)?.GetComponentInChildren<GridRendererCtrl>(alsoInactive: true) is not { } line)
+            if (!from.Exists() || !to.Exists()
+                || GameLogic.PlayEffect(wire, from.pos)?.GetComponentInChildren<GridRendererCtrl>(alsoInactive: true) is not { } line)
                 return;
             line.UpdatePos(from, to, Data.GetArgs<float>(Fence, "time"), Data.GetArgs<float>(Fence, "dis"));
             line.Init(m_Entity, mSkillLevel, mSkillType, Data.GetArgs<float>(Fence, "hitratio"));

@@ -16,7 +16,8 @@ public sealed class SkillAlone1009617 : SkillAloneBase
         On(fighter => ref fighter.OnHitTarget, (_, _, hit) =>
         {
             // A volley counts once, however many of its bullets hit.
-            if (hit.bulletdata?.bullet is not { } bullet || !bullet.Exists() || bullet.GetCreateBulletIndex() == createBulletIndex || bullet.IsEject)
+            if (hit.bulletdata?.bullet is not { } bullet || !bullet.Exists()
+                || bullet.GetCreateBulletIndex() == createBulletIndex || bullet.IsEject)
                 return;
             createBulletIndex = bullet.GetCreateBulletIndex();
             if (Data.mLastBullet?.IsSpecialBullet() != false || !IsBulletAttack(hit.bulletdata))
@@ -36,8 +37,11 @@ public sealed class SkillAlone1009617 : SkillAloneBase
     }
 }
 
-/// <summary>Fire stacks higher and burns longer, and its buff strikes by itself. Another skill that had raised the stack may go meanwhile.</summary>
-public sealed class SkillAlone1021007() : OwnNumbers(("bufftime", 8f), ("buffcount", 5), ("ratio", 50f), ("hitratio", 1f), ("effectid", 1000974), ("time", 3f))
+/// <summary>
+/// Fire stacks higher and burns longer, and its buff strikes by itself. Another skill that had raised the stack may go meanwhile.
+/// </summary>
+public sealed class SkillAlone1021007()
+    : OwnNumbers(("bufftime", 8f), ("buffcount", 5), ("ratio", 50f), ("hitratio", 1f), ("effectid", 1000974), ("time", 3f))
 {
     private const int Rival = 1004200;
 

@@ -10,7 +10,8 @@ public sealed class SkillAlone1000805 : SkillAlone1016
     /// <summary>The helpers that came out of their touch.</summary>
     private int count;
 
-    protected override string Template => $"Game/SkillPrefab/SkillAlone{(GameLogic.GetEntityDataArgs<string>(Silver, "res") is { Length: > 0 } other ? other : GetStr("res"))}";
+    protected override string Template =>
+        $"Game/SkillPrefab/SkillAlone{(GameLogic.GetEntityDataArgs<string>(Silver, "res") is { Length: > 0 } other ? other : GetStr("res"))}";
 
     protected override float Ratio => GetFloat("ratio") * (1 + Math.Max(0, Data.GetArgs<float>(Larger, "hitRatio")));
 
@@ -42,7 +43,8 @@ public sealed class SkillAlone1000805 : SkillAlone1016
 
     private void OnTouch(EntityBase touched)
     {
-        if (!touched.Exists() || m_Entity.GetIsDead() || Data.GetArgs<int>(Call, "charid") is not (>= 1 and var body) || count >= Data.GetArgs<int>(Call, "maxnum"))
+        if (!touched.Exists() || m_Entity.GetIsDead() || Data.GetArgs<int>(Call, "charid") is not (>= 1 and var body)
+            || count >= Data.GetArgs<int>(Call, "maxnum"))
             return;
         var attack = GameLogic.GetHeroAttackBase(Data.GetArgs<float>(Call, "hitratio"));
         m_Entity.CreatePartBody(body, touched.position, Data.GetArgs<float>(Call, "time"), attack, mSkillLevel, part =>

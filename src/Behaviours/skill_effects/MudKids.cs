@@ -1,6 +1,9 @@
 namespace Game.Battle;
 
-/// <summary>Hits may call a child of mud, which fights for a while and bursts at its end. Two upgrades make three of them, each of its own kind, and tougher ones.</summary>
+/// <summary>
+/// Hits may call a child of mud, which fights for a while and bursts at its end.
+/// Two upgrades make three of them, each of its own kind, and tougher ones.
+/// </summary>
 public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause: 1)
 {
     private const int Li = 0, Cheng = 1, Hu = 2, Kinds = 3;
@@ -71,7 +74,9 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
     {
         if (gifts.Remove(part, out var endings))
             endings.ForEach(static end => end());
-        if (!m_Entity.Exists() || GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("expEffectid", 10009002), part.position, m_Entity, mSkillLevel, mSkillType) is not { } burst)
+        if (!m_Entity.Exists()
+            || GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("expEffectid", 10009002),
+                part.position, m_Entity, mSkillLevel, mSkillType) is not { } burst)
             return;
         burst.SetSize(GetFloat("expSize", 8));
         burst.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(GetFloat("expHitratio", 3)), true);

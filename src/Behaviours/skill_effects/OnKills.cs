@@ -12,7 +12,8 @@ public class SkillAlone1001003 : SkillAloneBase
     private const int Bird = 1001001;
 
     protected override void OnInstall() => On(fighter => ref fighter.OnMonsterDeadAction, dead =>
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bullet", Bird), dead.position, Utils.getAngle(m_Entity.position - dead.position), bullet =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bullet",
+            Bird), dead.position, Utils.getAngle(m_Entity.position - dead.position), bullet =>
         {
             bullet.SetTarget(m_Entity);
             bullet.mBulletTransmit?.SetAttack(MathQel.CeilToInt(Data.GetAttackBase()));
@@ -24,7 +25,8 @@ public sealed class SkillAlone1004300 : SkillAloneBase
 {
     private const int Tune = 103000903;
 
-    protected override void OnInstall() => On(fighter => ref fighter.OnMonsterDeadAction, _ => GameLogic.PlayEffectSound(GetInt("soundid", Tune), m_Entity.position));
+    protected override void OnInstall() =>
+        On(fighter => ref fighter.OnMonsterDeadAction, _ => GameLogic.PlayEffectSound(GetInt("soundid", Tune), m_Entity.position));
 }
 
 /// <summary>The next shot is much stronger, which is seen until then.</summary>
@@ -80,7 +82,8 @@ public sealed class SkillAlone1000807 : SkillAloneBase
                 if (near.Type != EntityType.PartBody && !near.IsSelf)
                     GameLogic.SendBuff(near, m_Entity, buff, mSkillLevel, 0);
             if (GetInt("effectid") is not 0 and var cloud)
-                GameLogic.PlaceArea<PoisonHit>(cloud, dead.position, m_Entity, mSkillLevel, mSkillType, GetHiratio(1), range, GetFloat("time", 1), buff);
+                GameLogic.PlaceArea<PoisonHit>(cloud, dead.position, m_Entity, mSkillLevel,
+                    mSkillType, GetHiratio(1), range, GetFloat("time", 1), buff);
         });
     }
 }

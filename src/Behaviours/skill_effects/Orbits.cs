@@ -1,8 +1,12 @@
 namespace Game.Battle;
 
 // Things that circle a fighter, and hit whom they touch.
-public class SkillAlone1016() : OrbitingObject(static (fighter, orbiter) => fighter.AddNewRotateAttribute(orbiter), static (fighter, orbiter) => fighter.RemoveRotateAttribute(orbiter));
-public sealed class SkillAlone1073() : OrbitingObject(static (fighter, orbiter) => fighter.AddNewRotateSword(orbiter), static (fighter, orbiter) => fighter.RemoveRotateSword(orbiter));
+public class SkillAlone1016()
+    : OrbitingObject(static (fighter, orbiter) => fighter.AddNewRotateAttribute(orbiter),
+        static (fighter, orbiter) => fighter.RemoveRotateAttribute(orbiter));
+public sealed class SkillAlone1073()
+    : OrbitingObject(static (fighter, orbiter) => fighter.AddNewRotateSword(orbiter),
+        static (fighter, orbiter) => fighter.RemoveRotateSword(orbiter));
 
 /// <summary>Keeps an object on one of the fighter's rings. The skill says which, how hard it hits, and which buff it brings.</summary>
 public abstract class OrbitingObject(Action<EntityBase, SceneObject> join, Action<EntityBase, SceneObject> leave) : SkillAloneBase

@@ -14,7 +14,8 @@ public abstract class PeriodicStrike : SkillAloneTime
 
     protected void Hit(EntityBase target, long damage) => GameLogic.SendHit_Skill(target, m_Entity, -damage, 0, mSkillType);
 
-    protected BulletBase? Shoot([IdOf("Weapon_weapon")] int weapon, Vector3 from, float heading, float ratio) => GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, from, heading, bullet =>
+    protected BulletBase? Shoot([IdOf("Weapon_weapon")] int weapon, Vector3 from, float heading, float ratio) => GameLogic.Release.Bullet.CreateBullet(m_Entity,
+        weapon, from, heading, bullet =>
         bullet.mBulletTransmit?.SetAttack(MathQel.CeilToInt(ratio * Data.GetAttackBase())));
 }
 
@@ -153,7 +154,8 @@ public sealed class SkillAlone1071 : PeriodicStrike
     protected override void OnAttack()
     {
         var beside = m_Entity.position + Utils.GetDirection(GameLogic.Random(0f, 360f)) * 2;
-        (Shoot(Weapon, beside with { Y = m_Entity.position.Y + 2 }, GameLogic.Random(0f, 360f), Number(1)) as BulletSlopeBase)?.SetEndPos(beside);
+        (Shoot(Weapon, beside with { Y = m_Entity.position.Y + 2 },
+            GameLogic.Random(0f, 360f), Number(1)) as BulletSlopeBase)?.SetEndPos(beside);
     }
 }
 

@@ -107,7 +107,9 @@ public abstract class PickupBonus(int currency, Reversible.EventOf<Action<long>>
 
 public sealed class SkillAlone1002002() : PickupBonus(10, static fighter => ref fighter.OnPetFoodAdd)
 {
-    protected override void Give() => GameLogic.SequenceDelayCall(1, static () => GameLogic.ShowGoldNumChange(11, (int)GameLogic.SelfAttribute.Up_ObationGoldAppend.Value));
+    protected override void Give() =>
+        GameLogic.SequenceDelayCall(1,
+            static () => GameLogic.ShowGoldNumChange(11, (int)GameLogic.SelfAttribute.Up_ObationGoldAppend.Value));
 }
 
 public sealed class SkillAlone1002003() : PickupBonus(8, static fighter => ref fighter.OnSmithStoneAdd)

@@ -7,7 +7,8 @@ namespace Game.Battle;
 public sealed class SkillAlone1004000() : RolledShot(1004000);
 
 /// <summary>Now and then an attack also fires a bullet that hits as the hero's weapon does.</summary>
-public abstract class RolledShot([IdOf("Weapon_weapon")] int bullet, float chance = 0, float ratio = 0, int count = 1, float spread = 0, float pause = 5)
+public abstract class RolledShot([IdOf("Weapon_weapon")] int bullet, float chance = 0,
+    float ratio = 0, int count = 1, float spread = 0, float pause = 5)
     : LuckyShots(When.Attack, bullet, count, spread, pause: pause)
 {
     protected override bool Generous => true;

@@ -20,8 +20,11 @@ public class SkillAlone9000416() : SharedNumbers(("hitratio", 0.1f))
 }
 
 public sealed class SkillAlone9000523() : SharedNumbers(("num", 2), ("effectid", 3500135), ("hitratio", 1f));
-public sealed class SkillAlone9000529() : SharedNumbers(("canSuperimpose", 1), As("dragonBreathDamagePencent", "dragonBreathDamagePencent", 100f, per: 100), ("dragonBreathEffectID", 3500192));
-public sealed class SkillAlone9000531() : SharedNumbers(("attackNum", 10), ("enchantmentMaxNum", 3), ("autoExplode", 1), ("enchantmentExtraDamage", 0.8f));
+public sealed class SkillAlone9000529()
+    : SharedNumbers(("canSuperimpose", 1), As("dragonBreathDamagePencent", "dragonBreathDamagePencent", 100f, per: 100),
+        ("dragonBreathEffectID", 3500192));
+public sealed class SkillAlone9000531()
+    : SharedNumbers(("attackNum", 10), ("enchantmentMaxNum", 3), ("autoExplode", 1), ("enchantmentExtraDamage", 0.8f));
 public class SkillAlone9000536() : SharedNumbers(("hitratio", 1f))
 {
     protected override string Under => nameof(SkillAlone9000536);
@@ -72,7 +75,8 @@ public sealed class SkillAlone9004080() : SharedNumbers(("moreDamage", 1f), ("de
 public sealed class SkillAlone9004081() : SharedNumbers(("killHpPecent", 0.25f), ("killRatio", 10));
 public sealed class SkillAlone9004086 : SkillAlone9000536;
 public sealed class SkillAlone9004088() : SharedNumbers(("hitratio", 1f), ("bulletid", 1001112));
-public sealed class SkillAlone9004106() : SharedNumbers(("value1", 20f), ("value2", 20f), ("value3", 1f), ("value4", 10f), ("value5", 0.2f));
+public sealed class SkillAlone9004106()
+    : SharedNumbers(("value1", 20f), ("value2", 20f), ("value3", 1f), ("value4", 10f), ("value5", 0.2f));
 public sealed class SkillAlone9004107() : SharedNumbers(("wishNum", 3));
 public sealed class SkillAlone9004108() : SharedNumbers(("deepDamagePct", 50f));
 public sealed class SkillAlone9004109() : SharedNumbers(("byCritPct", 20f));
@@ -123,7 +127,8 @@ public sealed class SkillAlone9800002() : LatestNumbers(("time", 3f), ("hitratio
 
 // Numbers on the fighter that has the skill
 public sealed class SkillAlone1000315() : OwnNumbers(("isLearn", 1));
-public sealed class SkillAlone1000317() : OwnNumbers(("ratio", 25), As("hit_reduce_ratio", "hitreduceratio", 5), As("effect_id", "effectid", 10008406),
+public sealed class SkillAlone1000317() : OwnNumbers(("ratio", 25),
+    As("hit_reduce_ratio", "hitreduceratio", 5), As("effect_id", "effectid", 10008406),
     As("buff_id", "buffid", 9016), ("hiteffectid", 3500136));
 public sealed class SkillAlone1000606() : OwnNumbers(("hitratio", 0f));
 public sealed class SkillAlone1000608() : OwnNumbers(("hitratio", 0f));
@@ -141,7 +146,8 @@ public sealed class SkillAlone1009598() : OwnNumbers(Roll("moreHit"), ("moreNum"
 public sealed class SkillAlone1009599() : OwnNumbers(Roll("moreHit"));
 public sealed class SkillAlone1009601() : OwnNumbers(As("newNum", "num", 2));
 public sealed class SkillAlone1021012() : OwnNumbers(("hitratio", 0.3f));
-public sealed class SkillAlone1021022() : OwnNumbers(("addAttackPecent", 8f), As("addPoisoningHitPecent", "addPoisoningHitPecent", 100f, per: 100));
+public sealed class SkillAlone1021022()
+    : OwnNumbers(("addAttackPecent", 8f), As("addPoisoningHitPecent", "addPoisoningHitPecent", 100f, per: 100));
 public sealed class SkillAlone1021023() : OwnNumbers(As("hitRatio", "hitratio", 1f), ("speed", 0.4f));
 public sealed class SkillAlone1021024() : OwnNumbers(("num", 5));
 public sealed class SkillAlone1021025() : OwnNumbers(("holdtime", 10f), As("effectID", "effectid", 3500152), ("dis", 15f));
@@ -163,7 +169,8 @@ public sealed class SkillAlone9004004() : OwnNumbers(("roomcount", 1));
 public sealed class SkillAlone9004005() : OwnNumbers(("buffid", 1093));
 public sealed class SkillAlone9004006() : OwnNumbers(("hitratio", 0.2f));
 public sealed class SkillAlone9004008() : OwnNumbers(("babyid", 1040107), ("hitratio", 0.2f), ("buffid", 1056));
-public sealed class SkillAlone9004010() : OwnNumbers(("count", 10), ("nodeid", 10008368), ("effectid", 10008330), ("dis", 10f), ("time", 5f), ("hitratio", 1f));
+public sealed class SkillAlone9004010()
+    : OwnNumbers(("count", 10), ("nodeid", 10008368), ("effectid", 10008330), ("dis", 10f), ("time", 5f), ("hitratio", 1f));
 public sealed class SkillAlone9004013() : OwnNumbers(("count", 5), ("effectid", 10008331), ("hitratio", 2f));
 public sealed class SkillAlone9004014() : OwnNumbers(("hitratio", 0.2f));
 public sealed class SkillAlone9004015() : OwnNumbers(("hitratio", 0.8f), ("time", 4f));
@@ -201,7 +208,8 @@ public abstract class PetGift(string under, int skilltype, int childid, int baby
 public sealed class SkillAlone1000318() : ToldNumbers(1000318, ("time", 8f));
 public sealed class SkillAlone1001105() : ToldNumbers(1001105, ("count", 2), ("hitratio", 1f));
 public sealed class SkillAlone9000507() : ToldNumbers(9000507, ("hitratio", 0.25f), ("delaytime", 30f));
-public sealed class SkillAlone9000527() : ToldNumbers(9000527, ("skillCD", 5f), ("effectID", 3500187), As("fireHitRatio", "fireHitRatio", 100f, per: 100), ("buffID", 9050));
+public sealed class SkillAlone9000527()
+    : ToldNumbers(9000527, ("skillCD", 5f), ("effectID", 3500187), As("fireHitRatio", "fireHitRatio", 100f, per: 100), ("buffID", 9050));
 
 public sealed class SkillAlone9000373() : CritMark(1056, latest: true);
 public sealed class SkillAlone9001373() : CritMark(1082, latest: true);

@@ -73,7 +73,9 @@ public sealed class SkillAlone1009579() : TimedShield(DAMAGE_ABSORPTION_SHELID_T
     }
 }
 
-/// <summary>Each time when the fighter's health comes into another quarter it has a new one. A battle that is taken up again knows the last quarter.</summary>
+/// <summary>
+/// Each time when the fighter's health comes into another quarter it has a new one. A battle that is taken up again knows the last quarter.
+/// </summary>
 public sealed class SkillAlone1009612() : TimedShield(DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_3)
 {
     private const string Band = "SkillAlone1009612_HpState";
@@ -100,7 +102,9 @@ public sealed class SkillAlone1009612() : TimedShield(DAMAGE_ABSORPTION_SHELID_T
     }
 
     private int BandOf(float part) =>
-        part <= GetFloat("hpThreshold3", 0.25f) ? 3 : part <= GetFloat("hpThreshold2", 0.5f) ? 2 : part <= GetFloat("hpThreshold1", 0.75f) ? 1 : 0;
+        part <= GetFloat("hpThreshold3", 0.25f)
+            ? 3
+            : part <= GetFloat("hpThreshold2", 0.5f) ? 2 : part <= GetFloat("hpThreshold1", 0.75f) ? 1 : 0;
 }
 
 /// <summary>In need it may heal, so often in a room.</summary>
@@ -121,7 +125,8 @@ public sealed class SkillAlone1009603 : SkillAloneBase
         OnNewRoom(_ => WorkCount = 0);
         On(fighter => ref fighter.OnChangeHPAction, (_, _, _, change) =>
         {
-            if (change >= 0 || m_Entity.GetIsDead() || WorkCount >= GetInt("roomLimit", 1) || (float)Data.CurrentHP / Data.MaxHP >= GetFloat("hpPecent", 0.4f)
+            if (change >= 0 || m_Entity.GetIsDead() || WorkCount >= GetInt("roomLimit", 1)
+                || (float)Data.CurrentHP / Data.MaxHP >= GetFloat("hpPecent", 0.4f)
                 || !GetRatioIntResult((int)chance) || !CanHit())
                 return;
             var amount = (long)(part / 100 * Data.MaxHP) - Data.CurrentHP;
@@ -151,7 +156,9 @@ public sealed class SkillAlone1009604 : SkillAloneBase
     }
 }
 
-/// <summary>A shield rises once in a room, when nothing has hurt the fighter for some seconds. A battle that is taken up again has the rest of it.</summary>
+/// <summary>
+/// A shield rises once in a room, when nothing has hurt the fighter for some seconds. A battle that is taken up again has the rest of it.
+/// </summary>
 public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
 {
     private const string Left = "Absorb_CurrentHitValue", Room = "SkillAlone1009300_LastWorkRoom", Work = "SkillAlone1009300_Work";

@@ -26,7 +26,8 @@ public sealed class SkillAlone1000601 : SkillAloneBase
         GameLogic.Release.MapCreatorCtrl.RandomItem(target, GetInt("dis", 1), out float x, out float z);
         PlaceBlade(new(x, 0, z));
         if (GetRatioIntResult(GameLogic.GetEntityDataArgs<int>("SkillAlone1009605", "ratio")))
-            PlaceBlade(new Vector3(x, 0, z) + Utils.GetDirection(GetRatioInt(0, 360)) * GameLogic.GetEntityDataArgs<float>("SkillAlone1009605", "range"));
+            PlaceBlade(new Vector3(x, 0, z)
+                + Utils.GetDirection(GetRatioInt(0, 360)) * GameLogic.GetEntityDataArgs<float>("SkillAlone1009605", "range"));
     }
 
     private void PlaceBlade(Vector3 position)
@@ -34,8 +35,10 @@ public sealed class SkillAlone1000601 : SkillAloneBase
         var hit = GetHiratio(1) is not 0 and var ratio ? ratio : 1;
         var more = m_Entity.TryGetEffect<SkillAlone1000609>(Stronger)?.Ratio ?? 0;
         var size = Data.GetBigSawtooth() is > 0 and var big ? big : GetFloat("size", 1);
-        var time = (Data.GetMoreSawtooth() is > 0 and var longer ? longer : GetFloat("time", 4)) + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone1009622", "time"));
-        GameLogic.PlaceArea<SawtoothHit>(GetInt("effectid"), position, m_Entity, mSkillLevel, mSkillType, hit, size, time, more, GetFloat("delta", 0.25f));
+        var time = (Data.GetMoreSawtooth() is > 0 and var longer ? longer : GetFloat("time", 4))
+            + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone1009622", "time"));
+        GameLogic.PlaceArea<SawtoothHit>(GetInt("effectid"), position, m_Entity,
+            mSkillLevel, mSkillType, hit, size, time, more, GetFloat("delta", 0.25f));
     }
 }
 
@@ -66,7 +69,8 @@ public sealed class SkillAlone1000612() : SkillAloneAttributes("Attack% + 200")
             Stop();
             AddAttributes(true);
             KeepEffect(GetInt("effectid", Burst));
-            GameLogic.AppendTextChange(LanguageManager.Instance.GetSkillName(m_SkillData.SkillID), GameLogic.GetSkillColor(mSkillType), HitType.SkillTips, 1);
+            GameLogic.AppendTextChange(LanguageManager.Instance.GetSkillName(m_SkillData.SkillID),
+                GameLogic.GetSkillColor(mSkillType), HitType.SkillTips, 1);
             seq = After(GetFloat("time", 5), Stop);
         });
     }

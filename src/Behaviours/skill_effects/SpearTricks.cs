@@ -156,7 +156,8 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", 1000976, 
         var damage = GetFloat("addDamage", 1) * charge * GameLogic.GetEntityBeforehit(m_Entity, 1);
         damage *= 1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>(Deeper, "DeepDamagePecent")) * hits;
         hits = 0;
-        if (GameLogic.PlayEffect(GetInt($"sweepeffectid{charge}", sweeps[charge - 1]), m_Entity.position with { Y = Height }) is not { } sweep)
+        if (GameLogic.PlayEffect(GetInt($"sweepeffectid{charge}", sweeps[charge - 1]),
+            m_Entity.position with { Y = Height }) is not { } sweep)
             return;
         sweep.Transform.LocalScale = new(GetFloat("addScpoe", 1) * charge + GetFloat("addDefScpoe"));
         sweep.Transform.Rotation = m_Entity.Child?.Transform.Rotation ?? Quaternion.Identity;
@@ -226,7 +227,8 @@ public sealed class SkillAlone1000920 : SkillAloneBase
 
     private void OnHitTarget(EntityBase target, long hp, HitStruct hit)
     {
-        if (hit.bulletdata?.bullet is not { } bullet || !Holds(HeldWeapon.Spear) || hit.sourcetype == HitSourceType.eBullet2 || bullet.GetCreateBulletIndex() == last)
+        if (hit.bulletdata?.bullet is not { } bullet || !Holds(HeldWeapon.Spear)
+            || hit.sourcetype == HitSourceType.eBullet2 || bullet.GetCreateBulletIndex() == last)
             return;
         last = bullet.GetCreateBulletIndex();
         if (++volleys < GetInt("attacktimes", 3))

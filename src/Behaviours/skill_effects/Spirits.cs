@@ -90,9 +90,11 @@ public sealed class SkillAlone1021041 : SkillShots
 
     private void CreateBulletFire()
     {
-        if (m_Entity.GetIsDead() || ling1?.ActiveSelf != true || GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, false) is not { Count: > 0 } near)
+        if (m_Entity.GetIsDead() || ling1?.ActiveSelf != true
+            || GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, false) is not { Count: > 0 } near)
             return;
-        Send(GetInt("bulletid1", 1021033), ling1, GetFireBulletTarget(near), GetFloat("hitratio1", 1) * (1 + (skill6?.Attack ?? 0) * killCount));
+        Send(GetInt("bulletid1", 1021033), ling1, GetFireBulletTarget(near),
+            GetFloat("hitratio1", 1) * (1 + (skill6?.Attack ?? 0) * killCount));
     }
 
     private static EntityBase GetFireBulletTarget(List<EntityBase> near) =>
@@ -111,7 +113,8 @@ public sealed class SkillAlone1021041 : SkillShots
         attackAmount++;
         if (m_Entity.GetIsDead() || GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, false) is not { Count: > 0 } near)
             return;
-        if (Send(GetInt("bulletid2", 1021034), ling2, near[GetRatioInt(0, near.Count)], GetFloat("hitratio2", 1)) is not Bullet1021034 seed || attackAmount < GetInt("attackCount", 5))
+        if (Send(GetInt("bulletid2", 1021034), ling2, near[GetRatioInt(0, near.Count)], GetFloat("hitratio2", 1)) is not Bullet1021034 seed
+            || attackAmount < GetInt("attackCount", 5))
             return;
         attackAmount = 0;
         seed.sendBuff = true;

@@ -5,7 +5,9 @@ namespace Game.Battle;
 
 // What whole sets of equipment can do.
 
-/// <summary>More attack, and a shield as large as a part of the fighter's health. A run has it once: one that is taken up again has what was left.</summary>
+/// <summary>
+/// More attack, and a shield as large as a part of the fighter's health. A run has it once: one that is taken up again has what was left.
+/// </summary>
 public sealed class SkillAlone1021004 : SkillAloneSuitAbsorbValueBase
 {
     private const string Given = "SkillAlone1021004_absorbvalue", Left = "SuitAbsorb_CurrentHitValue";
@@ -89,7 +91,8 @@ public sealed class SkillAlone1009619 : SkillAloneBase
                 var now = Save.Wearing().PiecesFor(tier, room);
                 if (easier < tier && now < tier)
                     break;
-                if (easier < tier && easier <= pieces && pieces < now && LocalModelManager.Instance.Equip_equipSult.GetBeanById(suit) is { } row)
+                if (easier < tier && easier <= pieces && pieces < now
+                    && LocalModelManager.Instance.Equip_equipSult.GetBeanById(suit) is { } row)
                     TakeBack(hero, row, tier);
             }
     }
@@ -110,7 +113,9 @@ public sealed class SkillAlone1009619 : SkillAloneBase
             return null;
         var adds = sign == "+";
         if (name.Contains('%'))
-            amount = (adds ? (1 - 1 / (number / 100 + 1)) * 100 : (1 / (1 - number / 100) - 1) * 100).ToString("f2", System.Globalization.CultureInfo.InvariantCulture);
+            amount = (adds
+                ? (1 - 1 / (number / 100 + 1)) * 100
+                : (1 / (1 - number / 100) - 1) * 100).ToString("f2", System.Globalization.CultureInfo.InvariantCulture);
         return $"{name} {(adds ? '-' : '+')} {amount}";
     }
 }

@@ -79,7 +79,8 @@ public sealed class SuperSkill1004 : SuperSkillBase
         {
             if (i > 0)
                 action.AddActionWait(Pause);
-            action.AddActionDelegate(() => GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, m_Entity.position + Vector3.UnitY, m_Entity.eulerAngles.Y));
+            action.AddActionDelegate(() =>
+                GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, m_Entity.position + Vector3.UnitY, m_Entity.eulerAngles.Y));
         }
     }
 }
@@ -110,7 +111,8 @@ public sealed class SkillAlone1069 : SkillAloneBase
     protected override void OnInstall()
     {
         foreach (var (index, text) in (m_SkillData.Args ?? []).Index())
-            if (text.Length > 4 && int.TryParse(text.AsSpan(0, 3), out var mastery) && SkillMasteryBase.Create($"SkillMastery{mastery}") is { } made)
+            if (text.Length > 4 && int.TryParse(text.AsSpan(0, 3), out var mastery)
+                && SkillMasteryBase.Create($"SkillMastery{mastery}") is { } made)
                 made.Init(m_Entity, text[4..]);
             else
                 SdkManager.CrashReport(ClassName, $"SkillID:{m_SkillData.SkillID} args[{index}]:{text} is invalid.");

@@ -102,7 +102,8 @@ public sealed class SkillAlone1021035 : SkillAloneBase
     /// <summary>Once for each volley, and not for hits that need no help.</summary>
     private void OnHitTarget(EntityBase target, long hp, HitStruct data)
     {
-        if (target.GetIsDead() || Math.Abs(hp) >= target.m_EntityData.CurrentHP || Data.mLastBullet?.IsSpecialBullet() != false || !IsBulletAttack(data.bulletdata)
+        if (target.GetIsDead() || Math.Abs(hp) >= target.m_EntityData.CurrentHP
+            || Data.mLastBullet?.IsSpecialBullet() != false || !IsBulletAttack(data.bulletdata)
             || data.bulletdata!.bullet!.GetCreateBulletIndex() == createBulletIndex)
             return;
         createBulletIndex = data.bulletdata.bullet.GetCreateBulletIndex();
@@ -120,7 +121,8 @@ public sealed class SkillAlone1021035 : SkillAloneBase
         var all = GameLogic.Release.Entity.GetEntities();
         for (var i = all.Count - 1; i >= 0; i--)
         {
-            if (i >= all.Count || all[i] is not { } marked || marked.GetIsDead() || GameLogic.IsSameTeam(marked, m_Entity) || !marked.HaveBuff(Mark))
+            if (i >= all.Count || all[i] is not { } marked || marked.GetIsDead()
+                || GameLogic.IsSameTeam(marked, m_Entity) || !marked.HaveBuff(Mark))
                 continue;
             if (leopard?.IsActive == true)
                 SendDamage(marked, skill3?.Hitratio ?? 0, Claw);
@@ -136,7 +138,10 @@ public sealed class SkillAlone1021035 : SkillAloneBase
             target.PlayEffect(fx);
     }
 
-    /// <summary>One totem. Its template has a Thread to the hero, Lights for what it can still take, a Spark that brings the pain, and the Paw of the bear that makes it stronger.</summary>
+    /// <summary>
+    /// One totem. Its template has a Thread to the hero, Lights for what it can still take,
+    /// a Spark that brings the pain, and the Paw of the bear that makes it stronger.
+    /// </summary>
     private sealed class TuTen
     {
         private const int Out = 10009108, Hurt = 1040312, Burst = 3500133;

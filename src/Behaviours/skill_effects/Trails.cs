@@ -13,7 +13,8 @@ public sealed class SkillAlone1077 : SkillAlone1014;
 public sealed class SkillAlone1080 : SkillAlone1014;
 
 /// <summary>Wet ground that no fire lengthens.</summary>
-public sealed class SkillAlone1056() : TrailEffect("Game/SkillPrefab/skillalone1056effect", "Game/SkillPrefab/SkillAlone1056", 1, 1047, 1.5f)
+public sealed class SkillAlone1056()
+    : TrailEffect("Game/SkillPrefab/skillalone1056effect", "Game/SkillPrefab/SkillAlone1056", 1, 1047, 1.5f)
 {
     protected override float MoreTime => 0;
 }
@@ -81,7 +82,8 @@ public sealed class SkillAlone1014GoodCtrl : SkillAloneGoodCtrlBase;
 /// <param name="shown">What goes with it.</param>
 /// <param name="ground">The fields; empty for none.</param>
 public abstract class TrailEffect(
-    string shown = "Game/SkillPrefab/SkillAlone1014Effect", string ground = "Game/SkillPrefab/SkillAlone1014", float distance = 0, int buff = 0, float seconds = 0)
+    string shown = "Game/SkillPrefab/SkillAlone1014Effect",
+    string ground = "Game/SkillPrefab/SkillAlone1014", float distance = 0, int buff = 0, float seconds = 0)
     : SkillAloneBase, IFieldMaker
 {
     /// <summary>Seconds after which what went with the fighter is gone.</summary>

@@ -139,7 +139,8 @@ public sealed class SkillAlone1009626 : SkillAloneBase
 /// <summary>The hero's own health makes its hits harder, by the kind of its weapon.</summary>
 public sealed class SkillAlone1021013 : SkillAloneBase
 {
-    protected override void OnInstall() => Publish("hitratio", GetFloat($"hitratio{LocalSave.Instance.Wearing().WeaponKind}", 0.1f), on: m_Entity);
+    protected override void OnInstall() =>
+        Publish("hitratio", GetFloat($"hitratio{LocalSave.Instance.Wearing().WeaponKind}", 0.1f), on: m_Entity);
 }
 
 /// <summary>Whom the rings touch is joined by a summoned body.</summary>
@@ -180,7 +181,8 @@ public sealed class SkillAlone4100008 : SkillAloneBase
 
     private void OnHitTarget(EntityBase target, long hp, HitStruct data)
     {
-        if (!target.IsSelf && !target.GetIsDead() && Data.mLastBullet?.IsSpecialBullet() == false && IsBulletAttack(data.bulletdata) && target.GetBuffCount(Mark) == 0)
+        if (!target.IsSelf && !target.GetIsDead() && Data.mLastBullet?.IsSpecialBullet() == false
+            && IsBulletAttack(data.bulletdata) && target.GetBuffCount(Mark) == 0)
             GameLogic.SendBuff(target, m_Entity, Mark, mSkillLevel, 0);
     }
 }

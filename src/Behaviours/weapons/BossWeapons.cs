@@ -179,7 +179,8 @@ public class Weapon6306 : WeaponBase
         {
             var isSecond = i >= 4;
             var heading = turn + 90 * i + (isSecond ? 45 : 0);
-            if (GameLogic.Release.Bullet.CreateBullet(m_Entity, Bouncing, m_Entity.position + Vector3.UnitY, heading) is not Bullet6306 bullet)
+            if (GameLogic.Release.Bullet.CreateBullet(m_Entity, Bouncing,
+                m_Entity.position + Vector3.UnitY, heading) is not Bullet6306 bullet)
                 continue;
             bullet.SetBulletAttribute(bullet.NewTransmit(m_Entity, BulletID, clear: false));
             bullet.SetInitValue(isSecond ? Largest : 0, isAdd: !isSecond);

@@ -12,7 +12,8 @@ public abstract class ChargeWeapon(int attackEffect, params float[] angles) : We
     protected virtual bool GlowsAtMuzzle => false;
 
     /// <summary>Where it glows.</summary>
-    protected Transform? EffectParent => GlowsAtMuzzle && m_Entity.m_Body is { BulletList: [var first, ..] } ? first : m_Entity.m_Body?.LeftWeapon;
+    protected Transform? EffectParent =>
+        GlowsAtMuzzle && m_Entity.m_Body is { BulletList: [var first, ..] } ? first : m_Entity.m_Body?.LeftWeapon;
 
     protected override void OnInstall()
     {

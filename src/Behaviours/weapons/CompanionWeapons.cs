@@ -87,7 +87,9 @@ public class Weapon1273() : LockOnWeapon(3, warningTime: 8)
     }
 }
 
-/// <summary>Marks the ground under its enemies, and elsewhere if there are too few; long after that bullets come down on the marks.</summary>
+/// <summary>
+/// Marks the ground under its enemies, and elsewhere if there are too few; long after that bullets come down on the marks.
+/// </summary>
 public abstract class BarrageWeapon(int maxCount, bool useEndPos = false) : WeaponBase
 {
     private const int effectid = 10008421;
@@ -127,7 +129,9 @@ public abstract class BarrageWeapon(int maxCount, bool useEndPos = false) : Weap
         {
             posList.Add(i < targets.Count ? targets[i].position : FreePosition());
             Show(posList[i], allTime, effect => effect.Transform.LocalScale = new(scale));
-            Show(posList[i], warningTime, effect => mSeqPool.Get().Change(warningTime, part => effect.Transform.LocalScale = new(float.Lerp(1, scale, part)), Ease.Linear));
+            Show(posList[i], warningTime,
+                effect => mSeqPool.Get()
+                    .Change(warningTime, part => effect.Transform.LocalScale = new(float.Lerp(1, scale, part)), Ease.Linear));
         }
     }
 

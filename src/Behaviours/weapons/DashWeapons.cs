@@ -62,6 +62,7 @@ public class Weapon5090() : DashWeapon(5090, 9, 0.6f)
     private void Throw(int beside)
     {
         var from = m_Entity.m_Body?.EffectMask?.Position ?? m_Entity.position;
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity.m_Data?.GetWeaponID(3, 5089) ?? 5089, from, m_Entity.eulerAngles.Y + beside)?.SetPosFromTarget(Thrown);
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity.m_Data?.GetWeaponID(3, 5089) ?? 5089,
+            from, m_Entity.eulerAngles.Y + beside)?.SetPosFromTarget(Thrown);
     }
 }

@@ -62,7 +62,8 @@ public abstract class DoubleFanWeapon(int round) : BurstWeapon(round, 0.5f, -45,
         if (m_Entity.m_Body?.LeftBullet is not { } muzzle)
             return;
         for (var angle = -45; angle <= 45; angle += 45)
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity.m_Data?.GetWeaponID(0, Otherwise) ?? Otherwise, muzzle.Position, m_Entity.eulerAngles.Y + angle);
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity.m_Data?.GetWeaponID(0, Otherwise) ?? Otherwise,
+                muzzle.Position, m_Entity.eulerAngles.Y + angle);
     }
 }
 

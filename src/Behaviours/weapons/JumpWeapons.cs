@@ -67,7 +67,8 @@ public class Weapon8088() : JumpWeapon(8088, 5);
 public class Weapon8089() : JumpWeapon(8089, 6.5f);
 
 /// <summary>Leaps as far as its target is, and somewhat further.</summary>
-public abstract class PounceWeapon([IdOf("Weapon_weapon")] int sprintWeapon, float beyond) : JumpWeapon(sprintWeapon, PounceWeapon.WithoutTarget)
+public abstract class PounceWeapon([IdOf("Weapon_weapon")] int sprintWeapon, float beyond)
+    : JumpWeapon(sprintWeapon, PounceWeapon.WithoutTarget)
 {
     private const float WithoutTarget = 7;
 

@@ -1,7 +1,8 @@
 namespace Game.Battle;
 
 /// <summary>Pushes its target ahead while it dashes, and gives it a buff as long as it does.</summary>
-public abstract class RamWeapon([IdOf("Weapon_weapon")] int id, float distance, [IdOf("Buff_alone")] int buff) : WarnedDash(id, distance, time: 0.4f)
+public abstract class RamWeapon([IdOf("Weapon_weapon")] int id, float distance, [IdOf("Buff_alone")] int buff)
+    : WarnedDash(id, distance, time: 0.4f)
 {
     private const float Near = 1, LetsGo = 0.9f;
 

@@ -172,7 +172,10 @@ public class Weapon5126() : PlacedStrikes(5)
 {
     private const float length = 3;
 
-    private static readonly Vector3[] places = [new(0, 0, 0), new(-length, 0, length), new(-length, 0, -length), new(length, 0, length), new(length, 0, -length)];
+    private static readonly Vector3[] places =
+    [
+        new(0, 0, 0), new(-length, 0, length), new(-length, 0, -length), new(length, 0, length), new(length, 0, -length),
+    ];
 
     protected override Vector3? Place(int number) => Target?.position + places[number];
 }
@@ -204,7 +207,8 @@ public class Weapon5113 : WeaponBase
     protected override void OnStartAttack()
     {
         foreach (var position in GameLogic.Release.MapCreatorCtrl.RandomOutPositions(7))
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, BulletID, position + Vector3.UnitY, Utils.getAngle(m_Entity.position - position));
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, BulletID,
+                position + Vector3.UnitY, Utils.getAngle(m_Entity.position - position));
     }
 }
 

@@ -23,7 +23,8 @@ public class Weapon6316() : MarkerWeapon(3500159);
 
 /// <summary>Warns everybody, then bursts on its target. The other twin's buff protects from it.</summary>
 /// <param name="icon">Shown to the hero until then.</param>
-public abstract class ChildBlast(int immuneBuffID, [IdOf("Buff_alone")] int attackBuffID, [IdOf("Fx_fx")] int effect, string warning, int icon) : WeaponBase
+public abstract class ChildBlast(int immuneBuffID, [IdOf("Buff_alone")] int attackBuffID,
+    [IdOf("Fx_fx")] int effect, string warning, int icon) : WeaponBase
 {
     private const float LongestWarning = 10;
 

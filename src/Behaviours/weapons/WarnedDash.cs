@@ -1,6 +1,8 @@
 namespace Game.Battle;
 
-/// <summary>A dash that begins when the warning of its row is over. A touch meanwhile deals the damage of a weapon, the shots after it do not.</summary>
+/// <summary>
+/// A dash that begins when the warning of its row is over. A touch meanwhile deals the damage of a weapon, the shots after it do not.
+/// </summary>
 public abstract class WarnedDash : WeaponSprintBase
 {
     private const int TakeOff = 5100004;

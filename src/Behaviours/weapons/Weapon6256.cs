@@ -52,7 +52,9 @@ public class Weapon6256() : WarnedDash(6256, 0)
     private float FreeDistance(Vector3 direction)
     {
         var hits = ListPool<CastHit>.Get();
-        var free = Singletons.Get<CollisionWorld>().RayCast(m_Entity.position, direction, checkDis, Obstacles, hits) > 0 ? hits[0].Distance : checkDis;
+        var free = Singletons.Get<CollisionWorld>().RayCast(m_Entity.position, direction, checkDis, Obstacles, hits) > 0
+            ? hits[0].Distance
+            : checkDis;
         ListPool<CastHit>.Release(hits);
         return free;
     }

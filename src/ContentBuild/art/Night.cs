@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace ContentBuild;
 
-/// <summary>Makes a place by night out of its drawing by day: a moon rises behind it, and all colours but those of lamps grow dark.</summary>
+/// <summary>
+/// Makes a place by night out of its drawing by day: a moon rises behind it, and all colours but those of lamps grow dark.
+/// </summary>
 public static class Night
 {
     /// <summary>Stands before the name of the drawing by day.</summary>

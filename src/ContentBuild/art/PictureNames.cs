@@ -7,6 +7,8 @@ internal static class PictureNames
 {
     public const string OtherNames = "art/names.txt";
 
-    public static HashSet<string> Of(string content) => new ContentFolder { Root = content }.Paths("art").Select(Path.GetFileName).OfType<string>()
-        .Concat(File.ReadLines(Path.Combine(content, OtherNames)).Select(static line => line.Split('\t')[0])).ToHashSet(StringComparer.OrdinalIgnoreCase);
+    public static HashSet<string> Of(string content) => new ContentFolder { Root = content }.Paths("art")
+        .Select(Path.GetFileName).OfType<string>()
+        .Concat(File.ReadLines(Path.Combine(content, OtherNames)).Select(static line => line.Split('\t')[0]))
+        .ToHashSet(StringComparer.OrdinalIgnoreCase);
 }

@@ -38,11 +38,13 @@ internal static class Shapes
     {
         const float fold = 26;
         using var tail = new SKPathBuilder();
-        tail.AddPoly([new(x + fold, top), new(x - length, top), new(x - length * 0.58f, top + height / 2), new(x - length, top + height), new(x + fold, top + height)], true);
+        tail.AddPoly([new(x + fold, top), new(x - length, top), new(x - length * 0.58f, top + height / 2),
+            new(x - length, top + height), new(x + fold, top + height)], true);
         using var shade = new SKPathBuilder();
         shade.AddRect(new(x - 9, top, x + fold, top + height));
         return (tail.Detach(), shade.Detach());
     }
 
-    private static (float Start, float Bend) Of(float radius, float most) => Math.Min(radius * 1.25f, most) is var start ? (start, start * 0.3f) : default;
+    private static (float Start, float Bend) Of(float radius, float most) =>
+        Math.Min(radius * 1.25f, most) is var start ? (start, start * 0.3f) : default;
 }

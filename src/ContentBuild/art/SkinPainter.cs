@@ -38,7 +38,8 @@ internal sealed class SkinPainter(Theme theme, string skin)
             var down = Number("shadow", 1);
             var soft = Number("shadow", 2);
             var glow = Number("glow", 1) * 1.6f;
-            return ((int)MathF.Ceiling(Math.Max(glow, soft * 1.4f)), (int)MathF.Ceiling(Math.Max(glow, soft * 1.4f - down)), (int)MathF.Ceiling(Math.Max(glow, soft * 1.4f + down)));
+            return ((int)MathF.Ceiling(Math.Max(glow, soft * 1.4f)), (int)MathF.Ceiling(Math.Max(glow, soft * 1.4f - down)),
+                (int)MathF.Ceiling(Math.Max(glow, soft * 1.4f + down)));
         }
     }
 
@@ -87,9 +88,17 @@ internal sealed class SkinPainter(Theme theme, string skin)
     });
 
     /// <summary>The left end of a ribbon of height 80; the client mirrors it and fits it to the height.</summary>
-    public SKBitmap? PaintTail() => Part("tails") is not [var color, var dark, _, _] ? null : Draw(Number("tails", 2) + 26, 68, ((int)Edge, (int)Edge, (int)Edge), (canvas, r) =>
+    public SKBitmap? PaintTail() => Part("tails") is not [var color, var dark, _, _] ? null : Draw(Number("tails", 2)
+        + 26, 68, ((int)Edge, (int)Edge, (int)Edge), (canvas, r) =>
     {
-        using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, StrokeWidth = Edge * 2, Style = SKPaintStyle.Stroke, Color = Color(Part("edge")[0]) };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            StrokeJoin = SKStrokeJoin.Round,
+            StrokeWidth = Edge * 2,
+            Style = SKPaintStyle.Stroke,
+            Color = Color(Part("edge")[0]),
+        };
         var (tail, shade) = Shapes.Tail(r.Left + Number("tails", 2), r.Top, Number("tails", 2), r.Height);
         canvas.DrawPath(tail, paint);
         paint.Style = SKPaintStyle.Fill;
@@ -172,7 +181,8 @@ internal sealed class SkinPainter(Theme theme, string skin)
         for (var at = 0f; at < measure.Length; at += 0.25f)
         {
             var point = measure.GetPosition(at);
-            if (Crosses(last.X, point.X, r.Left + left) || Crosses(last.X, point.X, r.Right - right) || Crosses(last.Y, point.Y, r.Top + top) || Crosses(last.Y, point.Y, r.Bottom - bottom))
+            if (Crosses(last.X, point.X, r.Left + left) || Crosses(last.X, point.X, r.Right - right)
+                || Crosses(last.Y, point.Y, r.Top + top) || Crosses(last.Y, point.Y, r.Bottom - bottom))
                 cuts.Add(at);
             last = point;
         }
@@ -214,7 +224,8 @@ internal sealed class SkinPainter(Theme theme, string skin)
     }
 
     /// <summary>The least height at which the corners have their full size.</summary>
-    public float FullHeight => IsRound ? float.MaxValue : 2 * (MathF.Ceiling(Math.Max(Radius * 1.25f, Edge) + Blur) + 1 + Crescent) + Lip + 4;
+    public float FullHeight =>
+        IsRound ? float.MaxValue : 2 * (MathF.Ceiling(Math.Max(Radius * 1.25f, Edge) + Blur) + 1 + Crescent) + Lip + 4;
 
     private SKRect Body(SKRect r) => new(r.Left + Edge, r.Top + Edge, r.Right - Edge, r.Bottom - Edge - Lip);
 
@@ -222,10 +233,12 @@ internal sealed class SkinPainter(Theme theme, string skin)
 
     private SKBitmap Draw(float width, float height, (int Side, int Top, int Bottom) margin, Action<SKCanvas, SKRect> draw)
     {
-        var given = Part("radius").Select(x => x == "max" ? height : float.Parse(x)).Select(x => Math.Min(x, Math.Min(width, height) / 2)).ToArray();
+        var given = Part("radius").Select(x => x == "max" ? height : float.Parse(x))
+            .Select(x => Math.Min(x, Math.Min(width, height) / 2)).ToArray();
         radii = given.Length switch { 4 => given, 0 => [0, 0, 0, 0], _ => [given[0], given[0], given[0], given[0]] };
         var bitmap = new SKBitmap(new SKImageInfo(
-            (int)MathF.Ceiling((width + 2 * margin.Side) * Scale), (int)MathF.Ceiling((height + margin.Top + margin.Bottom) * Scale), SKColorType.Rgba8888, SKAlphaType.Premul));
+            (int)MathF.Ceiling((width + 2 * margin.Side) * Scale),
+            (int)MathF.Ceiling((height + margin.Top + margin.Bottom) * Scale), SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(SKColors.Transparent);
         canvas.Scale(Scale);
@@ -233,7 +246,8 @@ internal sealed class SkinPainter(Theme theme, string skin)
         return bitmap;
     }
 
-    private float Number(string key, int index) => Part(key) is { } parts && parts.Length > index && float.TryParse(parts[index], out var number) ? number : 0;
+    private float Number(string key, int index) =>
+        Part(key) is { } parts && parts.Length > index && float.TryParse(parts[index], out var number) ? number : 0;
 
     private SKColor Color(string name)
     {

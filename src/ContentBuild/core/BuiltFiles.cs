@@ -34,8 +34,10 @@ public static class BuiltFiles
         Directory.Delete(made, recursive: true);
     }
 
-    private static List<string> Names(string folder) => [.. Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(folder, file))];
+    private static List<string> Names(string folder) =>
+        [.. Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(folder, file))];
 
     private static bool IsSame(string file, string other) =>
-        File.Exists(other) && new FileInfo(file).Length == new FileInfo(other).Length && File.ReadAllBytes(file).AsSpan().SequenceEqual(File.ReadAllBytes(other));
+        File.Exists(other) && new FileInfo(file).Length == new FileInfo(other).Length
+            && File.ReadAllBytes(file).AsSpan().SequenceEqual(File.ReadAllBytes(other));
 }

@@ -36,7 +36,8 @@ public sealed class ContentJob
     {
         var job = new ContentJob(content, Path.Combine(content, kind.Name), output, kind.Name);
         var stampFile = Path.Combine(output, kind.Name + ".stamp");
-        var stamp = Stamp([job.Source, .. kind.AlsoReads.Select(k => Path.Combine(content, k)), Path.Combine(builders, kind.Name), Path.Combine(builders, "core")]);
+        var stamp = Stamp([job.Source, .. kind.AlsoReads.Select(k => Path.Combine(content, k)),
+            Path.Combine(builders, kind.Name), Path.Combine(builders, "core")]);
         if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp)
             return job;
 
@@ -66,7 +67,9 @@ public sealed class ContentJob
 
     /// <summary>All files of the kind, in an order that is the same on every machine.</summary>
     public IEnumerable<string> Files(string pattern) =>
-        Directory.Exists(Source) ? Directory.EnumerateFiles(Source, pattern, SearchOption.AllDirectories).Order(StringComparer.Ordinal) : [];
+        Directory.Exists(Source)
+            ? Directory.EnumerateFiles(Source, pattern, SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+            : [];
 
     /// <summary>Where the built form of a file goes; its folder is made.</summary>
     public string Target(string file, string? ending = null)
@@ -77,14 +80,16 @@ public sealed class ContentJob
     }
 
     /// <summary>Reports a fault in the form that editors and the build understand.</summary>
-    public void Error(string file, int line, string text, int column = 1) => errors.Add($"{file}({Math.Max(1, line)},{column}): error CONTENT: {text.ReplaceLineEndings(" ")}");
+    public void Error(string file, int line, string text, int column = 1) =>
+        errors.Add($"{file}({Math.Max(1, line)},{column}): error CONTENT: {text.ReplaceLineEndings(" ")}");
 
     /// <summary>Changes with every path and every byte of some folders and files.</summary>
     private static string Stamp(IEnumerable<string> paths)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         foreach (var path in paths)
-            foreach (var file in Directory.Exists(path) ? Directory.EnumerateFiles(path, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+            foreach (var file in Directory.Exists(path)
+                ? Directory.EnumerateFiles(path, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
                 : File.Exists(path) ? [path] : Enumerable.Empty<string>())
             {
                 hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(path, file)));

@@ -24,7 +24,8 @@ public static class Package
             Copy(Path.Combine(content, "config", name), Path.Combine(made, name));
 
         Directory.CreateDirectory(Path.Combine(made, "AssetBundles"));
-        var errors = PackScripts([Path.Combine(content, "scripts"), Path.Combine(root, "ConfigRes", ScriptTables.Folder)], Path.Combine(made, "AssetBundles", Bundle));
+        var errors = PackScripts([Path.Combine(content, "scripts"), Path.Combine(root, "ConfigRes", ScriptTables.Folder)],
+            Path.Combine(made, "AssetBundles", Bundle));
         if (errors.Count == 0)
             BuiltFiles.Place(made, root, alone: false);
         return errors;
@@ -36,7 +37,8 @@ public static class Package
         using var lua = LuaState.Create();
         using var archive = new ZipArchive(File.Create(target), ZipArchiveMode.Create);
         foreach (var (folder, file) in folders.Where(Directory.Exists).SelectMany(static folder =>
-            Directory.EnumerateFiles(folder, "*.lua", SearchOption.AllDirectories).Order(StringComparer.Ordinal).Select(file => (folder, file))))
+            Directory.EnumerateFiles(folder, "*.lua", SearchOption.AllDirectories)
+                .Order(StringComparer.Ordinal).Select(file => (folder, file))))
         {
             try
             {

@@ -15,9 +15,11 @@ public static class PackageRecords
     }
 
     private static void WriteRecord(string package, string name, string without, IEnumerable<string> files) =>
-        JsonIO.SaveJson(files.ToDictionary(file => file[without.Length..], file => RecordInfo.OfFile(package + file)), package + AssetsPath.RECORD + name);
+        JsonIO.SaveJson(files.ToDictionary(file => file[without.Length..], file => RecordInfo.OfFile(package + file)),
+            package + AssetsPath.RECORD + name);
 
     private static IEnumerable<string> Files(string package, string folder) => Directory.Exists(package + folder)
-        ? Directory.EnumerateFiles(package + folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal).Select(file => Path.GetRelativePath(package, file).Replace('\\', '/'))
+        ? Directory.EnumerateFiles(package + folder, "*", SearchOption.AllDirectories)
+            .Order(StringComparer.Ordinal).Select(file => Path.GetRelativePath(package, file).Replace('\\', '/'))
         : [];
 }

@@ -16,7 +16,8 @@ internal sealed partial class CellChecks(LogicClientConfig store)
     private static readonly Dictionary<string, string> argumentTables = new()
     {
         ["buff"] = "Buff_alone", ["effectid"] = "Fx_fx", ["fxid"] = "Fx_fx", ["weapon"] = "Weapon_weapon", ["bulletid"] = "Weapon_weapon",
-        ["soundid"] = "Sound_sound", ["skillid"] = "Skill_skill", ["curvex"] = "Curve_curve", ["curvey"] = "Curve_curve", ["curvez"] = "Curve_curve",
+        ["soundid"] = "Sound_sound", ["skillid"] =
+            "Skill_skill", ["curvex"] = "Curve_curve", ["curvey"] = "Curve_curve", ["curvez"] = "Curve_curve",
     };
 
     /// <summary>For whom an attribute text can be: pets, a worn pet's master, all outfits, each new level.</summary>
@@ -35,10 +36,12 @@ internal sealed partial class CellChecks(LogicClientConfig store)
         }
 
         if (field.GetCustomAttribute<IdOfAttribute>() is { } other && store.GetTable(other.Table) is { } table)
-            foreach (var id in NumbersIn(row, column, field).Select(id => id > other.Marked ? id - other.Marked : id).Where(id => id > 0 && table.GetRow(id) is null))
+            foreach (var id in NumbersIn(row, column, field).Select(id => id > other.Marked ? id - other.Marked : id)
+                .Where(id => id > 0 && table.GetRow(id) is null))
                 yield return $"{other.Table} has no row {id}.";
         foreach (Match argument in NamedNumber().Matches(header.valueType == ConfigDataType.STRING ? row.GetString(column) ?? "" : ""))
-            if (argumentTables.FirstOrDefault(kind => argument.Groups[1].Value.Contains(kind.Key, StringComparison.OrdinalIgnoreCase)) is { Value: { } named }
+            if (argumentTables.FirstOrDefault(kind =>
+                argument.Groups[1].Value.Contains(kind.Key, StringComparison.OrdinalIgnoreCase)) is { Value: { } named }
                 && store.GetTable(named) is { } rows && rows.GetRow(int.Parse(argument.Groups[2].Value)) is null)
                 yield return $"'{argument.Value}': {named} has no row {argument.Groups[2].Value}.";
         if (field.IsDefined(typeof(AttributeTextsAttribute)))
@@ -69,7 +72,8 @@ internal sealed partial class CellChecks(LogicClientConfig store)
         if (list is not ['[', .. var inner, ']'])
             return $"The list '{list}' needs brackets.";
         var wrong = cell == typeof(string[]) || inner.Length == 0 ? null
-            : Array.Find(inner.Split(','), part => cell == typeof(int[]) ? !int.TryParse(part, out _) : !ValueHelper.ConvertFloat(part, out _));
+            : Array.Find(inner.Split(','),
+                part => cell == typeof(int[]) ? !int.TryParse(part, out _) : !ValueHelper.ConvertFloat(part, out _));
         return wrong is null ? null : $"'{wrong}' in the list '{list}' is no number.";
     }
 

@@ -11,17 +11,23 @@ internal static class ClassChecks
 {
     private const int Soldier = 11, Elite = 12, Boss = 21; // EntityType
 
-    /// <summary>Plain balls, though there are bullets of that name: one is only a line that hurts nobody, the other turns, and is there for pets.</summary>
+    /// <summary>
+    /// Plain balls, though there are bullets of that name: one is only a line that hurts nobody, the other turns, and is there for pets.
+    /// </summary>
     private static readonly int[] plainBullets = [1024, 1205];
 
     public static IEnumerable<TableFault> Run(LocalModelManager tables) =>
     [
-        .. Each(tables.Character_Char, "ActionAI", row => row.TypeID is Soldier or Elite or Boss ? Unwritten<AIBase>(row.ActionAI ?? $"AI{row.CharID}") : null),
-        .. Each(tables.Bullet, "ScriptName", row => row.ScriptName is { } name ? Unwritten<Component>(name) ?? OtherBullet(row.ID, name) : null),
-        .. Each(tables.Goods_goods, "DynamicScripts", row => row.ScriptDataList.Select(script => Unwritten<Component>(script.ScriptName)).FirstOrDefault(fault => fault is not null)),
+        .. Each(tables.Character_Char,
+            "ActionAI", row => row.TypeID is Soldier or Elite or Boss ? Unwritten<AIBase>(row.ActionAI ?? $"AI{row.CharID}") : null),
+        .. Each(tables.Bullet, "ScriptName",
+            row => row.ScriptName is { } name ? Unwritten<Component>(name) ?? OtherBullet(row.ID, name) : null),
+        .. Each(tables.Goods_goods, "DynamicScripts",
+            row => row.ScriptDataList.Select(script => Unwritten<Component>(script.ScriptName)).FirstOrDefault(fault => fault is not null)),
         .. Each(tables.Skill_skill, "Effects", row => (row.Effects ?? []).Select(id =>
             // Classes of one family share the last digit.
-            Known<SkillAloneBase>.Names.Contains($"SkillAlone{id / 10 * 10}") ? null : Unwritten<SkillAloneBase>($"SkillAlone{id}")).FirstOrDefault(fault => fault is not null)),
+            Known<SkillAloneBase>.Names.Contains($"SkillAlone{id / 10 * 10}") ? null : Unwritten<SkillAloneBase>($"SkillAlone{id}"))
+            .FirstOrDefault(fault => fault is not null)),
     ];
 
     /// <summary>Whoever has a bullet of his own fires that.</summary>

@@ -34,7 +34,8 @@ internal static partial class LanguageTable
         {
             // The files of all languages have their texts in the same lines.
             foreach (var (id, line) in complete.Contains(Path.GetFileNameWithoutExtension(files[i]))
-                ? texts.SelectMany(static language => language).DistinctBy(static text => text.Key).ExceptBy(texts[i].Keys, static text => text.Key) : [])
+                ? texts.SelectMany(static language => language).DistinctBy(static text => text.Key)
+                    .ExceptBy(texts[i].Keys, static text => text.Key) : [])
                 job.Error(files[i], line.Number, $"The text '{id}' is missing in this line: each language needs it.");
             foreach (var (id, line) in texts[i])
                 if (first.TryGetValue(id, out var other) && !Places(line.Text).SetEquals(Places(other.Text)))
@@ -49,7 +50,8 @@ internal static partial class LanguageTable
         var pictures = PictureNames.Of(job.Content);
         foreach (var (file, language) in files.Zip(texts))
             foreach (var line in language.Values)
-                foreach (var name in Picture().Matches(line.Text).Select(static match => match.Groups[1].Value).Where(name => !name.Contains('%') && !pictures.Contains(name)))
+                foreach (var name in Picture().Matches(line.Text).Select(static match => match.Groups[1].Value)
+                    .Where(name => !name.Contains('%') && !pictures.Contains(name)))
                     job.Error(file, line.Number, $"There is no picture '{name}'.");
     }
 

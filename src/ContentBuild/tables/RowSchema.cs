@@ -48,7 +48,8 @@ internal sealed partial class RowSchema
     };
 
     /// <summary>What one cell of a column is read as.</summary>
-    public static Type CellOf(FieldInfo field) => field.IsDefined(typeof(NumberedAttribute)) ? field.FieldType.GetElementType()! : field.FieldType;
+    public static Type CellOf(FieldInfo field) =>
+        field.IsDefined(typeof(NumberedAttribute)) ? field.FieldType.GetElementType()! : field.FieldType;
 
     private static IEnumerable<string> NamesOf(FieldInfo field)
     {

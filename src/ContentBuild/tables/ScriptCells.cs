@@ -6,7 +6,8 @@ namespace ContentBuild;
 /// <summary>Cells as Lua sources. When it is compact, what several cells hold is written once, and they name its number.</summary>
 internal sealed class ScriptCells(bool isCompact)
 {
-    private readonly SharedValues texts = new("__substrrt", isCompact), numbers = new("__subchildrt", isCompact), entries = new("__subrt", isCompact),
+    private readonly SharedValues texts = new("__substrrt",
+        isCompact), numbers = new("__subchildrt", isCompact), entries = new("__subrt", isCompact),
         lists = new("__subsetrt", isCompact);
 
     /// <summary>What the cells share. Each of the four needs only those before it.</summary>
@@ -26,7 +27,8 @@ internal sealed class ScriptCells(bool isCompact)
         };
     }
 
-    public static string Quote(string text) => $"\"{text.Replace("\\", "\\\\").Replace("\"", "\\\"").Replace("\n", "\\n").Replace("\r", "")}\"";
+    public static string Quote(string text) =>
+        $"\"{text.Replace("\\", "\\\\").Replace("\"", "\\\"").Replace("\n", "\\n").Replace("\r", "")}\"";
 
     /// <summary>Entries stand by their place, those with a name in brackets by that name.</summary>
     private string List(DBCKeyValue[] list) => $"{{{string.Join(", ", list.Select((entry, i) => entry.KeyStr is { } name && name.Contains('[')

@@ -40,15 +40,20 @@ internal sealed record ScriptTable(string Name, string Key, ConfigTable[] Tables
     }
 
     private string Join(RowData row, Func<ValueInfo, string?> cell) =>
-        string.Join(", ", Columns.Select(column => (column.valueHash, Cell: cell(column))).Where(static entry => entry.Cell is not null).Select(static entry => $"[{entry.valueHash}]={entry.Cell}"));
+        string.Join(", ",
+            Columns.Select(column => (column.valueHash, Cell: cell(column))).Where(static entry => entry.Cell is not null)
+                .Select(static entry => $"[{entry.valueHash}]={entry.Cell}"));
 
-    /// <summary>The value that most rows have in a column. It would also be read where a cell is empty, so such columns have none.</summary>
+    /// <summary>
+    /// The value that most rows have in a column. It would also be read where a cell is empty, so such columns have none.
+    /// </summary>
     private Dictionary<ValueInfo, (string Cell, RowData Row)> Usual(ScriptCells cells)
     {
         var all = Tables.SelectMany(RowsOf).Select(static entry => entry.Row).ToArray();
         var usual = new Dictionary<ValueInfo, (string, RowData)>();
         foreach (var column in Columns)
-            if (all.GroupBy(row => cells.Source(row, column)).ToArray() is var values && !Array.Exists(values, static value => value.Key is null)
+            if (all.GroupBy(row => cells.Source(row, column)).ToArray() is var values
+                && !Array.Exists(values, static value => value.Key is null)
                 && values.MaxBy(static value => value.Count()) is { Key: { } cell } most && most.Count() > 1)
                 usual.Add(column, (cell, most.First()));
         return usual;

@@ -31,12 +31,16 @@ public static class ScriptTables
     public static void InitLuaConfigTable(LogicClientConfig store, string output, bool isCompact = false)
     {
         var folder = Path.Combine(output, "Config");
-        var files = (store.MainTable?.AllData ?? []).Where(static line => line.GetBool("IsExport", false)).SelectMany(line => FilesOf(store, line)).ToArray();
+        var files = (store.MainTable?.AllData ?? []).Where(static line => line.GetBool("IsExport", false))
+            .SelectMany(line => FilesOf(store, line)).ToArray();
         foreach (var file in files)
             FileIO.WriteFile(file.Source(isCompact), Path.Combine(folder, "DBC", file.Name + ".lua"));
-        FileIO.WriteFile(InitConfigTable([.. files.SelectMany(static file => file.Tables).Distinct()]) + InitGameErrorType() + InitUIEventType(), Path.Combine(folder, "Names.lua"));
+        FileIO.WriteFile(
+            InitConfigTable([.. files.SelectMany(static file => file.Tables).Distinct()]) + InitGameErrorType() + InitUIEventType(),
+            Path.Combine(folder, "Names.lua"));
 
-        FileIO.WriteFile(Index(string.Concat(files.Select(static file => $"[{file.Key}]=\"Config.DBC.{file.Name}\",\n"))), Path.Combine(folder, "Config.lua"));
+        FileIO.WriteFile(Index(string.Concat(files.Select(static file => $"[{file.Key}]=\"Config.DBC.{file.Name}\",\n"))),
+            Path.Combine(folder, "Config.lua"));
         // It runs from its own folder, in any Lua, and tells how much memory each table takes.
         FileIO.WriteFile(Index("") + string.Concat(files.Select(static file =>
             $"do local before = collectgarbage(\"count\") require \"DBC.{file.Name}\" print(\"GC2 {file.Name} mem:,\", collectgarbage(\"count\") - before) end\n")),
@@ -46,15 +50,20 @@ public static class ScriptTables
     /// <summary>The numbers of tables and columns by their names.</summary>
     public static string InitConfigTable(IReadOnlyCollection<ConfigTable> tables) =>
         Names("ConfigNameTable", tables.Select(static table => (table.name, EncryptAPI.CRC2(table.name))))
-        + Names("ConfigNameKey", tables.SelectMany(static table => table.ColHeader).Select(static column => (column.valueName, column.valueHash)).Distinct());
+        + Names("ConfigNameKey",
+            tables.SelectMany(static table => table.ColHeader).Select(static column => (column.valueName, column.valueHash)).Distinct());
 
     /// <summary>The server's refusals by their names, and how an attempt to reach it can go.</summary>
     public static string InitGameErrorType() =>
-        Names("GameError", Enum.GetValues<GameError>().Select(static error => (error.ToString(), (int)error)).Append(("RET_SUCCESS", 0)).Append(("RET_FAIL", 1)));
+        Names("GameError",
+            Enum.GetValues<GameError>().Select(static error => (error.ToString(), (int)error))
+                .Append(("RET_SUCCESS", 0)).Append(("RET_FAIL", 1)));
 
     /// <summary>What scripts are told, by its name.</summary>
     public static string InitUIEventType() =>
-        Names("UI_EVENT_TYPE", Enumerable.Range(0, (int)UI_EVENT_TYPE.UI_EVENT_TYPE_NUM).Select(static number => (((UI_EVENT_TYPE)number).ToString(), number)));
+        Names("UI_EVENT_TYPE",
+            Enumerable.Range(0, (int)UI_EVENT_TYPE.UI_EVENT_TYPE_NUM)
+                .Select(static number => (((UI_EVENT_TYPE)number).ToString(), number)));
 
     private static IEnumerable<ScriptTable> FilesOf(LogicClientConfig store, RowData line)
     {
@@ -64,11 +73,16 @@ public static class ScriptTables
         var companion = companions.TryGetValue(name, out var other) ? store.GetTable(other) : null;
         var leftOut = (line.GetDBCList("LuaReadColum") ?? []).Select(static column => column.StrValue).ToHashSet();
         // These two have the columns of their companions, which are more.
-        var columns = (name is "Item" or "Monster" ? companion ?? table : table).ColHeader.Where(column => !leftOut.Contains(column.valueName)).ToArray();
+        var columns = (name is "Item" or "Monster"
+            ? companion ?? table
+            : table).ColHeader.Where(column => !leftOut.Contains(column.valueName)).ToArray();
         if (name != Split)
             return [new(name, EncryptAPI.CRC2(name).ToString(), companion is null ? [table] : [table, companion], columns)];
         return Enumerable.Range(0, Parts).Select(part =>
-            new ScriptTable(name + part, ScriptCells.Quote(name + part), [table], columns) { Holds = row => row.GetInt(SplitColumn, -1) == part });
+            new ScriptTable(name + part, ScriptCells.Quote(name + part), [table], columns)
+            {
+                Holds = row => row.GetInt(SplitColumn, -1) == part,
+            });
     }
 
     private static string Index(string modules) => $"DBCConfig = DBCConfig or {{}}\nDBCConfig[\"All_Data\"]= {{\n{modules}}}\n";

@@ -23,13 +23,15 @@ internal static class StructureChecks
         .. Counted(tables.Beat_beat, 0), .. Counted(tables.Box_ChapterBox, 1),
         .. Falling(tables.BuildSpeedUp_Model, "Time", row => row.Time), .. Falling(tables.Smith_smith, "MatTotal", row => row.MatTotal),
         .. Each(tables.Equip_equip, "AttributesUp", row => SameLength(row.Attributes, row.AttributesUp)),
-        .. Each(tables.Equip_equip, "MaxLevel", row => row.PropType == 0 && row.MaxLevel > tables.Equip_LevelUp.GetBeanById(row.Position)?.MaxLevel
+        .. Each(tables.Equip_equip,
+            "MaxLevel", row => row.PropType == 0 && row.MaxLevel > tables.Equip_LevelUp.GetBeanById(row.Position)?.MaxLevel
             ? "Its place has no such level in Equip_LevelUp." : null),
         .. Each(tables.Equip_LevelUp, "AttributesUp", row => SameLength(row.Attributes, row.AttributesUp)),
         .. Each(tables.Equip_suit, "AttributesUp", row => SameLength(row.Attributes, row.AttributesUp)),
         .. Each(tables.Curve_curve, "Values", row => row.GetCurve().Keys.Count == row.Values?.Length
             ? CurveFault(row.Use, row.GetCurve()) : "A key of a curve is \"time,value,slope before,slope behind\"."),
-        .. Each(tables.Character_Char, "CharID", row => row.TypeID is Soldier or Elite or Boss && tables.Soldier_soldier.GetBeanById(row.CharID) is null
+        .. Each(tables.Character_Char,
+            "CharID", row => row.TypeID is Soldier or Elite or Boss && tables.Soldier_soldier.GetBeanById(row.CharID) is null
             ? $"Soldier_soldier has no row {row.CharID}, which says what the monster leaves behind." : null),
         .. Each(tables.Config_config, "Value", row => MissingRow(tables, row)),
         .. Rewards(tables), .. Stages(tables),
@@ -37,16 +39,19 @@ internal static class StructureChecks
 
     private static IEnumerable<TableFault> Rewards(LocalModelManager tables) =>
     [
-        .. Each(tables.Drop_Drop, "DropType", drop => drop.DropType is 1 or 2 ? null : "DropType is 1 for groups with chances, or 2 for a fixed list."),
+        .. Each(tables.Drop_Drop,
+            "DropType", drop => drop.DropType is 1 or 2 ? null : "DropType is 1 for groups with chances, or 2 for a fixed list."),
         .. Each(tables.Drop_Drop, "Prob", drop =>
             drop.Prob?.Any(chance => !int.TryParse(chance, out _)) == true ? "Chances are whole numbers of 10,000."
             : drop.DropType == 1 && drop.Groups.Any(group => group.RandomPercent > 0 && group.weight <= 0)
                 ? "A group with a chance needs entries \"type,id,min,max,weight\", one of them with a weight." : null),
-        .. Enumerable.Range(1, 5).SelectMany(group => Each(tables.Drop_Drop, $"Rand{group}", drop => Undroppable(tables, drop.Rand[group - 1]))),
+        .. Enumerable.Range(1, 5)
+            .SelectMany(group => Each(tables.Drop_Drop, $"Rand{group}", drop => Undroppable(tables, drop.Rand[group - 1]))),
         .. Each(tables.Drop_Drop, "Fixed", drop => Undroppable(tables, drop.Fixed)),
         .. Each(tables.Drop_Gold, "GoldDropLevel", row => FourNumbers(row.GoldDropLevel)),
         .. Each(tables.Shop_MysticShop, "Weights", row => row.Weights > 0 ? null : "What the trader may sell needs a weight."),
-        .. Each(tables.Shop_MysticShopShow, "ShopTypeProb", row => row.ShopTypeProb?.Sum() > 0 ? null : "One kind of trader needs a weight."),
+        .. Each(tables.Shop_MysticShopShow, "ShopTypeProb",
+            row => row.ShopTypeProb?.Sum() > 0 ? null : "One kind of trader needs a weight."),
     ];
 
     private static IEnumerable<TableFault> Stages(LocalModelManager tables) =>
@@ -54,14 +59,19 @@ internal static class StructureChecks
         .. Each(tables.Stage_Level_stagechapter, "GameArgs", row =>
             row.GameArgs is null or { Length: 4 } ? null : "These are four numbers: waves, seconds, waves of a boss, seconds."),
         .. Each(tables.Stage_Level_stagechapter, "StyleSequence", row =>
-            row.StyleSequence?.All(style => style.Length == 4 && int.TryParse(style, out _)) == true ? null : "A look is four digits, as in [\"0101\"]."),
+            row.StyleSequence?.All(style => style.Length == 4 && int.TryParse(style, out _)) == true
+                ? null
+                : "A look is four digits, as in [\"0101\"]."),
         .. Each(tables.Stage_Level_stagechapter, "ScrollRate", row => FourNumbers(row.ScrollRate)),
         .. Each(tables.Stage_Level_stagechapter, "ScrollRateBoss", row => FourNumbers(row.ScrollRateBoss)),
         .. Each(tables.Stage_Level_activity, "ID", row => row.ID is > FirstChallenge and <= LastChallenge
-            && tables.Stage_Level_activity.GetBeanById(row.ID - 1) is null ? $"Challenges are counted from {FirstChallenge} without a gap." : null),
+            && tables.Stage_Level_activity.GetBeanById(row.ID - 1) is null
+            ? $"Challenges are counted from {FirstChallenge} without a gap."
+            : null),
         .. Each(tables.Level_main, "ChildID", room => room.StationType == 0 && room.ChildID > 0 && room.StageType != Beside
             && tables.GetStageLevelChapter(room.StageID)?.Count < room.ChildID
-            && !tables.Level_main.GetAllBeans().Exists(otherRoom => otherRoom.StageID == room.StageID && otherRoom.WizardChildID == room.ChildID)
+            && !tables.Level_main.GetAllBeans()
+                .Exists(otherRoom => otherRoom.StageID == room.StageID && otherRoom.WizardChildID == room.ChildID)
             ? $"The table Stage_Level_chapter{room.StageID} has no row for room {room.ChildID}." : null),
         .. Each(tables.Level_main, "WayNum", room => room.WayNum < 1 ? "A room needs a way out: WayNum is at least 1." : null),
         .. Each(tables.Level_map, "MapID", row => SizeFault(tables.Level_map.GetMapList(row.MapID)!, row)),
@@ -81,9 +91,12 @@ internal static class StructureChecks
         {
             "height" or "aside" => begins == 0 && ends == 0 ? null : $"A {use} begins and ends at 0, this one at {begins} and {ends}.",
             "fall" => begins == 1 && ends == 0 ? null : $"A fall goes from 1 to 0, this one from {begins} to {ends}.",
-            "opacity" => least >= 0 && most <= 1 && ends == 0 ? null : $"An opacity stays within 0 and 1 and ends at 0, this one goes from {least} to {most} and ends at {ends}.",
+            "opacity" => least >= 0 && most <= 1 && ends == 0
+                ? null
+                : $"An opacity stays within 0 and 1 and ends at 0, this one goes from {least} to {most} and ends at {ends}.",
             "rise" => begins == 0 && ends > 0 ? null : $"A rise goes from 0 to more, this one from {begins} to {ends}.",
-            "size" or "pace" => least > 0 && ends == 1 ? null : $"A {use} stays above 0 and ends at 1, this one falls to {least} and ends at {ends}.",
+            "size" or "pace" =>
+                least > 0 && ends == 1 ? null : $"A {use} stays above 0 and ends at 1, this one falls to {least} and ends at {ends}.",
             "speed" => null,
             _ => "The use of a curve is height, aside, fall, opacity, rise, size, pace or speed.",
         };
@@ -132,7 +145,8 @@ internal static class StructureChecks
 
     private static string? ChoiceFault(RoomConfigModel rooms, RoomConfig row)
     {
-        if (row.Children.DistinctBy(child => child.ChildKey).Count() < row.Children.Count || row.ChildID.Distinct().Count() < row.ChildID.Count)
+        if (row.Children.DistinctBy(child => child.ChildKey).Count() < row.Children.Count
+            || row.ChildID.Distinct().Count() < row.ChildID.Count)
             return "A choice holds each number and each room once.";
         if (row.HaveChance && row.Children.Sum(child => child.ChanceNum) <= 0)
             return "One room of a choice needs a chance.";

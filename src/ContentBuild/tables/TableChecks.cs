@@ -21,7 +21,11 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
         Programs.Register();
         var tables = new LocalModelManager(store);
         var resources = new ResourceChecks(tables, new() { Root = job.Content });
-        foreach (var fault in (TableFault[])[.. StructureChecks.Run(tables), .. ClassChecks.Run(tables), .. new NameChecks(tables).Run(), .. resources.Run(), .. new ThingChecks(tables).Run(), .. new FindListChecks(tables).Run()])
+        foreach (var fault in (TableFault[])
+        [
+            .. StructureChecks.Run(tables), .. ClassChecks.Run(tables), .. new NameChecks(tables).Run(), .. resources.Run(),
+            .. new ThingChecks(tables).Run(), .. new FindListChecks(tables).Run(),
+        ])
             Report(store.GetTable(fault.Table)!, fault.Row, fault.Column, fault.Text);
     }
 

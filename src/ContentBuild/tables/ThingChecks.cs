@@ -58,14 +58,21 @@ internal sealed class ThingChecks(LocalModelManager tables)
     ];
 
     /// <summary>Marked as rewards, and only told: a drop or another column gives them.</summary>
-    private static readonly HashSet<(string, string)> told = [("Treasure", "RID"), ("BabyBoxDropChance", "Reward"), ("PreciseGift", "ShowReward1")];
+    private static readonly HashSet<(string, string)> told =
+    [
+        ("Treasure", "RID"), ("BabyBoxDropChance", "Reward"), ("PreciseGift", "ShowReward1"),
+    ];
 
     /// <summary>What these tables give comes once in a player's life.</summary>
     private static readonly HashSet<string> once = ["Achieve", "ArtizanHandbook", "BabyAchieve", "ChapterReward", "Gods_PunishReward"];
 
     /// <summary>Columns with the numbers of items that the player gets, and of those that he spends. All others show them.</summary>
     private static readonly HashSet<(string, string)> giving = [("Shop", "ItemID"), ("Character_BabyShop", "Equip_equipID1")],
-        taking = [("Equip_equip", "UpgradeNeed"), ("Smith", "ConsumeItem"), ("Fashion", "ItemID"), ("Character_BabyShop", "Equip_equipID2")],
+        taking =
+        [
+            ("Equip_equip", "UpgradeNeed"), ("Smith", "ConsumeItem"), ("Fashion", "ItemID"),
+            ("Character_BabyShop", "Equip_equipID2"),
+        ],
         making = [("ItemCompound", "MainItemID"), ("Equip_equip", "NewItemID")];
 
     private readonly List<Mention> gifts = [], wishes = [];
@@ -81,7 +88,8 @@ internal sealed class ThingChecks(LocalModelManager tables)
         {
         }
 
-        var series = tables.Equip_equip.GetAllBeans().Where(piece => had.Contains((Item, piece.Id))).Select(static piece => piece.GroupID).ToHashSet();
+        var series = tables.Equip_equip.GetAllBeans().Where(piece => had.Contains((Item, piece.Id)))
+            .Select(static piece => piece.GroupID).ToHashSet();
         return
         [
             .. from gift in gifts
@@ -90,21 +98,31 @@ internal sealed class ThingChecks(LocalModelManager tables)
             .. from wish in wishes
                where !had.Contains(wish.Thing)
                select wish.Fault($"Nothing gives {Name(wish.Thing)}."),
-            .. Each(tables.Equip_equip, "Id", item => had.Contains((Item, item.Id)) || item.PropType == Worn && series.Contains(item.GroupID) ? null : "Nothing gives this, nor anything of its series."),
+            .. Each(tables.Equip_equip, "Id",
+                item => had.Contains((Item, item.Id)) || item.PropType == Worn && series.Contains(item.GroupID)
+                    ? null
+                    : "Nothing gives this, nor anything of its series."),
             .. Late(),
         ];
     }
 
-    private int LastJourney => tables.CarnivalWeeks.GetAllBeans().Where(static week => week.StationType == Station.Story).Max(static week => week.WeekID);
+    private int LastJourney =>
+        tables.CarnivalWeeks.GetAllBeans().Where(static week => week.StationType == Station.Story).Max(static week => week.WeekID);
 
     /// <summary>What there is a use for, and never in time.</summary>
     private IEnumerable<TableFault> Late() =>
     [
-        .. Each(tables.Equip_equip, "NewItemID", piece => piece.StageUpID > 0 && piece.StepLevel > LastJourney + tables.Config_config.GetValue<int>(Tuning.EarlierStages)
+        .. Each(tables.Equip_equip,
+            "NewItemID", piece => piece.StageUpID > 0
+                && piece.StepLevel > LastJourney + tables.Config_config.GetValue<int>(Tuning.EarlierStages)
             ? "No journey is late enough for this stage." : null),
-        .. Each(tables.FestivalShop, "CarnivalID", offer => offer.RewardList.Rewards().Exists(reward => reward.type == Item && SeasonBlessing(reward.id)) && !SeasonEdition.All.Any(season => season.Play == offer.CarnivalID)
+        .. Each(tables.FestivalShop,
+            "CarnivalID", offer => offer.RewardList.Rewards().Exists(reward => reward.type == Item && SeasonBlessing(reward.id))
+                && !SeasonEdition.All.Any(season => season.Play == offer.CarnivalID)
             ? "Blessings are of use only while their season is played." : null),
-        .. Each(tables.Fashion_fashion, "ComsumeLevelUp", outfit => outfit.PayType == Won && outfit.QualityCosts.Costs().Exists(price => (price.type, price.id) == (Item, outfit.ItemID))
+        .. Each(tables.Fashion_fashion,
+            "ComsumeLevelUp", outfit => outfit.PayType == Won
+                && outfit.QualityCosts.Costs().Exists(price => (price.type, price.id) == (Item, outfit.ItemID))
             && gifts.FindAll(gift => gift.Thing == (Item, outfit.ItemID)).TrueForAll(static gift => once.Contains(gift.Table))
             ? "The parcel comes once, and unlocks the outfit: nobody has another one for its promotion." : null),
     ];
@@ -153,26 +171,37 @@ internal sealed class ThingChecks(LocalModelManager tables)
     private void ReadOthers()
     {
         Note(gifts, tables.Shop_MysticShop, "ProductId", static ware => [(ware.ProductType == TraderMoney ? Money : Item, ware.ProductId)]);
-        Note(gifts, tables.Shop_Shop, "ProductId", static ware => ware.ProductType is StallMoney or StallPearls ? [(Money, ware.ProductId)] : []);
+        Note(gifts, tables.Shop_Shop, "ProductId",
+            static ware => ware.ProductType is StallMoney or StallPearls ? [(Money, ware.ProductId)] : []);
         Note(gifts, tables.Charge_First, "Drop", day => tables.Charge_First.GetGifts(day.ID).Select(static gift => (gift.type, gift.id)));
-        Note(gifts, tables.DropRewardChance, "RewardChance1", static forge => forge.ID == Forge ? forge.RewardChance.SelectMany(static journey => journey ?? []).Select(static piece => (Item, piece.KeyInt)) : []);
-        Note(gifts, tables.Stage_Level_activity, "Reward", activity => Activities.Prizes(tables, activity).Select(static prize => (prize.type, prize.id)));
+        Note(gifts, tables.DropRewardChance, "RewardChance1",
+            static forge => forge.ID == Forge
+                ? forge.RewardChance.SelectMany(static journey => journey ?? []).Select(static piece => (Item, piece.KeyInt))
+                : []);
+        Note(gifts, tables.Stage_Level_activity,
+            "Reward", activity => Activities.Prizes(tables, activity).Select(static prize => (prize.type, prize.id)));
         Note(gifts, tables.Formula, "RewardItemList", static recipe => recipe.Reward is { } made ? [(Item, made.Item)] : []);
         Note(wishes, tables.Shop, "Currency", static ware => [(Money, ware.Currency)]);
         Note(wishes, tables.Shop_MysticShop, "PriceType", static ware => [(Money, ware.PriceType)]);
         Note(wishes, tables.Shop_Shop, "PriceType", static ware => ware.PriceType > 0 ? [(Money, ware.PriceType)] : []);
-        Note(wishes, tables.Season, "RewardSet", season => (season.RewardSet ?? []).Select(shown => (Item, ItemBehind(shown.KeyStr, shown.GetArg(0, 0)))));
-        taken.UnionWith(tables.Config_config.GetAllBeans().Where(static constant => constant.Table == "Equip_equip").Select(static constant => (Item, (int)constant.Value)));
+        Note(wishes, tables.Season, "RewardSet",
+            season => (season.RewardSet ?? []).Select(shown => (Item, ItemBehind(shown.KeyStr, shown.GetArg(0, 0)))));
+        taken.UnionWith(tables.Config_config.GetAllBeans().Where(static constant => constant.Table == "Equip_equip")
+            .Select(static constant => (Item, (int)constant.Value)));
         taken.UnionWith(tables.Character_Baby.GetAllBeans().Select(static pet => (Item, pet.UnlockCostItemID)));
-        taken.UnionWith(tables.Equip_equip.GetAllBeans().Where(item => item.PropType is Worn or Gem or Box or Hours || SeasonBlessing(item.Id)).Select(static item => (Item, item.Id)));
+        taken.UnionWith(tables.Equip_equip.GetAllBeans()
+            .Where(item => item.PropType is Worn or Gem or Box or Hours || SeasonBlessing(item.Id))
+            .Select(static item => (Item, item.Id)));
 
         // Boxes are opened by who has them, all other drops by the game.
-        var boxed = tables.Equip_equip.GetAllBeans().SelectMany(static item => item.BoxDropID ?? []).Select(static drop => drop.IntValue).ToHashSet();
+        var boxed = tables.Equip_equip.GetAllBeans().SelectMany(static item => item.BoxDropID ?? [])
+            .Select(static drop => drop.IntValue).ToHashSet();
         foreach (var drop in tables.Drop_Drop.GetBeanKeyList().Where(drop => !boxed.Contains(drop)))
             Open(drop);
     }
 
-    private bool SeasonBlessing(int item) => tables.SeasonAddition.GetBeanById(item) is not null || tables.SeasonAddition2.GetBeanById(item) is not null;
+    private bool SeasonBlessing(int item) =>
+        tables.SeasonAddition.GetBeanById(item) is not null || tables.SeasonAddition2.GetBeanById(item) is not null;
 
     /// <summary>What brings the player a look, a pet or the first piece of a set.</summary>
     private int ItemBehind(string? kind, int id) => kind switch
@@ -183,7 +212,8 @@ internal sealed class ThingChecks(LocalModelManager tables)
         _ => tables.Head.GetBeanById(id)?.ConsumeSet.Costs()[0].id,
     } ?? 0;
 
-    private static void Note<T>(List<Mention> list, LocalModel<T, int> model, string column, Func<T, IEnumerable<(int, int)>> things) where T : LocalBean<int>, ITableRow, new()
+    private static void Note<T>(List<Mention> list, LocalModel<T, int> model, string column,
+        Func<T, IEnumerable<(int, int)>> things) where T : LocalBean<int>, ITableRow, new()
     {
         foreach (var (bean, row) in model.GetAllBeans().Zip(model.Rows))
             list.AddRange(things(bean).Select(thing => new Mention(thing, model.Filename, row, column)));
@@ -194,7 +224,8 @@ internal sealed class ThingChecks(LocalModelManager tables)
         if (!opened.Add(drop) || tables.Drop_Drop.GetBeanById(drop) is not { } found)
             return;
         var row = tables.Store.GetRow("Drop_Drop", drop)!;
-        gifts.AddRange(found.All.Concat(found.Groups.SelectMany(static group => group.list)).Select(static entry => entry.Reward(1)).Select(gift =>
+        gifts.AddRange(found.All.Concat(found.Groups.SelectMany(static group => group.list))
+            .Select(static entry => entry.Reward(1)).Select(gift =>
             new Mention((gift.type, gift.id), "Drop_Drop", row, found.All.Count > 0 ? "Fixed" : "Rand1")));
     }
 
@@ -203,7 +234,8 @@ internal sealed class ThingChecks(LocalModelManager tables)
     {
         var before = (gifts.Count, had.Count);
         had.UnionWith(gifts.Select(static gift => gift.Thing));
-        foreach (var (item, row) in tables.Equip_equip.GetAllBeans().Zip(tables.Equip_equip.Rows).Where(pair => had.Contains((Item, pair.First.Id)) && unpacked.Add(pair.First.Id)))
+        foreach (var (item, row) in tables.Equip_equip.GetAllBeans().Zip(tables.Equip_equip.Rows)
+            .Where(pair => had.Contains((Item, pair.First.Id)) && unpacked.Add(pair.First.Id)))
         {
             if (item.StageUpID > 0)
                 had.Add((Item, item.StageUpID));
@@ -215,11 +247,13 @@ internal sealed class ThingChecks(LocalModelManager tables)
         }
 
         foreach (var recipe in tables.ItemCompound.GetAllBeans())
-            if (recipe.MaterialSet.Costs() is { Count: > 0 } price && price.TrueForAll(cost => cost.type == Money || had.Contains((cost.type, cost.id)))
+            if (recipe.MaterialSet.Costs() is { Count: > 0 } price
+                && price.TrueForAll(cost => cost.type == Money || had.Contains((cost.type, cost.id)))
                 && (recipe.SrcMaterialItemID is not { Length: > 0 } pieces || pieces.Any(piece => had.Contains((Item, piece.IntValue)))))
                 had.Add((Item, recipe.MainItemID));
         // Who buys an outfit again gets the parcel that promotes it.
-        had.UnionWith(tables.Fashion_fashion.GetAllBeans().Where(static outfit => outfit.PayType != Won).Select(static outfit => (Item, outfit.ItemID)));
+        had.UnionWith(tables.Fashion_fashion.GetAllBeans().Where(static outfit => outfit.PayType != Won)
+            .Select(static outfit => (Item, outfit.ItemID)));
         return before != (gifts.Count, had.Count);
     }
 

@@ -9,7 +9,8 @@ namespace ContentBuild;
 internal sealed class ViewBindings
 {
     private readonly Dictionary<string, Type> classes = Programs.Names.Select(Assembly.Load).SelectMany(static a => a.GetTypes())
-        .Where(static t => t.IsSubclassOf(typeof(Component)) && !t.IsAbstract && !t.IsGenericType).DistinctBy(static t => t.Name).ToDictionary(static t => t.Name);
+        .Where(static t => t.IsSubclassOf(typeof(Component)) && !t.IsAbstract && !t.IsGenericType)
+        .DistinctBy(static t => t.Name).ToDictionary(static t => t.Name);
 
     private sealed record Scope(ViewNode Source, Type? Class, Scope? Outer)
     {
@@ -26,14 +27,16 @@ internal sealed class ViewBindings
             var fields = Fields(scope.Class!).ToDictionary(static f => f.Name, static f => f.Optional);
             foreach (var (field, optional) in fields)
                 if (!optional && !Spellings(field).Any(scope.Names.ContainsKey))
-                    faults.Add(new(scope.Source.File, scope.Source.Line, $"{scope.Class!.Name} looks for '{field}', which no node here is called"));
+                    faults.Add(new(scope.Source.File, scope.Source.Line,
+                        $"{scope.Class!.Name} looks for '{field}', which no node here is called"));
             var spellings = fields.Keys.SelectMany(Spellings).ToHashSet();
             foreach (var (name, node) in scope.Names)
                 if (!spellings.Contains(name) && !spellings.Contains(name.Split('[')[0] + "[0]"))
                 {
                     // A prefab's node gets its name from the view that uses it.
                     var source = node.File == "prefabs.xml" ? scope.Source : node;
-                    faults.Add(new(source.File, source.Line, $"{scope.Class!.Name} has no field '{name}'; what is found by path is written id"));
+                    faults.Add(new(source.File, source.Line,
+                        $"{scope.Class!.Name} has no field '{name}'; what is found by path is written id"));
                 }
         }
 
@@ -79,9 +82,11 @@ internal sealed class ViewBindings
     private static IEnumerable<(string Name, bool Optional)> Fields(Type type)
     {
         for (var at = type; at is not null && at != typeof(Component); at = at.BaseType)
-            foreach (var member in at.GetMembers(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            foreach (var member in at.GetMembers(BindingFlags.Instance
+                | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
                 if (member.GetCustomAttribute<ViewAttribute>() is { } mark
-                    && ((member as FieldInfo)?.FieldType ?? ((PropertyInfo)member).PropertyType) is { IsValueType: false } kind && kind != typeof(string))
+                    && ((member as FieldInfo)?.FieldType ?? ((PropertyInfo)member).PropertyType) is { IsValueType: false } kind
+                    && kind != typeof(string))
                     yield return (kind.IsArray || kind.IsGenericType ? member.Name + "[0]" : member.Name, mark.Optional);
     }
 

@@ -3,7 +3,10 @@ using Engine.Ui;
 
 namespace ContentBuild;
 
-/// <summary>Checks all views: names and the fields they fill, elements, attributes, prefabs, styles, pictures and frames. The client reads them as they are written.</summary>
+/// <summary>
+/// Checks all views: names and the fields they fill, elements, attributes, prefabs,
+/// styles, pictures and frames. The client reads them as they are written.
+/// </summary>
 public sealed class ViewsKind : IContentKind
 {
     public string Name => "views";
@@ -25,7 +28,8 @@ public sealed class ViewsKind : IContentKind
             foreach (var node in ViewSamples.Fill(files, view).All())
                 foreach (var key in new[] { "skin", "skin-on", "sprite", "sprite-on" })
                     if (node.Has(key) && !pictures.Contains(node.Get(key)))
-                        files.Faults.Add(new(node.File, node.Line, $"There is no {(key.StartsWith("skin") ? "frame" : "picture")} '{node.Get(key)}'"));
+                        files.Faults.Add(new(node.File,
+                            node.Line, $"There is no {(key.StartsWith("skin") ? "frame" : "picture")} '{node.Get(key)}'"));
         }
 
         files.Faults.AddRange(bindings.CheckWindows(files));

@@ -56,11 +56,13 @@ public sealed partial class Bot
         // A trader may not open the doors: whatever else waits comes first.
         if (Visible().Where(Waits).MinBy(static thing => thing.GetComponent<EventWindowNewCtrl>() is not null) is { } sceneObject)
             return sceneObject.Transform.Position;
-        if (Visible().Select(static o => o.GetComponent<Sleeper>()).FirstOrDefault(sleeper => sleeper is { IsAwake: true } && !visited.Contains(sleeper)) is { } host)
+        if (Visible().Select(static o => o.GetComponent<Sleeper>())
+            .FirstOrDefault(sleeper => sleeper is { IsAwake: true } && !visited.Contains(sleeper)) is { } host)
             return Visit(host);
         if (GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() != true)
             return null;
-        return Visible().Where(static o => o.Tag == ConstString.Tags.Map_Door).OrderBy(static o => o.Name.Length).FirstOrDefault()?.Transform.Position;
+        return Visible().Where(static o => o.Tag == ConstString.Tags.Map_Door)
+            .OrderBy(static o => o.Name.Length).FirstOrDefault()?.Transform.Position;
     }
 
     /// <summary>Goes to somebody who can be met again and again, but only once.</summary>
@@ -76,13 +78,15 @@ public sealed partial class Bot
     private static bool Waits(SceneObject sceneObject) =>
         (sceneObject.GetComponent<EventWindowBase>() is { IsRunning: true } and not Sleeper
             && !(sceneObject.GetComponent<EventWindowNewCtrl>() is not null && GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() == true))
-            || sceneObject.GetComponent<HellBox>() is { IsRunning: true } || sceneObject.GetComponent<EventSkywalkerCtrl>() is { IsRunning: true }
+            || sceneObject.GetComponent<HellBox>() is { IsRunning: true }
+            || sceneObject.GetComponent<EventSkywalkerCtrl>() is { IsRunning: true }
             || sceneObject.GetComponent<Goods7050>() is { HasPage: true };
 
     /// <summary>Around the obstacles; the last step goes straight.</summary>
     private static Vector2 Toward(Vector3 at, Vector3 goal)
     {
-        // Beside an obstacle one can stand in its cell: from there, the way leads through the free cell that is nearest. Between two fences that is one across the corner.
+        // Beside an obstacle one can stand in its cell: from there, the way leads through
+        // the free cell that is nearest. Between two fences that is one across the corner.
         if (GameLogic.Release.Path.grid.getItem(at) is { isWall: true } && Map.GetEmptyPositionList() is { Count: > 0 } free)
             return Aim(free.Select(Map.GetWorldPosition).MinBy(position => Vector3.Distance(position, at)) - at);
         // Doors lie outside of what can be walked on.
@@ -98,7 +102,8 @@ public sealed partial class Bot
     private static List<Grid.NodeItem> Path(Vector3 at, Vector3 goal)
     {
         var path = GameLogic.Release.Path;
-        var doors = Map.mGoodsList.Where(static goods => goods.Exists() && goods.GetComponent<TrapDoor>() is not null).Select(static door => Map.GetRoomXY(door.Transform.Position)).ToList();
+        var doors = Map.mGoodsList.Where(static goods => goods.Exists() && goods.GetComponent<TrapDoor>() is not null)
+            .Select(static door => Map.GetRoomXY(door.Transform.Position)).ToList();
         if (doors.Count > 0 && Map.GetFindPathRect()?.Clone() is int[,] cells)
         {
             foreach (var (x, y) in doors.Where(door => door != Map.GetRoomXY(goal)))

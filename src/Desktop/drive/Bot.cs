@@ -11,7 +11,8 @@ namespace Desktop.Drive;
 /// Plays a battle with one thumb: stands and shoots, steps away from what comes near, takes what lies in the room, and goes on
 /// through the first door. In a window it takes the first thing on offer.
 /// </summary>
-/// <param name="glance">Seconds from one look at what comes near to the next: 0 for a good player, more for a beginner; below 0 he stands still as long as anybody gets hurt, but not for ever.</param>
+/// <param name="glance">Seconds from one look at what comes near to the next: 0 for a good player, more
+/// for a beginner; below 0 he stands still as long as anybody gets hurt, but not for ever.</param>
 public sealed partial class Bot(Hands hands, float glance)
 {
     private const float Think = 0.1f, Bored = 1.5f, Lost = 8, Stubborn = 16, LongestStand = 60, LongFight = 45;
@@ -26,15 +27,23 @@ public sealed partial class Bot(Hands hands, float glance)
     /// <summary>What it presses in the windows of a battle.</summary>
     private static readonly (WindowID Window, string Button)[] choices =
     [
-        (WindowID_LevelUp, "mSureBtn"), (WindowID_GetSkillList, "Button_Click"), (WindowID_GetSkillList, "GodLevelBtn"), (WindowID_GetSkillList, "Button_Continue"),
-        (WindowID_SaiJiExtraSkill, "Button_Click"), (WindowID_SaiJiExtraSkill, "GodLevelBtn"), (WindowID_SaiJiExtraSkill, "Button_Continue"), (WindowID_XuanZeShiZhuangUI, "CloseBtn"),
-        (WindowID_BattleReborn, "Button_Close"), (WindowID_HellBox, "startBtn"), (WindowID_PopWindowOne, "Button_Sure"), (WindowID_PopWindow, "Button_Sure"), (WindowID_EventGodSpring, "Button_Close"),
-        (WindowID_RemoveSkill, "RemoveBtn"), (WindowID_RemoveSkill, "chooseBtn"), (WindowID_WonderfulFightInfo, "Button_Start"), (WindowID_WonderfulFightInfo, "btn_self"),
-        (WindowID_WonderfulFightInfo, "Button_State03Confirm1"), (WindowID_WonderfulFightInfo, "Button_State03Confirm2"), (WindowID_WonderfulFightInfo, "Button_State04Confirm2"),
-        (WindowID_EventBlackShop, "Button_Close"), (WindowID_EventGodWish, "Button_Close"), (WindowID_EventAngel, "buttonok1"), (WindowID_EventDemon, "buttoncancel"),
-        (WindowID_GameTurnTable, "Button_Start"), (WindowID_EventChect1, "Button_Start"), (WindowID_EventFirstGold, "Button_Start"), (WindowID_EventAdTurnTable, "Button_Ad"),
+        (WindowID_LevelUp, "mSureBtn"), (WindowID_GetSkillList, "Button_Click"),
+        (WindowID_GetSkillList, "GodLevelBtn"), (WindowID_GetSkillList, "Button_Continue"),
+        (WindowID_SaiJiExtraSkill, "Button_Click"), (WindowID_SaiJiExtraSkill, "GodLevelBtn"),
+        (WindowID_SaiJiExtraSkill, "Button_Continue"), (WindowID_XuanZeShiZhuangUI, "CloseBtn"),
+        (WindowID_BattleReborn, "Button_Close"), (WindowID_HellBox, "startBtn"), (WindowID_PopWindowOne, "Button_Sure"),
+        (WindowID_PopWindow, "Button_Sure"), (WindowID_EventGodSpring, "Button_Close"),
+        (WindowID_RemoveSkill, "RemoveBtn"), (WindowID_RemoveSkill, "chooseBtn"),
+        (WindowID_WonderfulFightInfo, "Button_Start"), (WindowID_WonderfulFightInfo, "btn_self"),
+        (WindowID_WonderfulFightInfo, "Button_State03Confirm1"), (WindowID_WonderfulFightInfo, "Button_State03Confirm2"),
+        (WindowID_WonderfulFightInfo, "Button_State04Confirm2"),
+        (WindowID_EventBlackShop, "Button_Close"), (WindowID_EventGodWish, "Button_Close"),
+        (WindowID_EventAngel, "buttonok1"), (WindowID_EventDemon, "buttoncancel"),
+        (WindowID_GameTurnTable, "Button_Start"), (WindowID_EventChect1, "Button_Start"),
+        (WindowID_EventFirstGold, "Button_Start"), (WindowID_EventAdTurnTable, "Button_Ad"),
         (WindowID_EventRewardTurn, "Button_Close"),
-        (WindowID_GameThree, "buttonlist[1]"), (WindowID_EventFirstShop, "Button_Close"), (WindowID_LuckDraw, "SureBtn"), (WindowID_EventZhongShi, "Button"),
+        (WindowID_GameThree, "buttonlist[1]"), (WindowID_EventFirstShop, "Button_Close"),
+        (WindowID_LuckDraw, "SureBtn"), (WindowID_EventZhongShi, "Button"),
         (WindowID_MagicLampWish, "mSureBtn"), (WindowID_ChooseSkill, "stopButton"), (WindowID_GetSkill, "Button_Continue"),
     ];
 
@@ -63,7 +72,9 @@ public sealed partial class Bot(Hands hands, float glance)
     {
         try
         {
-            for (var until = GameTime.Real + seconds; GameTime.Real < until && !WindowUI.IsWindowOpened(WindowID_GameOver) && !WindowUI.IsWindowOpened(WindowID_BabyTalent);)
+            for (var until = GameTime.Real
+                + seconds; GameTime.Real < until && !WindowUI.IsWindowOpened(WindowID_GameOver)
+                    && !WindowUI.IsWindowOpened(WindowID_BabyTalent);)
             {
                 if (Choice() is { } button)
                 {
@@ -103,7 +114,8 @@ public sealed partial class Bot(Hands hands, float glance)
     {
         foreach (var (window, name) in choices)
         {
-            if (!WindowUI.IsWindowOpened(window) || WindowUI.GetView(window) is not { } view || view.FindDeep(name) is not { ActiveInHierarchy: true } first)
+            if (!WindowUI.IsWindowOpened(window) || WindowUI.GetView(window) is not { } view
+                || view.FindDeep(name) is not { ActiveInHierarchy: true } first)
                 continue;
             if (IsOffered(first))
                 return first;
@@ -117,9 +129,12 @@ public sealed partial class Bot(Hands hands, float glance)
         return null;
     }
 
-    private static bool IsOffered(SceneObject button) => button.GetComponent<ButtonCtrl>() is not ({ Enabled: false } or { IsUsable: false });
+    private static bool IsOffered(SceneObject button) =>
+        button.GetComponent<ButtonCtrl>() is not ({ Enabled: false } or { IsUsable: false });
 
-    private IStick? Stick() => stick is { IsRunning: true } ? stick : stick = Visible().Select(o => o.GetComponent<ScrollCircle>()).FirstOrDefault(s => s is { IsRunning: true });
+    private IStick? Stick() => stick is { IsRunning: true }
+        ? stick
+        : stick = Visible().Select(o => o.GetComponent<ScrollCircle>()).FirstOrDefault(s => s is { IsRunning: true });
 
     /// <summary>There are thousands: they are looked through once for each thought.</summary>
     private List<SceneObject> Visible()
@@ -148,7 +163,8 @@ public sealed partial class Bot(Hands hands, float glance)
         if (glance >= 0 && Shelter(at, enemies) is { } shelter)
             return Vector3.Distance(shelter, at) > Arrived ? Toward(at, shelter) : default;
 
-        // Who calls others never runs out of them: in a long fight the eldest has to go first, and what skills take from him now and then is not enough.
+        // Who calls others never runs out of them: in a long fight the eldest has
+        // to go first, and what skills take from him now and then is not enough.
         var isLong = GameTime.Real - began > LongFight;
         var wanted = isLong ? enemies[..Math.Min(1, enemies.Count)] : enemies;
         var nearest = wanted.MinBy(e => Vector3.Distance(e.Transform.Position, at))?.Transform.Position;
@@ -168,10 +184,14 @@ public sealed partial class Bot(Hands hands, float glance)
         // Who flees from one to the other hits nobody: now and then he stands and shoots.
         if (away.Length() > 0.2f)
             return idle > 2 * Bored && idle % (2 * Bored) < Bored ? default : away;
-        // Who hits nothing comes nearer for a moment, and tries again; who hits nothing but walls goes on until he sees somebody, whatever his poisons do meanwhile.
+        // Who hits nothing comes nearer for a moment, and tries again; who hits nothing
+        // but walls goes on until he sees somebody, whatever his poisons do meanwhile.
         if (wanted.Exists(enemy => GameLogic.GetCanHit(hero, enemy)))
             lastSeen = GameTime.Real;
-        return post is null && nearest is { } foe && (Vector3.Distance(foe, at) > Range || idle % (2 * Bored) > Bored || GameTime.Real - lastSeen > Bored) ? Toward(at, foe) : default;
+        return post is null && nearest is { } foe
+            && (Vector3.Distance(foe, at) > Range || idle % (2 * Bored) > Bored || GameTime.Real - lastSeen > Bored)
+            ? Toward(at, foe)
+            : default;
     }
 
     /// <summary>Who has hit nothing for long takes a post, and soon another unless he hits from there.</summary>
@@ -197,7 +217,8 @@ public sealed partial class Bot(Hands hands, float glance)
             lastHit = GameTime.Real;
         }
         // Not everybody stays where he was.
-        if (post is { } position && nearest is { } now && Vector3.Distance(position, now) > Range && Vector3.Distance(target, now) > Touching)
+        if (post is { } position && nearest is { } now && Vector3.Distance(position, now) > Range
+            && Vector3.Distance(target, now) > Touching)
             post = null;
     }
 
@@ -205,7 +226,8 @@ public sealed partial class Bot(Hands hands, float glance)
     private static Vector3? Post(Vector3 foe, int number)
     {
         var free = Map.GetEmptyPositionList().Select(Map.GetWorldPosition).ToList();
-        var open = free.Where(position => Vector3.Distance(position, foe) < Range && IsOpen(position, foe)).OrderBy(position => MathF.Abs(Vector3.Distance(position, foe) - BodyRange - 1)).ToList();
+        var open = free.Where(position => Vector3.Distance(position, foe) < Range && IsOpen(position, foe))
+            .OrderBy(position => MathF.Abs(Vector3.Distance(position, foe) - BodyRange - 1)).ToList();
         var positions = open.Count > 0 ? open : free;
         return positions.Count > 0 ? positions[number % positions.Count] : null;
     }

@@ -27,10 +27,12 @@ public sealed class News : IDisposable
 
     /// <summary>A window by its number or its name, "PopWindow" or "WindowID_PopWindow".</summary>
     public static bool TryWindow(string name, out WindowID id) =>
-        (Enum.TryParse(name, ignoreCase: true, out id) || Enum.TryParse("WindowID_" + name, ignoreCase: true, out id)) && UIResourceDefine.Ids.Contains(id);
+        (Enum.TryParse(name, ignoreCase: true, out id) || Enum.TryParse("WindowID_" + name, ignoreCase: true, out id))
+            && UIResourceDefine.Ids.Contains(id);
 
     /// <summary>The same; a window whose number has no name is called like its class.</summary>
-    public static WindowID Window(string name) => TryWindow(name, out var id) ? id : UIResourceDefine.Find(name) ?? throw new StepException($"there is no window '{name}'.");
+    public static WindowID Window(string name) =>
+        TryWindow(name, out var id) ? id : UIResourceDefine.Find(name) ?? throw new StepException($"there is no window '{name}'.");
 
     private void Hear(INotification notification) => now.Add(notification.Name);
 }

@@ -4,7 +4,9 @@ using Game.Ui;
 
 namespace Desktop.Drive;
 
-/// <summary>Finds the nodes that steps name: a name alone, names from the top down ("BagPanel/CloseBtn"), a row ("Items[3]/Icon").</summary>
+/// <summary>
+/// Finds the nodes that steps name: a name alone, names from the top down ("BagPanel/CloseBtn"), a row ("Items[3]/Icon").
+/// </summary>
 public sealed class Nodes
 {
     private readonly Scene scene = Singletons.Get<Scene>();
@@ -60,10 +62,12 @@ public sealed class Nodes
         return below != cover && IsOver(hit, node) ? cover.Name : null;
     }
 
-    public static System.Numerics.Vector2 Centre(SceneObject node) => ((RectTransform)node.Transform).ScreenRect is var rect ? (rect.Min + rect.Max) / 2 : default;
+    public static System.Numerics.Vector2 Centre(SceneObject node) =>
+        ((RectTransform)node.Transform).ScreenRect is var rect ? (rect.Min + rect.Max) / 2 : default;
 
     private bool IsOnTop(SceneObject node) =>
-        pointers.Hit(Centre(node)) is { } hit && (IsWithin(hit, node) || IsWithin(node, hit) && hit.GetComponent<IPointerHandler>() is not null);
+        pointers.Hit(Centre(node)) is { } hit
+            && (IsWithin(hit, node) || IsWithin(node, hit) && hit.GetComponent<IPointerHandler>() is not null);
 
     /// <summary>Each window lies on a layer, which lies in what holds the layers.</summary>
     private static SceneObject WindowOf(SceneObject node)
@@ -123,14 +127,17 @@ public sealed class Nodes
     /// <summary>Parts of a view can have a number in their own name, as rows have by their place.</summary>
     private static bool IsCalled(SceneObject node, string name) =>
         node.Name.Equals(name, StringComparison.OrdinalIgnoreCase)
-        || name.EndsWith(']') && name.LastIndexOf('[') is > 0 and var mark && int.TryParse(name[(mark + 1)..^1], out var row) && IsRow(node, name[..mark], row);
+        || name.EndsWith(']') && name.LastIndexOf('[') is > 0 and var mark
+            && int.TryParse(name[(mark + 1)..^1], out var row) && IsRow(node, name[..mark], row);
 
     /// <summary>Rows count from 0, as they are shown.</summary>
     private static bool IsRow(SceneObject node, string list, int row)
     {
         if (node.Transform.Parent is not { } parent)
             return false;
-        var holder = parent.SceneObject.GetComponentInParent<ScrollView>() is { } view && view.Content == parent ? view.SceneObject : parent.SceneObject;
+        var holder = parent.SceneObject.GetComponentInParent<ScrollView>() is { } view && view.Content == parent
+            ? view.SceneObject
+            : parent.SceneObject;
         if (!IsCalled(holder, list) && !IsCalled(parent.SceneObject, list))
             return false;
         for (var i = 0; i < parent.ChildCount && row >= 0; i++)

@@ -21,7 +21,8 @@ public sealed partial class Step
         }
     }
 
-    private static IEnumerable<float> Click(Driver driver, string path) => driver.Hands.Click(Nodes.Centre(driver.Nodes.FindTouchable(path)));
+    private static IEnumerable<float> Click(Driver driver, string path) =>
+        driver.Hands.Click(Nodes.Centre(driver.Nodes.FindTouchable(path)));
 
     private static IEnumerable<float> Drag(Driver driver, string path, float x, float y) =>
         driver.Hands.Drag(Nodes.Centre(driver.Nodes.FindTouchable(path)), new(x, y), Swipe, stay: 0);

@@ -57,7 +57,9 @@ public sealed partial class Step
     /// <summary>The last word takes the rest of the line, with its blanks; words in [] may be missing.</summary>
     private string[] Split(string rest)
     {
-        var given = words.Length == 1 ? [] : rest.Split(' ', words.Length - 1, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        var given = words.Length == 1
+            ? []
+            : rest.Split(' ', words.Length - 1, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
         return given.Length < words.Skip(1).Count(w => w[0] != '[') || words.Length == 1 && rest.Length > 0
             ? throw new StepException($"it is written '{usage}'.")
             : given;

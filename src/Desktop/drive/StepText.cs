@@ -51,7 +51,9 @@ public sealed class StepText(string file, TextReader reader, bool patient)
             if (text is null)
                 IsOver = true;
             else if (text.Trim() is { Length: > 0 } line && line[0] != '#')
-                return line.Split(' ', 2, StringSplitOptions.TrimEntries) is [var name, var rest] ? new(file, number, name, rest) : new(file, number, line, "");
+                return line.Split(' ', 2, StringSplitOptions.TrimEntries) is [var name, var rest]
+                    ? new(file, number, name, rest)
+                    : new(file, number, line, "");
         }
 
         return null;

@@ -16,13 +16,16 @@ public sealed class Exhibition : Component, IUpdate
     private SceneObject? stand;
     private int current;
 
-    public Exhibition() => Pieces = [.. halls.SelectMany(hall => hall.Paths.Order(StringComparer.Ordinal).Select(path => new Piece(hall, path)))];
+    public Exhibition() =>
+        Pieces = [.. halls.SelectMany(hall => hall.Paths.Order(StringComparer.Ordinal).Select(path => new Piece(hall, path)))];
 
     public IReadOnlyList<Piece> Pieces { get; }
 
     public Piece? Shown { get; private set; }
 
-    /// <summary>Opens with a piece: its path or the end of it, or a word of its name. Several models with commas between them stand side by side.</summary>
+    /// <summary>
+    /// Opens with a piece: its path or the end of it, or a word of its name. Several models with commas between them stand side by side.
+    /// </summary>
     public void Open(string name)
     {
         if (name.Contains(','))

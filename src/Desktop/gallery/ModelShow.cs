@@ -43,7 +43,8 @@ public sealed class ModelShow : Component, ILayer
         var clips = Singletons.Get<ModelLibrary>().Get(Path).Recipe.Clips.Values;
         cells = IsEffect
             ? [.. Enumerable.Range(0, Moments).Select(i => new Cell($"{i * MomentStep:0.0} s", "", 1.5f, i * MomentStep))]
-            : [.. clips.Select(c => new Cell(c.Name, c.Name, c.Wrap == Wrap.Loop ? c.Length : c.Length + 0.5f, 0)).DefaultIfEmpty(new("", "", 10, 0))];
+            : [.. clips.Select(c => new Cell(c.Name, c.Name, c.Wrap == Wrap.Loop ? c.Length : c.Length + 0.5f, 0))
+                .DefaultIfEmpty(new("", "", 10, 0))];
         foreach (var (i, cell) in cells.Index())
             Caption.Add(SceneObject, cell.Name, new((i % Columns + 0.5f) / Columns, 1 - (i / Columns + 1f) / Rows), 20);
     }

@@ -35,7 +35,8 @@ public sealed partial class SourceTree
             if (++head == 2)
                 columns = text.Split('\t');
             if (head > 3)
-                yield return new($"{file}:{line + 1}", columns!.Zip(text.Split('\t')).ToDictionary(cell => cell.First, cell => cell.Second));
+                yield return new($"{file}:{line + 1}",
+                    columns!.Zip(text.Split('\t')).ToDictionary(cell => cell.First, cell => cell.Second));
         }
     }
 
@@ -50,7 +51,8 @@ public sealed partial class SourceTree
     }
 
     private IEnumerable<string> Files(string folder) => root is null ? [] :
-        Directory.EnumerateFiles(Path.Combine(root, folder), "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(root, file).Replace('\\', '/'));
+        Directory.EnumerateFiles(Path.Combine(root, folder), "*", SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(root, file).Replace('\\', '/'));
 
     private static string? Above(string? folder)
     {

@@ -37,14 +37,20 @@ public sealed class WeaponHall : FightHall
         }
         else if (Still(ground.Add(Owner(weapon), 0, 4)) is { } script)
         {
-            script.AddAction(new AIBase.ActionAttack(script) { attackId = weapon, bAttackSpecial = EntityAttackBase.Create($"EntityAttack{weapon}") is not null });
+            script.AddAction(new AIBase.ActionAttack(script)
+            {
+                attackId = weapon,
+                bAttackSpecial = EntityAttackBase.Create($"EntityAttack{weapon}") is not null,
+            });
             script.AddAction(new ActionBasic.ActionWait { waitTime = float.MaxValue });
         }
     }
 
     /// <summary>Who has no script yet cannot attack.</summary>
     private static int Owner(int weapon) => LocalModelManager.Instance.Character_Char.GetAllBeans().FirstOrDefault(row =>
-        (row.WeaponID == weapon || row.OtherWeapon?.Contains(weapon) == true) && AIBase.Create(row.ActionAI ?? $"AI{row.CharID}") is not null)?.CharID ?? Anybody;
+        (row.WeaponID == weapon || row.OtherWeapon?.Contains(weapon) == true)
+            && AIBase.Create(row.ActionAI ?? $"AI{row.CharID}") is not null)?.CharID
+        ?? Anybody;
 
     /// <summary>It forgets what it was about to do.</summary>
     private static AIBase? Still(EntityBase? fighter)

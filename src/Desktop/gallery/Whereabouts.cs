@@ -33,15 +33,19 @@ public sealed partial class Whereabouts(SourceTree sources)
 
     /// <summary>The class of the creature or skill that is called so in a table, such as "flutist".</summary>
     public string? Called(string word) =>
-        sources.Rows("Soldier_soldier").FirstOrDefault(row => row.Cells["Notes"].Contains(word, StringComparison.OrdinalIgnoreCase)) is { } creature ? $"AI{creature.Key}"
-        : sources.Rows("Skill_skill").FirstOrDefault(row => row.Cells["SkillName"].Contains(word, StringComparison.OrdinalIgnoreCase)) is { } skill
+        sources.Rows("Soldier_soldier")
+            .FirstOrDefault(row => row.Cells["Notes"].Contains(word, StringComparison.OrdinalIgnoreCase)) is { } creature
+            ? $"AI{creature.Key}"
+        : sources.Rows("Skill_skill")
+            .FirstOrDefault(row => row.Cells["SkillName"].Contains(word, StringComparison.OrdinalIgnoreCase)) is { } skill
             ? $"SkillAlone{NumbersIn(skill.Cells["Effects"]).FirstOrDefault()}"
         : null;
 
     private void Follow(string table, Func<SourceRow, bool> belongs)
     {
         foreach (var row in sources.Rows(table).Where(belongs))
-            if (Tell($"{table} {row.Key}", $"{row.Place}  {row.Cells.GetValueOrDefault("Notes") ?? row.Cells.GetValueOrDefault("SkillName")}".TrimEnd()))
+            if (Tell($"{table} {row.Key}",
+                $"{row.Place}  {row.Cells.GetValueOrDefault("Notes") ?? row.Cells.GetValueOrDefault("SkillName")}".TrimEnd()))
                 Follow(table, row);
     }
 
@@ -93,7 +97,8 @@ public sealed partial class Whereabouts(SourceTree sources)
         typeof(LocalBean).Assembly.GetType($"TableTool.{table}")?.GetField(column)?.GetCustomAttribute<IdOfAttribute>()?.Table;
 
     /// <summary>What the classes are called that belong to a row of the same number.</summary>
-    private static string? FamilyOf(string table) => table switch { "Character_Char" => "AI", "Weapon_weapon" => "Weapon", "Bullet" => "Bullet", _ => null };
+    private static string? FamilyOf(string table) =>
+        table switch { "Character_Char" => "AI", "Weapon_weapon" => "Weapon", "Bullet" => "Bullet", _ => null };
 
     private static IEnumerable<string> NumbersIn(string cell) => Number().Matches(cell).Select(number => number.Value);
 

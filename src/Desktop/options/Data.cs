@@ -45,10 +45,13 @@ public static class Data
     private static void Claim(DataFolder data)
     {
         if (!data.Claim())
-            throw new FatalException($"The game is running already. A second one needs a folder of its own (--data DIR), other than {data.Root}.");
+            throw new FatalException(
+                $"The game is running already. A second one needs a folder of its own (--data DIR), other than {data.Root}.");
     }
 
-    private static string UserFolder() => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Mirel");
+    private static string UserFolder() =>
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
+            Environment.SpecialFolderOption.DoNotVerify), "Mirel");
 
     private static void SetAside(string folder)
     {

@@ -3,7 +3,9 @@ using Game.Core;
 
 namespace Desktop;
 
-/// <summary>Chooses the language of the game before it begins: the one asked for, the player's last one, the system's, else English.</summary>
+/// <summary>
+/// Chooses the language of the game before it begins: the one asked for, the player's last one, the system's, else English.
+/// </summary>
 public static class Languages
 {
     private const string Setting = "LocalLanguage";

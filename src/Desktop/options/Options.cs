@@ -5,19 +5,24 @@ public sealed record Options
 {
     private static readonly Option[] all =
     [
-        new("--drive", "FILE", "play by a text of steps, one a line; - reads them from the standard input", static (o, value) => o with { Drive = value }),
+        new("--drive", "FILE", "play by a text of steps, one a line; - reads them from the standard input",
+            static (o, value) => o with { Drive = value }),
         new("--headless", null, "open no window; pictures are drawn all the same", static (o, _) => o with { Headless = true }),
-        new("--network", null, "a driven run, too, talks to its servers over the network of this machine, in real time", static (o, _) => o with { Network = true }),
+        new("--network", null, "a driven run, too, talks to its servers over the network of this machine, in real time",
+            static (o, _) => o with { Network = true }),
         new("--films", null, "a driven run, too, shows a new player the films and the tutorial", static (o, _) => o with { Films = true }),
         new("--master", null, "the settings and the pause lead to the console for game masters", static (o, _) => o with { Master = true }),
         new("--data", "DIR", "the folder for saved games and settings", static (o, value) => o with { Data = Path.GetFullPath(value) }),
         new("--fresh", null, "set the saved game aside and begin anew", static (o, _) => o with { Fresh = true }),
         new("--size", "WxH", "the size of the window, such as 360x640", static (o, value) => o with { Size = ReadSize(value) }),
         new("--lang", "EN", "the language of the game: EN or CN", static (o, value) => o with { Language = value }),
-        new("--gallery", "NAME", "show one view, model, effect, room, weapon, skill or creature, and say where it lives; A,B,C: models side by side; all: everything",
+        new("--gallery", "NAME",
+            "show one view, model, effect, room, weapon, skill or creature, and say where it lives; A,B,C: models side by side; all: everything",
             static (o, value) => o with { Gallery = value }),
-        new("--shot", "DIR", "save what the gallery shows as pictures, and end", static (o, value) => o with { Shot = Path.GetFullPath(value) }),
-        new("--verbose", null, "say here all that log.txt in the folder of the saved game says, not only what is wrong", static (o, _) => o with { Verbose = true }),
+        new("--shot", "DIR", "save what the gallery shows as pictures, and end",
+            static (o, value) => o with { Shot = Path.GetFullPath(value) }),
+        new("--verbose", null, "say here all that log.txt in the folder of the saved game says, not only what is wrong",
+            static (o, _) => o with { Verbose = true }),
         new("--help", null, "show this", static (o, _) => o with { Help = true }),
     ];
 
@@ -69,7 +74,8 @@ public sealed record Options
     }
 
     private static (int Width, int Height) ReadSize(string text) =>
-        text.Split('x') is [var w, var h] && int.TryParse(w, out var width) && int.TryParse(h, out var height) && width is >= 64 and <= 8192 && height is >= 64 and <= 8192
+        text.Split('x') is [var w, var h] && int.TryParse(w, out var width)
+            && int.TryParse(h, out var height) && width is >= 64 and <= 8192 && height is >= 64 and <= 8192
             ? (width, height)
             : throw new FatalException($"--size takes two numbers from 64 to 8192, such as 360x640, not '{text}'.");
 

@@ -15,7 +15,8 @@ public sealed unsafe class Window : IDisposable
     private SDL_Window* window;
     private SDL_GLContextState* context;
 
-    /// <param name="widest">The largest width that the picture has for each unit of its height. A wider window shows it in its middle.</param>
+    /// <param name="widest">The largest width that the picture has for each
+    /// unit of its height. A wider window shows it in its middle.</param>
     public Window(string title, (int Width, int Height)? size, bool headless, float widest = float.PositiveInfinity)
     {
         this.headless = headless;
@@ -60,7 +61,8 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>From a place in parts of the window to parts of the picture; beside it they are below 0 or above 1.</summary>
-    public Vector2 ToPicture(Vector2 point) => point with { X = (point.X * (Graphics.Width + 2 * Graphics.Edge) - Graphics.Edge) / Graphics.Width };
+    public Vector2 ToPicture(Vector2 point) =>
+        point with { X = (point.X * (Graphics.Width + 2 * Graphics.Edge) - Graphics.Edge) / Graphics.Width };
 
     public void Show()
     {
@@ -83,7 +85,8 @@ public sealed unsafe class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
-        window = SDL_CreateWindow(title, size.Width, size.Height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        window = SDL_CreateWindow(title, size.Width, size.Height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         context = window is null ? null : SDL_GL_CreateContext(window);
         return context is null
             ? throw new FatalException($"This machine has no OpenGL 3.3 ({SDL_GetError()}).")

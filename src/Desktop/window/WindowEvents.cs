@@ -53,7 +53,8 @@ public sealed unsafe class WindowEvents
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN:
                 Hide(true);
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN
+                or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
                 Hide(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
@@ -65,7 +66,8 @@ public sealed unsafe class WindowEvents
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 input.Push(new(InputKind.PointerMove, At(e.motion.x, e.motion.y)));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN
+                or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 input.Push(new(e.button.down ? InputKind.PointerDown : InputKind.PointerUp, At(e.button.x, e.button.y)));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
@@ -81,7 +83,8 @@ public sealed unsafe class WindowEvents
                 Push(InputKind.PointerUp, e.tfinger, fingers.Up(e.tfinger.fingerID));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP when Keys.Find(e.key) is var key and not Key.None:
-                input.Push(new(e.key.down ? InputKind.KeyDown : InputKind.KeyUp, Key: key, Shift: (e.key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0));
+                input.Push(new(e.key.down ? InputKind.KeyDown : InputKind.KeyUp,
+                    Key: key, Shift: (e.key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 input.Push(new(InputKind.Text, Text: Text(e.text.text)));

@@ -81,7 +81,8 @@ internal sealed class CollisionGrid(List<Collider> bodies)
     }
 
     private static bool Meet(Collider body, Vector3 min, Vector3 max) =>
-        body.Min.X <= max.X && body.Max.X >= min.X && body.Min.Y <= max.Y && body.Max.Y >= min.Y && body.Min.Z <= max.Z && body.Max.Z >= min.Z;
+        body.Min.X <= max.X && body.Max.X >= min.X && body.Min.Y <= max.Y
+            && body.Max.Y >= min.Y && body.Min.Z <= max.Z && body.Max.Z >= min.Z;
 
     private static GridArea Area(Vector3 min, Vector3 max) => new(Cell(min.X), Cell(max.X), Cell(min.Z), Cell(max.Z));
 

@@ -127,7 +127,8 @@ public sealed class CollisionWorld
         foreach (var other in near)
         {
             // Of two that want to know, the one with the lower id asks.
-            if (other == body || (body.ChangedAt != step && other.ChangedAt != step) || (other.Id < body.Id && other.SceneObject.HearsContacts)
+            if (other == body || (body.ChangedAt != step && other.ChangedAt != step)
+                || (other.Id < body.Id && other.SceneObject.HearsContacts)
                 || !ShapeTests.Overlap(body.Shape, body.Pose, other.Shape, other.Pose))
                 continue;
             var pair = Pair(body, other);

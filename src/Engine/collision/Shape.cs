@@ -32,12 +32,14 @@ internal readonly struct Pose(Vector3 position, Quaternion rotation)
 /// <summary>The tests of one shape against another. Nothing else knows which library does them.</summary>
 internal static class ShapeTests
 {
-    public static bool Sweep(in Shape a, in Pose from, Vector3 direction, float length, in Shape b, in Pose at, out float distance, out Vector3 point, out Vector3 normal)
+    public static bool Sweep(in Shape a, in Pose from, Vector3 direction, float length,
+        in Shape b, in Pose at, out float distance, out Vector3 point, out Vector3 normal)
     {
         // Nearly all that flies and walks.
         if (direction.Y == 0 && IsThin(a, from, at) && IsThin(b, at, from))
             return SweepLevel(a, from.Position, direction, length, b, at.Position, out distance, out point, out normal);
-        var hit = NarrowPhase.Sweep(new Solid(a), new Solid(b), To(from.Rotation), To(at.Rotation), To(from.Position), To(at.Position), To(direction), JVector.Zero, out _,
+        var hit = NarrowPhase.Sweep(new Solid(a), new Solid(b), To(from.Rotation), To(at.Rotation),
+            To(from.Position), To(at.Position), To(direction), JVector.Zero, out _,
             out var onB, out var n, out distance);
         point = new(onB.X, onB.Y, onB.Z);
         // Shapes that overlap from the start have no side from which they were hit.
@@ -47,7 +49,8 @@ internal static class ShapeTests
     }
 
     /// <summary>Two upright shapes, one of which moves level: seen from above, a point on its way to a circle.</summary>
-    private static bool SweepLevel(in Shape a, Vector3 from, Vector3 direction, float length, in Shape b, Vector3 at, out float distance, out Vector3 point, out Vector3 normal)
+    private static bool SweepLevel(in Shape a, Vector3 from, Vector3 direction, float length,
+        in Shape b, Vector3 at, out float distance, out Vector3 point, out Vector3 normal)
     {
         distance = 0;
         point = at;

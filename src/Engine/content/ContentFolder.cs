@@ -10,7 +10,9 @@ public sealed class ContentFolder
 {
     private readonly Dictionary<string, Dictionary<string, string>> kinds = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Where the content lies: the nearest folder of that name beside or above the program, unless a test says otherwise.</summary>
+    /// <summary>
+    /// Where the content lies: the nearest folder of that name beside or above the program, unless a test says otherwise.
+    /// </summary>
     public string Root { get; set; } = Nearest("content");
 
     public IEnumerable<string> Paths(string kind) => Files(kind).Keys;

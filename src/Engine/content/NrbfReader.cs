@@ -251,7 +251,8 @@ public sealed class NrbfReader
     };
 
     /// <summary>A few bytes can stand for any number of empty elements, so the number is compared with the stream.</summary>
-    private int Count() => Int() is var count && (uint)count <= (uint)data.Length ? count : throw Faulty($"a list claims to have {count} entries");
+    private int Count() =>
+        Int() is var count && (uint)count <= (uint)data.Length ? count : throw Faulty($"a list claims to have {count} entries");
 
     private string Text()
     {

@@ -144,7 +144,13 @@ public sealed class NrbfWriter(Stream output)
             throw new NotSupportedException("Arrays of more than one dimension are not written.");
         DeclareLibrary(element);
         var kind = KindOf(element);
-        Write(kind switch { Kind.Value => Record.ValueArray, Kind.Text => Record.TextArray, Kind.Object => Record.ObjectArray, _ => Record.Array });
+        Write(kind switch
+        {
+            Kind.Value => Record.ValueArray,
+            Kind.Text => Record.TextArray,
+            Kind.Object => Record.ObjectArray,
+            _ => Record.Array,
+        });
         writer.Write(id);
         if (kind is not (Kind.Value or Kind.Text or Kind.Object))
         {
@@ -312,7 +318,8 @@ public sealed class NrbfWriter(Stream output)
 
     private static string NameOf(Type type) =>
         type.IsArray ? NameOf(type.GetElementType()!) + "[]"
-        : type.IsGenericType ? $"{type.GetGenericTypeDefinition().FullName}[{string.Join(",", type.GetGenericArguments().Select(a => $"[{NameOf(a)}, {LibraryOf(a) ?? Core}]"))}]"
+        : type.IsGenericType
+            ? $"{type.GetGenericTypeDefinition().FullName}[{string.Join(",", type.GetGenericArguments().Select(a => $"[{NameOf(a)}, {LibraryOf(a) ?? Core}]"))}]"
         : type.FullName!;
 
     private List<Member> MembersOf(Type type)
@@ -334,7 +341,8 @@ public sealed class NrbfWriter(Stream output)
         return
         [
             new("Version", typeof(int), _ => 0),
-            new("Comparer", typeof(IEqualityComparer<>).MakeGenericType(type.GetGenericArguments()[0]), type.GetProperty("Comparer")!.GetValue),
+            new("Comparer", typeof(IEqualityComparer<>).MakeGenericType(type.GetGenericArguments()[0]),
+                type.GetProperty("Comparer")!.GetValue),
             new("HashSize", typeof(int), map => ((ICollection)map).Count),
             new("KeyValuePairs", pair.MakeArrayType(), map =>
             {

@@ -29,7 +29,9 @@ public sealed class Device
     public string Language { get; set; } = SystemLanguage();
 
     /// <summary>Where it is spoken, such as "US"; empty when the system does not say.</summary>
-    public string Region { get; set; } = SystemTag() is [_, _, '_' or '-', var first, var second, ..] ? $"{first}{second}".ToUpperInvariant() : "";
+    public string Region { get; set; } = SystemTag() is [_, _, '_' or '-', var first, var second, ..]
+        ? $"{first}{second}".ToUpperInvariant()
+        : "";
 
     public string Name { get; set; } = Environment.MachineName;
 
@@ -55,7 +57,8 @@ public sealed class Device
     }
 
     /// <summary>Shows a web page beside the game.</summary>
-    public Action<Uri> OpenPage { get; set; } = static page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+    public Action<Uri> OpenPage { get; set; } = static page =>
+        Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose();
 
     /// <summary>Set once the game wants to end: the program closes the window after this frame.</summary>
     public bool IsQuitting { get; private set; }

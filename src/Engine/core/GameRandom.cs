@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Chance that no server has to know of: what monsters do, where things fall, how sparks fly. It can be seeded, so that a run can be repeated.</summary>
+/// <summary>
+/// Chance that no server has to know of: what monsters do, where things
+/// fall, how sparks fly. It can be seeded, so that a run can be repeated.
+/// </summary>
 public static class GameRandom
 {
     private static RandomSource Source => Singletons.Get<RandomSource>();

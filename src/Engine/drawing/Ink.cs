@@ -7,7 +7,8 @@ public static class Ink
 {
     public static Vector3 Rgb(uint colour) => new((colour >> 16 & 255) / 255f, (colour >> 8 & 255) / 255f, (colour & 255) / 255f);
 
-    public static Color Color(uint colour, float alpha) => new((colour >> 16 & 255) / 255f, (colour >> 8 & 255) / 255f, (colour & 255) / 255f, alpha);
+    public static Color Color(uint colour, float alpha) =>
+        new((colour >> 16 & 255) / 255f, (colour >> 8 & 255) / 255f, (colour & 255) / 255f, alpha);
 
     public static Vector4 Of(Color colour) => new(colour.R, colour.G, colour.B, colour.A);
 

@@ -55,14 +55,16 @@ public sealed class Target : IDisposable
     public void CopyTo(Target other, int x, int y, int width, int height) => Copy(Width, Height, other, x, y, width, height);
 
     /// <summary>Fills another picture with the lower left part of this one that has so many times its width and height.</summary>
-    public void ShrinkInto(Target other, int times) => Copy(other.Width * times, other.Height * times, other, 0, 0, other.Width, other.Height);
+    public void ShrinkInto(Target other, int times) =>
+        Copy(other.Width * times, other.Height * times, other, 0, 0, other.Width, other.Height);
 
     /// <summary>Fills the window with this picture, but for its edges.</summary>
     public void CopyToWindow(Graphics graphics)
     {
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frame);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        gl.BlitFramebuffer(0, 0, Width, Height, graphics.Edge, 0, graphics.Edge + graphics.Width, graphics.Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+        gl.BlitFramebuffer(0, 0, Width, Height, graphics.Edge, 0, graphics.Edge + graphics.Width,
+            graphics.Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
     }
 
     /// <summary>Puts what the window shows into a part of this picture.</summary>
@@ -70,7 +72,8 @@ public sealed class Target : IDisposable
     {
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, 0);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, frame);
-        gl.BlitFramebuffer(graphics.Edge, 0, graphics.Edge + graphics.Width, graphics.Height, x, y, x + width, y + height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+        gl.BlitFramebuffer(graphics.Edge, 0, graphics.Edge + graphics.Width, graphics.Height, x, y,
+            x + width, y + height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
     }
 
     public void Dispose()
@@ -84,7 +87,8 @@ public sealed class Target : IDisposable
     {
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frame);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, other.frame);
-        gl.BlitFramebuffer(0, 0, fromWidth, fromHeight, x, y, x + width, y + height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+        gl.BlitFramebuffer(0, 0, fromWidth, fromHeight, x, y, x + width, y + height,
+            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
     }
 
     private void Attach(FramebufferAttachment to, Texture texture) =>

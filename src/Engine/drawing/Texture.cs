@@ -14,7 +14,8 @@ public sealed unsafe class Texture : IDisposable
 {
     private readonly GL gl;
 
-    public Texture(Graphics graphics, int width, int height, TextureKind kind = TextureKind.Colour, ReadOnlySpan<byte> pixels = default, bool smooth = true)
+    public Texture(Graphics graphics, int width, int height, TextureKind kind = TextureKind.Colour,
+        ReadOnlySpan<byte> pixels = default, bool smooth = true)
     {
         gl = graphics.Gl;
         Width = width;

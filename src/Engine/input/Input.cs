@@ -43,7 +43,8 @@ public enum Key
 /// <summary>
 /// One thing that the player's hands did. A place is in parts of the window, from the lower left (0, 0) to the upper right (1, 1).
 /// </summary>
-public readonly record struct InputEvent(InputKind Kind, Vector2 At = default, int Pointer = 0, Key Key = Key.None, bool Shift = false, string Text = "", int Cursor = 0);
+public readonly record struct InputEvent(InputKind Kind, Vector2 At = default,
+    int Pointer = 0, Key Key = Key.None, bool Shift = false, string Text = "", int Cursor = 0);
 
 /// <summary>What came from the window, or from a driver in its place, since the last game frame.</summary>
 public sealed class Input

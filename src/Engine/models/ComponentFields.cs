@@ -4,7 +4,9 @@ using System.Reflection;
 
 namespace Engine.Models;
 
-/// <summary>Sets fields and properties of components from the text of a recipe. An object or another component is named by its node.</summary>
+/// <summary>
+/// Sets fields and properties of components from the text of a recipe. An object or another component is named by its node.
+/// </summary>
 internal static class ComponentFields
 {
     private const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.IgnoreCase;
@@ -42,21 +44,26 @@ internal static class ComponentFields
         if (type == typeof(int))
             return NodeFields.Whole(text);
         if (type == typeof(bool))
-            return text is "true" or "1" || (text is "false" or "0" ? false : throw new FormatException($"'{text}' is neither true nor false"));
+            return text is "true" or "1"
+                || (text is "false" or "0" ? false : throw new FormatException($"'{text}' is neither true nor false"));
         if (type.IsEnum)
-            return Enum.TryParse(type, text, ignoreCase: true, out var member) ? member! : throw new FormatException($"{type.Name} has no '{text}'");
+            return Enum.TryParse(type, text, ignoreCase: true, out var member)
+                ? member!
+                : throw new FormatException($"{type.Name} has no '{text}'");
         if (type == typeof(Vector3))
             return NodeFields.Vector(text);
         if (type == typeof(Color))
             return Color.TryParse("#" + text, out var color) ? color : throw new FormatException($"'{text}' is not RRGGBB or RRGGBBAA");
         if (type == typeof(Material))
-            return root.GetComponent<Figure>()?.Materials.FirstOrDefault(m => m.Name == text) ?? throw new FormatException($"there is no material '{text}'");
+            return root.GetComponent<Figure>()?.Materials.FirstOrDefault(m => m.Name == text)
+                ?? throw new FormatException($"there is no material '{text}'");
         if (type == typeof(SceneObject))
             return Node(text, root);
         if (type == typeof(Transform))
             return Node(text, root).Transform;
         if (typeof(Component).IsAssignableFrom(type))
-            return Node(text, root).Components.FirstOrDefault(type.IsInstanceOfType) ?? throw new FormatException($"'{text}' has no {type.Name} yet");
+            return Node(text, root).Components.FirstOrDefault(type.IsInstanceOfType)
+                ?? throw new FormatException($"'{text}' has no {type.Name} yet");
         if (type.IsArray || (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)))
             return Several(type, text, root);
         throw new FormatException($"a {type.Name} cannot be written in a recipe");
@@ -72,7 +79,8 @@ internal static class ComponentFields
         return type.IsArray ? array : ListFrom(type, array);
     }
 
-    private static object ListFrom(Type type, Array array) => type.GetConstructor([typeof(IEnumerable<>).MakeGenericType(type.GetGenericArguments())])!.Invoke([array]);
+    private static object ListFrom(Type type, Array array) =>
+        type.GetConstructor([typeof(IEnumerable<>).MakeGenericType(type.GetGenericArguments())])!.Invoke([array]);
 
     private static SceneObject Node(string name, SceneObject root) =>
         name == root.Name || name == "root" ? root : root.FindDeep(name) ?? throw new FormatException($"there is no node '{name}'");

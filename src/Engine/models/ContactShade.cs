@@ -3,7 +3,9 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Models;
 
-/// <summary>How much of the sky other shapes and the ground take from a point, near ones counting most. Shapes count as ellipsoids.</summary>
+/// <summary>
+/// How much of the sky other shapes and the ground take from a point, near ones counting most. Shapes count as ellipsoids.
+/// </summary>
 internal sealed class ContactShade(IEnumerable<(Mesh Mesh, Matrix4x4 ToModel)> shapes)
 {
     private const int RayCount = 40;

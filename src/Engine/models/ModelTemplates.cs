@@ -3,7 +3,8 @@ namespace Engine.Models;
 /// <summary>Makes scene objects from the recipes of models and effects: an object for each joint, with the recipe's components.</summary>
 public sealed class ModelTemplates : ITemplateSource
 {
-    public SceneObject? Make(string path) => Singletons.Get<ModelLibrary>().Find(path) is { } model ? Make(model, Path.GetFileName(path)) : null;
+    public SceneObject? Make(string path) =>
+        Singletons.Get<ModelLibrary>().Find(path) is { } model ? Make(model, Path.GetFileName(path)) : null;
 
     private static SceneObject Make(Model model, string name)
     {

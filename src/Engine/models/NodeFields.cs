@@ -71,7 +71,8 @@ internal static class NodeFields
     public static float Number(string text) =>
         float.TryParse(text, NumberStyles.Float, null, out var number) ? number : throw new FormatException($"'{text}' is not a number");
 
-    public static int Whole(string text) => int.TryParse(text, out var number) ? number : throw new FormatException($"'{text}' is not a whole number");
+    public static int Whole(string text) =>
+        int.TryParse(text, out var number) ? number : throw new FormatException($"'{text}' is not a whole number");
 
     /// <summary>Three numbers; one alone counts for all three, a missing third is 0.</summary>
     public static Vector3 Vector(string text)

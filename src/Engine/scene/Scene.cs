@@ -23,7 +23,8 @@ public sealed class Scene
         var cut = path.IndexOf('/');
         var first = cut < 0 ? path : path[..cut];
         foreach (var sceneObject in objects)
-            if (sceneObject.Transform.Parent is null && first.SequenceEqual(sceneObject.Name) && (cut < 0 ? sceneObject : sceneObject.Find(path[(cut + 1)..])) is { } found)
+            if (sceneObject.Transform.Parent is null && first.SequenceEqual(sceneObject.Name)
+                && (cut < 0 ? sceneObject : sceneObject.Find(path[(cut + 1)..])) is { } found)
                 return found;
         return null;
     }

@@ -115,7 +115,9 @@ public class Transform
 
     public Transform GetChild(int index) => children[index];
 
-    /// <summary>Hangs it below another object, or at the top with null. Either its place in the world or its place in the parent stays.</summary>
+    /// <summary>
+    /// Hangs it below another object, or at the top with null. Either its place in the world or its place in the parent stays.
+    /// </summary>
     public void SetParent(Transform? parent, bool keepWorldPlace = true)
     {
         if (parent == Parent)

@@ -11,7 +11,10 @@ public sealed class AudioGroup(string path)
     public int Most { get; init; }
 }
 
-/// <summary>The groups of sounds by path ("Master/Music"), as a text file lists them: on each line a path, its volume, and perhaps how many may be heard at once.</summary>
+/// <summary>
+/// The groups of sounds by path ("Master/Music"), as a text file lists them: on
+/// each line a path, its volume, and perhaps how many may be heard at once.
+/// </summary>
 public sealed class AudioMixer
 {
     private readonly List<AudioGroup> groups = [];
@@ -26,7 +29,8 @@ public sealed class AudioMixer
 
         var mixer = new AudioMixer();
         foreach (var line in File.ReadLines(file).Where(l => l.Length > 0 && l[0] != '#'))
-            if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var name, var volume, .. var rest] && float.TryParse(volume, out var number))
+            if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var name, var volume, .. var rest]
+                && float.TryParse(volume, out var number))
                 mixer.groups.Add(new(name) { Volume = number, Most = rest is [var most] && int.TryParse(most, out var count) ? count : 0 });
             else
                 Log.Error($"{file}: '{line}' is no group; it needs a path and a volume.");

@@ -39,7 +39,8 @@ public sealed class SoundClip(string name, short[] samples, int channels, int ra
 
     /// <summary>Reads a sound from the bytes of a WAV or OGG file.</summary>
     /// <exception cref="InvalidDataException">It is neither.</exception>
-    public static SoundClip Read(string name, byte[] file) => file.AsSpan().StartsWith("OggS"u8) ? ReadOgg(name, file) : Wav.Read(name, file);
+    public static SoundClip Read(string name, byte[] file) =>
+        file.AsSpan().StartsWith("OggS"u8) ? ReadOgg(name, file) : Wav.Read(name, file);
 
     private static SoundClip ReadOgg(string name, byte[] file)
     {

@@ -3,7 +3,9 @@ using static StbTrueTypeSharp.StbTrueType;
 
 namespace Engine.Fonts;
 
-/// <summary>A font of the game. Its scale makes its letters as high as those of the others, its swell makes a light font bold and round.</summary>
+/// <summary>
+/// A font of the game. Its scale makes its letters as high as those of the others, its swell makes a light font bold and round.
+/// </summary>
 public sealed unsafe class FontFile
 {
     private readonly stbtt_fontinfo info;
@@ -34,7 +36,9 @@ public sealed unsafe class FontFile
         return advance * stbtt_ScaleForMappingEmToPixels(info, 1) * Scale;
     }
 
-    /// <summary>Paints a character at a size in pixels. The place is that of the picture's upper left corner from the pen, y down.</summary>
+    /// <summary>
+    /// Paints a character at a size in pixels. The place is that of the picture's upper left corner from the pen, y down.
+    /// </summary>
     internal byte[] Paint(int index, float size, out int width, out int height, out int left, out int top)
     {
         var scale = stbtt_ScaleForMappingEmToPixels(info, size * Scale);

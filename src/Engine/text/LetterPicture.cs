@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine.Fonts;
 
-/// <summary>The distance field of a character, a byte a pixel, and its rectangle from the pen's place in parts of the text's size, y up.</summary>
+/// <summary>
+/// The distance field of a character, a byte a pixel, and its rectangle from the pen's place in parts of the text's size, y up.
+/// </summary>
 internal readonly record struct LetterPicture(ReadOnlyMemory<byte> Field, int Width, int Height, Vector4 Box)
 {
     /// <summary>The size in pixels at which characters are painted.</summary>

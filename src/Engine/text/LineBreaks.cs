@@ -10,7 +10,8 @@ internal static class LineBreaks
     {
         if (code == ' ' || IsClosing(code) || Opening.Contains((char)previous))
             return false;
-        return previous == ' ' || IsFree(code) && !IsThaiMark(code) && previous is not (>= 0x0E40 and <= 0x0E44) || IsFree(previous) && !IsThai(previous);
+        return previous == ' ' || IsFree(code) && !IsThaiMark(code) && previous is not (>= 0x0E40 and <= 0x0E44)
+            || IsFree(previous) && !IsThai(previous);
     }
 
     /// <summary>Arabic comes in its joined forms and in the order of display: its lines fill from the end.</summary>

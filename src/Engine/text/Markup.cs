@@ -10,7 +10,8 @@ namespace Engine.Fonts;
 /// </summary>
 internal static class Markup
 {
-    public static void Read(ReadOnlySpan<char> text, bool rich, List<Letter> letters, List<TextLink> links, Func<string, Sprite?>? pictures = null)
+    public static void Read(ReadOnlySpan<char> text, bool rich, List<Letter> letters,
+        List<TextLink> links, Func<string, Sprite?>? pictures = null)
     {
         letters.Clear();
         links.Clear();

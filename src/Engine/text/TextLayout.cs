@@ -91,7 +91,8 @@ internal sealed class TextLayout
             var arabic = false;
             for (; end < letters.Count && letters[end].Code != '\n'; end++)
                 arabic |= LineBreaks.IsArabic(letters[end].Code);
-            widest = MathF.Max(widest, arabic ? CutFromEnd(letters, shape, from, end, width) : CutFromStart(letters, shape, from, end, width));
+            widest = MathF.Max(widest,
+                arabic ? CutFromEnd(letters, shape, from, end, width) : CutFromStart(letters, shape, from, end, width));
             from = end + 1;
         }
 

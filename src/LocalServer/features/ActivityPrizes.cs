@@ -4,7 +4,9 @@ using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
 
 namespace LocalServer;
 
-/// <summary>Battles beside the chapters: treasure stages, so often a day, and a ladder of challenges. Each layer pays once, in its turn.</summary>
+/// <summary>
+/// Battles beside the chapters: treasure stages, so often a day, and a ladder of challenges. Each layer pays once, in its turn.
+/// </summary>
 internal static class ActivityPrizes
 {
     private const int Finds = 2;
@@ -20,7 +22,8 @@ internal static class ActivityPrizes
         if (activity.IsChallenge)
             Climb(r.Player.Memory, activity);
         else
-            Follow(r.Player.Memory, activity, layer, rules.Stage_Level_activity.GetDifficults().FindIndex(group => group.type == activity.Type));
+            Follow(r.Player.Memory, activity,
+                layer, rules.Stage_Level_activity.GetDifficults().FindIndex(group => group.type == activity.Type));
         if (layer == 0)
             r.Count(Deed.TreasureTrail);
         // A video pays half of the gold again: that of this try, not of a run before.
@@ -50,7 +53,8 @@ internal static class ActivityPrizes
         if (layer == 0 && memory.ActivityTries[group] >= activity.Number)
             throw new Refusal(RefusalCode.SoldOut, $"activity {activity.ID} was played {activity.Number} times today");
         if (layer > 0 && (memory.Activity, memory.ActivityLayer) != (activity.ID, layer - 1))
-            throw new Refusal(RefusalCode.Argument, $"layer {layer} of {activity.ID} does not follow {memory.ActivityLayer} of {memory.Activity}");
+            throw new Refusal(RefusalCode.Argument,
+                $"layer {layer} of {activity.ID} does not follow {memory.ActivityLayer} of {memory.Activity}");
         if (layer == 0)
             memory.ActivityTries[group]++;
         memory.Activity = activity.ID;

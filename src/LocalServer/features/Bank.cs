@@ -30,7 +30,8 @@ internal static class Bank
         });
     }
 
-    public static bool IsOpen(Request r, uint slot) => Pages(r).Exists(page => slot >= page.Begin && slot < page.End && r.Player.Bank.UnLockList[page.Number]);
+    public static bool IsOpen(Request r, uint slot) =>
+        Pages(r).Exists(page => slot >= page.Begin && slot < page.End && r.Player.Bank.UnLockList[page.Number]);
 
     private static void Open(Request r, StorePage page)
     {

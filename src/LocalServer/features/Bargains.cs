@@ -66,7 +66,8 @@ internal static class Bargains
         var offers = r.Player.Memory.Offers;
         var id = r.Number(1, 0, int.MaxValue);
         var slot = Array.IndexOf(offers.ToArray(), id);
-        if (slot < 0 || r.Player.Memory.OfferRoom != r.Player.Journey.Room || r.Server.Rules.Shop_MysticShop.GetBeanById(id) is not { Price: > 0 } row)
+        if (slot < 0 || r.Player.Memory.OfferRoom != r.Player.Journey.Room
+            || r.Server.Rules.Shop_MysticShop.GetBeanById(id) is not { Price: > 0 } row)
             throw new Refusal(RefusalCode.SoldOut, $"the trader has no {id}");
         r.Pay(row.PriceType, row.PriceIn(r.Player.Run.RunIsElite));
         var itemGuid = r.Give([new(row.ProductType == Rewards.Money ? Rewards.Money : Rewards.Item, row.ProductId, row.ProductNum)])[0];
@@ -94,11 +95,15 @@ internal static class Bargains
         var (other, otherPrice) = spring.GroupID == Changing ? (r.Number(5, -1, int.MaxValue), r.Number(6, -1, int.MaxValue)) : (-1, -1);
         var (gift, number) = springs.GetBeanById(other) is { } turned ? (turned, otherPrice) : (spring, price);
         if (gift.Currency > 0 && gift.ServerReward.TryGetValue(number, out var amount))
-            r.Earn(gift.Currency, amount * r.Server.Rules.Gods_PunishReward.GetSpringFactor(r.Player.Run.RunIsElite, r.Player.Run.GodPunishValue) / 100);
+            r.Earn(gift.Currency,
+                amount * r.Server.Rules.Gods_PunishReward.GetSpringFactor(r.Player.Run.RunIsElite, r.Player.Run.GodPunishValue) / 100);
         r.Answer(GAME_BEHAVIOR_GOD_SPRING_OBLATION, spring.ID, price, 0, 0, other, otherPrice);
     }
 
-    /// <summary>What the hero has learned makes it cheaper, and greedy gods ask for more. The client says by how much, and half the price has to be paid in any case.</summary>
+    /// <summary>
+    /// What the hero has learned makes it cheaper, and greedy gods ask for more.
+    /// The client says by how much, and half the price has to be paid in any case.
+    /// </summary>
     private static int Price(Request r, int coins, byte argument)
     {
         var share = r.Number(argument, 0, 2 * Whole);

@@ -47,12 +47,15 @@ internal static class Battle
         // What the client only tells.
         foreach (var news in (ReadOnlySpan<GAME_BEHAVIOR_TYPE>)
             [GAME_BEHAVIOR_ANGEL, GAME_BEHAVIOR_DEMON, GAME_BEHAVIOR_RAND_GOD,
-                GAME_BEHAVIOR_ENTER_DOOR, GAME_BEHAVIOR_OBLATION, GAME_BEHAVIOR_NOT_GET_OBLATION, GAME_BEHAVIOR_GAME_CHARGE_STAGE, GAME_BEHAVIOR_SELECT_SKILL, GAME_BEHAVIOR_STAGE_END_TIME,
+                GAME_BEHAVIOR_ENTER_DOOR, GAME_BEHAVIOR_OBLATION, GAME_BEHAVIOR_NOT_GET_OBLATION,
+                GAME_BEHAVIOR_GAME_CHARGE_STAGE, GAME_BEHAVIOR_SELECT_SKILL, GAME_BEHAVIOR_STAGE_END_TIME,
                 GAME_BEHAVIOR_FESTIVAL_GAME_TIME_UPDATE, GAME_BEHAVIOR_ADVENTURE_NOT_GET_OBLATION])
             on.Command(news, static _ => { });
     }
 
-    /// <summary>The game may have stopped before it heard that its battle had ended. It offers to go on with the one that began then.</summary>
+    /// <summary>
+    /// The game may have stopped before it heard that its battle had ended. It offers to go on with the one that began then.
+    /// </summary>
     public static void Prepare(Character player)
     {
         if (!player.Journey.IsRunning)
@@ -71,13 +74,17 @@ internal static class Battle
         var stage = Modes.Stage(r, mode, 5);
         if (isFirst)
         {
-            if (journey.IsRunning && journey.Room < 0 && (mode, stage) == (run.RunIsElite, run.RunStage) && Math.Abs(r.Server.Now - run.FirstTime) < DoubleTap) // clocks can be set back
+            // clocks can be set back
+            if (journey.IsRunning && journey.Room < 0 && (mode, stage) == (run.RunIsElite, run.RunStage)
+                && Math.Abs(r.Server.Now - run.FirstTime) < DoubleTap)
                 throw new Refusal(RefusalCode.Argument, "the battle has begun");
             Modes.Prepare(r, mode);
             if (run.AddWeeksInfo(mode, run.GetCurWeeks(mode)) >= 0)
                 run.GetCurWeeksInfo(mode).CurStage = stage;
             journey.CleanUp();
-            r.Player.Memory.OfferRoom = r.Player.Memory.GiftRoom = r.Player.Memory.SpringRoom = r.Player.Memory.WheelRoom = r.Player.Memory.TurnRoom = r.Player.Memory.Luck = None;
+            r.Player.Memory.OfferRoom =
+                r.Player.Memory.GiftRoom =
+                    r.Player.Memory.SpringRoom = r.Player.Memory.WheelRoom = r.Player.Memory.TurnRoom = r.Player.Memory.Luck = None;
             r.Player.Memory.HasMetMaster = false;
             r.Player.Memory.RunGold = 0;
             journey.IsRunning = true;
@@ -99,7 +106,8 @@ internal static class Battle
         // The client counts the battle from here on.
         var isNew = journey.Room < 0;
         r.Answer(GAME_BEHAVIOR_PRE_STAR_GAME, 1, 0, isFirst ? 1 : 0, mode, stage, 0, 0, journey.Seed,
-            run.FestivalBox.FesivalGameTimes + (isNew && mode == (int)STATION_TYPE.FESTIVAL ? 1 : 0), run.FirstTime, Math.Max(journey.Room, 0),
+            run.FestivalBox.FesivalGameTimes + (isNew && mode == (int)STATION_TYPE.FESTIVAL ? 1 : 0),
+            run.FirstTime, Math.Max(journey.Room, 0),
             isNew ? Modes.SoulDreams(r, mode) : run.BabyData.BabySecretTimes);
     }
 
@@ -129,7 +137,8 @@ internal static class Battle
             Runners.EnterTreasure(r, side);
         }
 
-        r.Answer(GAME_BEHAVIOR_START_GAME, r.Flag(1) ? 1 : 0, None, None, None, run.RunIsElite, None, None, run.GetCurWeeksInfo(run.RunIsElite).StageNum,
+        r.Answer(GAME_BEHAVIOR_START_GAME, r.Flag(1) ? 1 : 0, None, None, None,
+            run.RunIsElite, None, None, run.GetCurWeeksInfo(run.RunIsElite).StageNum,
             run.SecretFreeTime, run.SecretPayTimes, None, run.BabyLevelUpTalentTimes, run.BeginTime);
         r.Session.Tell<PDGameRunRewardDataSC>(PE_GAME_RUN_REWARD_DATA_SC, a =>
         {
@@ -147,13 +156,19 @@ internal static class Battle
     {
         var run = r.Player.Run;
         run.PreRewardData.CleanUp();
-        if (run.RunIsElite == (int)STATION_TYPE.TRAINING || r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage)
+        if (run.RunIsElite == (int)STATION_TYPE.TRAINING
+            || r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage)
             return;
         var bag = HasBag(r) ? BagOfGold : 1;
         foreach (var (type, id, count) in Loot.Of(r, run.RunIsElite, stage, room))
         {
             var times = Wheels.Luck(r, type, id) * ((type, id) == (Rewards.Money, Currency.Gold) ? bag : 1);
-            run.PreRewardData.Add(new DGameRunKeyValue { DataType = type, Key = id == Currency.Offerings && type == Rewards.Money ? Currency.Spoils : id, Value = count * times });
+            run.PreRewardData.Add(new DGameRunKeyValue
+            {
+                DataType = type,
+                Key = id == Currency.Offerings && type == Rewards.Money ? Currency.Spoils : id,
+                Value = count * times,
+            });
         }
     }
 
@@ -187,7 +202,8 @@ internal static class Battle
     {
         if (find is { DataType: Rewards.Money, Key: Currency.Gold })
             r.Player.Memory.RunGold += find.Value;
-        r.Bring(find.DataType, find is { DataType: Rewards.Money, Key: Currency.Spoils } ? Currency.Offerings : find.Key, find.Value + bonus);
+        r.Bring(find.DataType, find is { DataType: Rewards.Money, Key: Currency.Spoils } ? Currency.Offerings : find.Key,
+            find.Value + bonus);
     }
 
     private static void Finish(Request r)

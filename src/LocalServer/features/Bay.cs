@@ -36,13 +36,15 @@ internal static class Bay
         r.Earn(Currency.FishScales, fish[caught].IntValue);
         if (coins[caught] > 0)
             r.Earn(Currency.ShellCoins, coins[caught]);
-        r.Answer(GAME_BUILD_LIST_OPTION_FISH_OPTION, 0, 0, 0, 0, 0, Currency.FishScales, fish[caught].IntValue, record.FishTimes, record.AdvanceTimes, 0, coins[caught]);
+        r.Answer(GAME_BUILD_LIST_OPTION_FISH_OPTION, 0, 0, 0, 0, 0, Currency.FishScales,
+            fish[caught].IntValue, record.FishTimes, record.AdvanceTimes, 0, coins[caught]);
     });
 
     public static void Open(Request r)
     {
         var box = r.Number(1, 0, 2);
-        if (!r.Player.Events.IsOpen(GameEvent.Bay) || r.Server.Rules.LotteryFishBox.GetBeanById(1)?.Price.ElementAtOrDefault(box) is not [> 0 and var price, ..])
+        if (!r.Player.Events.IsOpen(GameEvent.Bay)
+            || r.Server.Rules.LotteryFishBox.GetBeanById(1)?.Price.ElementAtOrDefault(box) is not [> 0 and var price, ..])
             throw new Refusal(RefusalCode.Closed, $"box {box} of the bay is not for sale");
         r.Pay(Currency.FishScales, price);
         r.GiveTogether([.. Drops.Open(r, FirstDrop + box)]);

@@ -13,7 +13,8 @@ internal static class Boxes
         on.Command(CMD_ITEM_BOX_REQUEST, r => Tell(r, (ITEM_BOX_TYPE)r.Number(0, (int)ITEM_BOX_TYPE.IB_EQUIP, (int)ITEM_BOX_TYPE.IB_BANK)));
         on.Player<PDBoxItemSort>(PE_BOX_ITEM_SORT_CS, Sort);
         // Nobody changes his things by himself: he hears what he really has.
-        on.Player<PDUpdateItemCS>(PE_ITEM_UPDATE_CS, (r, wish) => Goods.Tell(r, wish.BoxPos.BoxType, (int)wish.BoxPos.BoxIndex, r.Player.Slot(wish.BoxPos)));
+        on.Player<PDUpdateItemCS>(PE_ITEM_UPDATE_CS,
+            (r, wish) => Goods.Tell(r, wish.BoxPos.BoxType, (int)wish.BoxPos.BoxIndex, r.Player.Slot(wish.BoxPos)));
     }
 
     private static void Tell(Request r, ITEM_BOX_TYPE type)
@@ -42,7 +43,8 @@ internal static class Boxes
         if (wish.BoxType != Pieces.Bag)
             throw new Refusal(RefusalCode.Argument, $"box {wish.BoxType} keeps its order");
         var rows = r.Server.Rules.Equip_equip;
-        var things = r.Player.Bag.GetItemList().OrderBy(item => !item.IsValid()).ThenBy(item => rows.GetBeanById((int)item.ItemID)?.PropType)
+        var things = r.Player.Bag.GetItemList().OrderBy(item => !item.IsValid())
+            .ThenBy(item => rows.GetBeanById((int)item.ItemID)?.PropType)
             .ThenByDescending(item => rows.GetBeanById((int)item.ItemID)?.Quality).ThenBy(item => item.ItemID).ToArray();
         for (uint slot = 0; slot < things.Length; slot++)
             r.Player.Bag.Add(things[slot], slot);

@@ -13,7 +13,8 @@ internal static class Calendar
     /// <summary>Brings a player's events to his day. Each run begins once, whether he is here or comes later.</summary>
     /// <param name="server">Whose time it is.</param>
     /// <param name="player">Whose days they are.</param>
-    /// <param name="last">The day on which he was here before. What began and ended since then has left no trace, but nothing of the run before it is left either.</param>
+    /// <param name="last">The day on which he was here before. What began and ended since
+    /// then has left no trace, but nothing of the run before it is left either.</param>
     /// <param name="session">Set while he is in the world: then he hears of it.</param>
     public static void Turn(GameServer server, Character player, uint last, Session? session = null)
     {
@@ -67,17 +68,21 @@ internal static class Calendar
     public static void Describe(PDCarnivalStatusList r, GameServer server, Character player)
     {
         for (var id = 0; id < KnownEvents; id++)
-            r.StatusList.Update(id, server.Rules.EventCalendar.GetBeanById(id) is { } row ? Describe(row, player, player.Events.Opened[id]) : new());
+            r.StatusList.Update(id,
+                server.Rules.EventCalendar.GetBeanById(id) is { } row ? Describe(row, player, player.Events.Opened[id]) : new());
     }
 
     /// <summary>Whether an event belongs to the player's day, also while the calendar still turns.</summary>
-    public static bool IsOfToday(EventRun run, [IdOf("EventCalendar")] int id) => run.Server.Rules.EventCalendar.GetBeanById(id) is { } row && Opening(row, run.Player) > 0;
+    public static bool IsOfToday(EventRun run, [IdOf("EventCalendar")] int id) =>
+        run.Server.Rules.EventCalendar.GetBeanById(id) is { } row && Opening(row, run.Player) > 0;
 
-    private static uint Opening(EventCalendar row, Character player) => (row.RunOn(player.Progress.FirstDay, player.Progress.Day)?.From ?? 0) * TimeOfDay.Day;
+    private static uint Opening(EventCalendar row, Character player) =>
+        (row.RunOn(player.Progress.FirstDay, player.Progress.Day)?.From ?? 0) * TimeOfDay.Day;
 
     /// <summary>When a run ends.</summary>
     /// <param name="opened">When it began.</param>
-    public static uint Closing(EventCalendar row, Character player, uint opened) => (row.RunOn(player.Progress.FirstDay, opened / TimeOfDay.Day)?.To ?? 0) * TimeOfDay.Day;
+    public static uint Closing(EventCalendar row, Character player, uint opened) =>
+        (row.RunOn(player.Progress.FirstDay, opened / TimeOfDay.Day)?.To ?? 0) * TimeOfDay.Day;
 
     private static CarnivalStatus Describe(EventCalendar row, Character player, uint opened)
     {

@@ -53,7 +53,8 @@ public static class Chests
         });
         on.Command(Ask.CMD_GET_LOTTERY2_EXP_BOX, r =>
         {
-            var box = r.Server.Rules.WeeksLotteryBox.GetBeanById(r.Player.Run.GetMaxWeeks(Station.Story)) ?? throw new Refusal(RefusalCode.Closed, "wishes open no box now");
+            var box = r.Server.Rules.WeeksLotteryBox.GetBeanById(r.Player.Run.GetMaxWeeks(Station.Story))
+                ?? throw new Refusal(RefusalCode.Closed, "wishes open no box now");
             r.Pay(ChestPoints, box.ConsumeLotteryExp);
             r.GiveTogether(box.Reward.Rewards());
             r.Answer(Told.CMD_GET_LOTTERY2_EXP_BOX);
@@ -63,7 +64,8 @@ public static class Chests
     /// <summary>The presents that the wishes of a week have filled, and nobody has opened.</summary>
     public static IEnumerable<RewardData> Rest(GameServer server, Character player) =>
         server.Rules.WeeksLotteryBox.GetBeanById(player.Run.GetMaxWeeks(Station.Story)) is { ConsumeLotteryExp: > 0 and var wishes } box
-            ? Enumerable.Repeat(box.Reward.Rewards(), player.Purse.GetAmount(ChestPoints) / wishes).SelectMany(static present => present) : [];
+            ? Enumerable.Repeat(box.Reward.Rewards(), player.Purse.GetAmount(ChestPoints) / wishes)
+                .SelectMany(static present => present) : [];
 
     /// <summary>What a draw gives. Whoever had no luck for long enough gets the promised piece.</summary>
     public static List<RewardData> Open(Request r, Box_SilverBox row)
@@ -79,7 +81,10 @@ public static class Chests
         return goods;
     }
 
-    /// <summary>Ten draws at once bring a gift. From the great chest they hold an epic piece at least: without one, the last draw is the promised one.</summary>
+    /// <summary>
+    /// Ten draws at once bring a gift. From the great chest they hold an
+    /// epic piece at least: without one, the last draw is the promised one.
+    /// </summary>
     public static IEnumerable<RewardData> KeepPromise(Request r, Box_SilverBox row, List<RewardData> goods)
     {
         if (row.PurpleDrop > 0 && !HasPiece(r, goods, Epic))
@@ -93,7 +98,8 @@ public static class Chests
     }
 
     private static bool HasPiece(Request r, List<RewardData> goods, int quality) =>
-        goods.Exists(reward => reward.type == Rewards.Item && r.Server.Rules.Equip_equip.GetBeanById(reward.id) is { PropType: 0 } piece && piece.Quality >= quality);
+        goods.Exists(reward => reward.type == Rewards.Item
+            && r.Server.Rules.Equip_equip.GetBeanById(reward.id) is { PropType: 0 } piece && piece.Quality >= quality);
 
     /// <summary>How many draws are paid for. Prices go by the player's highest journey.</summary>
     private static int Pay(Request r, int chest, int payment, Box_SilverBox row)
@@ -122,7 +128,8 @@ public static class Chests
                 PayDiamonds(r, row.FivePrice(week));
                 return 5;
             case Ten:
-                PayDiamonds(r, row.TenPrice(week, !isSmall && r.Player.Vip.MonthCardList[PaidCard.Diamond].IsValidTime(PaidCard.Diamond, r.Server.Now)));
+                PayDiamonds(r, row.TenPrice(week,
+                    !isSmall && r.Player.Vip.MonthCardList[PaidCard.Diamond].IsValidTime(PaidCard.Diamond, r.Server.Now)));
                 return 10;
             default:
                 if (!isSmall)
@@ -146,7 +153,10 @@ public static class Chests
         foreach (var reward in FestivalGoods.OfWishes(r.Player, draws))
             r.Earn(reward.id, reward.count, Rewards.Handed);
         var run = r.Player.Run;
-        foreach (var (number, carnival) in (ReadOnlySpan<(int, int)>)[(0, GameEvent.KiteWishes), (1, GameEvent.BlossomWishes), (2, GameEvent.DrumWishes)])
+        foreach (var (number, carnival) in (ReadOnlySpan<(int, int)>)
+        [
+            (0, GameEvent.KiteWishes), (1, GameEvent.BlossomWishes), (2, GameEvent.DrumWishes),
+        ])
             if (r.Player.Events.IsOpen(carnival))
                 r.Answer(Told.CMD_LOTTERY2_FESTIVAL_COUNT, number switch
                 {

@@ -10,7 +10,9 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>The tribe is attacked: a few battles a day, each with its thanks; renown and the help of the villagers come with them.</summary>
+/// <summary>
+/// The tribe is attacked: a few battles a day, each with its thanks; renown and the help of the villagers come with them.
+/// </summary>
 internal static class Defence
 {
     private const int First = (int)STATION_TYPE.GUARD_TRIBE, Unclaimed = -1;
@@ -45,7 +47,9 @@ internal static class Defence
             var tribe = r.Player.Run.GuardTribe;
             var id = r.Number(0, 1, int.MaxValue);
             CheckFought(r, Mode(r.Player));
-            if (r.Server.Rules.GuardTribeLogistics.GetAllBeans().Find(row => row.ID > 0 && !Array.Exists(tribe.Logistics.ToArray(), given => given.LogisticsID == row.ID)) is not { } next || next.ID != id)
+            if (r.Server.Rules.GuardTribeLogistics.GetAllBeans()
+                .Find(row => row.ID > 0 && !Array.Exists(tribe.Logistics.ToArray(), given => given.LogisticsID == row.ID)) is not { } next
+                || next.ID != id)
                 throw new Refusal(RefusalCode.Argument, $"villager {id} does not come next");
             r.Pay((Mode(r.Player) == First ? next.Consume : next.Consume2).Costs());
             tribe.Logistics.Add(new GuardLogisticsInfo { LogisticsID = id, StartTime = (int)r.Server.Now });
@@ -82,7 +86,8 @@ internal static class Defence
     public static void Win(Request r, int mode)
     {
         var run = r.Player.Run;
-        if (run.GetCurWeeks(mode) is var round && round < run.GetMaxWeeks(mode) || r.Server.Rules.CarnivalWeeks.GetConf(mode, round + 1) is null)
+        if (run.GetCurWeeks(mode) is var round && round < run.GetMaxWeeks(mode)
+            || r.Server.Rules.CarnivalWeeks.GetConf(mode, round + 1) is null)
             return;
         run.SetMaxWeeks(mode, round + 1);
         r.Answer(Told.CMD_REPORT_STAGE_SUCCESS, run.RunStage, mode, round + 1, 0, 0);
@@ -100,12 +105,15 @@ internal static class Defence
         return rest;
     }
 
-    /// <summary>What the player has earned and not taken: the gift for supplies when the attackers leave, those for renown when it is over.</summary>
+    /// <summary>
+    /// What the player has earned and not taken: the gift for supplies when the attackers leave, those for renown when it is over.
+    /// </summary>
     public static IEnumerable<RewardData> Rest(EventRun run)
     {
         if (run.Event is GameEvent.Attack or GameEvent.Attack2)
             return TakeSupplyGift(run.Server, run.Player, run.Event == GameEvent.Attack ? First : First + 1);
-        if (run.Event != DefenceEdition.First.Event && run.Event != DefenceEdition.Second.Event || RenownOf(run.Player, 0) is not { } renown)
+        if (run.Event != DefenceEdition.First.Event && run.Event != DefenceEdition.Second.Event
+            || RenownOf(run.Player, 0) is not { } renown)
             return [];
         var earned = run.Server.Rules.GuardTribeRenownLevel.GetAllBeans().FindAll(level => level.Type == 0 && IsEarned(renown, level));
         foreach (var level in earned)
@@ -127,7 +135,8 @@ internal static class Defence
         r.Pay(Currency.Stamina, r.Server.Constant(Tuning.BattleStamina));
         tribe.JoinTimes++;
         tribe.QuickGameJoinTimes++;
-        if (r.Server.Rules.CarnivalWeeks.GetConf(mode, week) is { } round && r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(round.BeginStageIndex) is { } stage)
+        if (r.Server.Rules.CarnivalWeeks.GetConf(mode, week) is { } round
+            && r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(round.BeginStageIndex) is { } stage)
             r.GiveTogether([.. Finds.Draw(r, stage.EquipDropID)], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END1);
         r.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, week, r.Raw(2), mode, tribe.JoinTimes, tribe.QuickGameJoinTimes);
     }
@@ -145,7 +154,8 @@ internal static class Defence
     private static List<RewardData> TakeSupplyGift(GameServer server, Character player, int mode)
     {
         var tribe = player.Run.GuardTribe;
-        if (server.Rules.GuardTribeLogistics.GetBeanById(0) is not { } village || tribe.LogisticsRewardTime != Unclaimed || tribe.LogisticsTimes < (mode == First ? village.Times : village.Times2))
+        if (server.Rules.GuardTribeLogistics.GetBeanById(0) is not { } village || tribe.LogisticsRewardTime != Unclaimed
+            || tribe.LogisticsTimes < (mode == First ? village.Times : village.Times2))
             return [];
         tribe.LogisticsRewardTime = (int)server.Now;
         return Rewards.Read(mode == First ? village.Reward : village.Reward2);
@@ -162,16 +172,21 @@ internal static class Defence
         renown.CurrentyNum += Sum(Currency.Renown);
         session?.Result(Told.CMD_GUARD_TRIBE_CURRENTY_VALUE, 0, renown.CurrentyNum);
 
-        int Sum(int currency) => thanks.Where(reward => reward.type == Rewards.Money && reward.id == currency).Sum(static reward => reward.count);
+        int Sum(int currency) =>
+            thanks.Where(reward => reward.type == Rewards.Money && reward.id == currency).Sum(static reward => reward.count);
     }
 
-    private static bool IsEarned(GuardRenownInfo renown, GuardTribeRenownLevel level) => renown.CurrentyNum >= level.MaxExp && !renown.RewardFlag[level.Level];
+    private static bool IsEarned(GuardRenownInfo renown, GuardTribeRenownLevel level) =>
+        renown.CurrentyNum >= level.MaxExp && !renown.RewardFlag[level.Level];
 
-    private static GuardRenownInfo? RenownOf(Character player, int type) => player.Run.GuardTribe.RenownLevel.FirstOrNull(renown => renown.RenownType == type);
+    private static GuardRenownInfo? RenownOf(Character player, int type) =>
+        player.Run.GuardTribe.RenownLevel.FirstOrNull(renown => renown.RenownType == type);
 
-    private static CarnivalWeeks? RoundOf(Request r, int mode) => r.Server.Rules.CarnivalWeeks.GetConf(mode, r.Player.Run.GetCurWeeks(mode));
+    private static CarnivalWeeks? RoundOf(Request r, int mode) =>
+        r.Server.Rules.CarnivalWeeks.GetConf(mode, r.Player.Run.GetCurWeeks(mode));
 
-    private static int Option(Request r, int mode, string name) => RoundOf(r, mode)?.OptionSet?.FirstOrDefault(entry => entry.KeyStr == name)?.IntValue ?? 0;
+    private static int Option(Request r, int mode, string name) =>
+        RoundOf(r, mode)?.OptionSet?.FirstOrDefault(entry => entry.KeyStr == name)?.IntValue ?? 0;
 
     private static int Mode(Character player) => player.Events.IsOpen(DefenceEdition.First.Event) ? First : First + 1;
 

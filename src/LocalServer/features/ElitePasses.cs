@@ -18,7 +18,8 @@ internal static class ElitePasses
             var pass = r.Player.Vip.Passport;
             var rules = r.Server.Rules;
             // A second tap would ask for the level that the first one has filled.
-            if (!r.Player.Events.IsOpen(GameEvent.ElitePass) || r.Number(1, 0, int.MaxValue) != pass.Level || pass.Level >= ElitePass.Last(rules) - 1)
+            if (!r.Player.Events.IsOpen(GameEvent.ElitePass) || r.Number(1, 0, int.MaxValue) != pass.Level
+                || pass.Level >= ElitePass.Last(rules) - 1)
                 throw new Refusal(RefusalCode.Closed, $"level {r.Raw(1)} of the pass cannot be bought");
             var missing = ElitePass.StampsFor(rules, pass.Level) - pass.Exp;
             r.Pay(Currency.Diamonds, missing * r.Server.Constant(Tuning.StampPrice));
@@ -72,7 +73,9 @@ internal static class ElitePasses
         var isFree = r.Flag(1);
         var id = r.Number(2, 0, int.MaxValue);
         var isChest = id >= ElitePass.Last(rules);
-        if (!r.Player.Events.IsOpen(GameEvent.ElitePass) || rules.Passport.GetBeanById(Math.Min(id, ElitePass.Last(rules))) is not { } level || !isFree && (isChest || pass.BuyTime < 1))
+        if (!r.Player.Events.IsOpen(GameEvent.ElitePass)
+            || rules.Passport.GetBeanById(Math.Min(id, ElitePass.Last(rules))) is not { } level
+            || !isFree && (isChest || pass.BuyTime < 1))
             throw new Refusal(RefusalCode.Closed, $"the pass has no level {id} in that lane");
         if (id > pass.Level)
             throw new Refusal(RefusalCode.NotDone, $"level {id} of the pass is not reached");
@@ -89,5 +92,6 @@ internal static class ElitePasses
     private static List<RewardData> Gifts(GameServer server, PlayerDBPassport pass, PassLevel level, bool isFree, uint time) =>
         ElitePass.Gifts(level, ElitePass.Edition(server.Rules, pass, (uint)server.OpenTime, time), isFree).Rewards();
 
-    private static ClientNet.Common.Collection.CustomBitArray Taken(PlayerDBPassport pass, bool isFree) => isFree ? pass.FreeFlagList : pass.PayFlagList;
+    private static ClientNet.Common.Collection.CustomBitArray Taken(PlayerDBPassport pass, bool isFree) =>
+        isFree ? pass.FreeFlagList : pass.PayFlagList;
 }

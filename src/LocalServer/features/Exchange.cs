@@ -19,7 +19,9 @@ internal static class Exchange
         var id = r.Number(2, 0, ushort.MaxValue - 1);
         var times = r.Number(3, 1, MostAtOnce);
         if (r.Server.Rules.FestivalShop.GetBeanById(id) is not { } offer
-            || offer.CarnivalID >= 0 && !r.Player.Events.IsOpen(offer.CarnivalID) || !offer.IsOpenIn(r.Player.Run.GetMaxWeeks(Station.Story)) || r.Player.Vip.PassportFineFood.Level < offer.BakingLevel
+            || offer.CarnivalID >= 0 && !r.Player.Events.IsOpen(offer.CarnivalID)
+            || !offer.IsOpenIn(r.Player.Run.GetMaxWeeks(Station.Story))
+            || r.Player.Vip.PassportFineFood.Level < offer.BakingLevel
             || !IsEarned(r, offer))
             throw new Refusal(RefusalCode.Closed, $"offer {id} is not open");
         var bought = Count(r.Player.Shop.FestivalItemList, offer, times);
@@ -41,8 +43,12 @@ internal static class Exchange
     }
 
     /// <summary>Whether the tribe hands it out to who has defended it so well, on this day of the attack.</summary>
-    private static bool IsEarned(Request r, FestivalShop offer) => DefenceEdition.RenownOf(r.Server.Rules, r.Player.Run.GuardTribe) >= offer.Renown
-        && (offer.WaveDay < 1 || DefenceEdition.WaveOf(r.Server.Rules, r.Server.OpenTime, r.Player.Events.Opened[offer.CarnivalID], r.Server.Now) is not { } wave || wave.Day >= offer.WaveDay - 1);
+    private static bool IsEarned(Request r, FestivalShop offer) => DefenceEdition.RenownOf(r.Server.Rules,
+        r.Player.Run.GuardTribe) >= offer.Renown
+        && (offer.WaveDay < 1
+            || DefenceEdition.WaveOf(r.Server.Rules, r.Server.OpenTime,
+                r.Player.Events.Opened[offer.CarnivalID], r.Server.Now) is not { } wave
+            || wave.Day >= offer.WaveDay - 1);
 
     private static ShopItemInfoEx Count(CustomArray<ShopItemInfoEx> list, FestivalShop offer, int times)
     {

@@ -68,7 +68,8 @@ internal static class Fashions
         {
             var slot = r.Number(1, 0, 7);
             var open = r.Player.Run.FashionBox.AsssistOpenFlag;
-            var row = r.Server.Rules.Store.GetRow("FashionSlot", slot) ?? throw new Refusal(RefusalCode.Closed, $"there is no place {slot}");
+            var row = r.Server.Rules.Store.GetRow("FashionSlot", slot)
+                ?? throw new Refusal(RefusalCode.Closed, $"there is no place {slot}");
             if (open[slot])
                 throw new Refusal(RefusalCode.Taken, $"place {slot} is open");
             r.Pay(row.GetDBCList("MatCondSET").Costs());
@@ -80,7 +81,8 @@ internal static class Fashions
             var slot = (byte)r.Number(1, 0, 7);
             var box = r.Player.Run.FashionBox;
             var id = (int)r.Raw(2);
-            if (id != None && (!box.AsssistOpenFlag[slot] || OwnedFashion(r, 2).Key == box.UseFashionID || box.FashionChildInfoList.Find(new PlayerFashionChildInfo { FashionID = id }) < 0))
+            if (id != None && (!box.AsssistOpenFlag[slot] || OwnedFashion(r, 2).Key == box.UseFashionID
+                || box.FashionChildInfoList.Find(new PlayerFashionChildInfo { FashionID = id }) < 0))
                 throw new Refusal(RefusalCode.Argument, $"fashion {id} cannot help from place {slot}");
             // It leaves the place that it had.
             if (id != None)
@@ -103,7 +105,8 @@ internal static class Fashions
     /// <summary>Some outfits hang at the stall.</summary>
     public static StallOrder Order(Request r, long product)
     {
-        if (product is < 0 or > int.MaxValue || r.Server.Rules.Fashion_fashion.GetBeanById((int)product) is not { IsOpen: 1, PayType: ForLeaves, PriceSet2: > 0 } row)
+        if (product is < 0 or > int.MaxValue
+            || r.Server.Rules.Fashion_fashion.GetBeanById((int)product) is not { IsOpen: 1, PayType: ForLeaves, PriceSet2: > 0 } row)
             throw new Refusal(RefusalCode.Closed, $"the stall has no outfit {product}");
         CheckNew(r, row.ID, row);
         return new((int)row.PriceSet2, row.OtherReward, buyer => Sell(buyer, row.ID, row));
@@ -137,7 +140,9 @@ internal static class Fashions
     private static void CheckNew(Request r, int id, Fashion_fashion row)
     {
         var box = r.Player.Run.FashionBox;
-        if (Find(r, id) is not null && (row.QualityLevel < Promoted || box.FashionBuyFlag[id] || box.FashionChildInfoList.Find(new PlayerFashionChildInfo { FashionID = id }) >= 0))
+        if (Find(r, id) is not null
+            && (row.QualityLevel < Promoted || box.FashionBuyFlag[id]
+                || box.FashionChildInfoList.Find(new PlayerFashionChildInfo { FashionID = id }) >= 0))
             throw new Refusal(RefusalCode.Taken, $"fashion {id} is the player's");
     }
 
@@ -148,7 +153,8 @@ internal static class Fashions
     }
 
     private static DGameKeyValue OwnedFashion(Request r, byte argument) =>
-        Find(r, r.Number(argument, 0, int.MaxValue)) ?? throw new Refusal(RefusalCode.NotDone, $"fashion {r.Raw(argument)} is not the player's");
+        Find(r, r.Number(argument, 0, int.MaxValue))
+            ?? throw new Refusal(RefusalCode.NotDone, $"fashion {r.Raw(argument)} is not the player's");
 
     private static DGameKeyValue? Find(Request r, int id)
     {

@@ -46,7 +46,9 @@ internal static class HeadStarts
     private static void InDefence(LocalModelManager rules, Character player, int mode)
     {
         var tribe = player.Run.GuardTribe;
-        var round = rules.CarnivalWeeks.GetAllBeans().FindLast(round => round.StationType == mode && rules.Stage_Level_stagechapter.GetChapterLike(round.BeginStageIndex) <= Begin(player))?.WeekID ?? 0;
+        var round = rules.CarnivalWeeks.GetAllBeans()
+            .FindLast(round => round.StationType == mode
+                && rules.Stage_Level_stagechapter.GetChapterLike(round.BeginStageIndex) <= Begin(player))?.WeekID ?? 0;
         if (round > tribe.MaxWeekID)
             tribe.CurWeekID = tribe.MaxWeekID = (byte)round;
     }
@@ -57,7 +59,8 @@ internal static class HeadStarts
         var run = player.Run;
         var first = rules.CarnivalWeeks.GetConf(season.Mode, 0)?.BeginStageIndex ?? 0;
         if (run.GetMaxWeeks(season.Mode) == 0 && run.GetWeeksInfo(season.Mode, 0).CurStage <= first)
-            run.SeasonGameStar.SeasonStar = (byte)Math.Clamp(Begin(player) - rules.Stage_Level_stagechapter.GetChapterLike(first), 0, rules.Season.GetBeanById(season.Row)?.SeasonStarMax ?? 0);
+            run.SeasonGameStar.SeasonStar = (byte)Math.Clamp(Begin(player) - rules.Stage_Level_stagechapter.GetChapterLike(first),
+                0, rules.Season.GetBeanById(season.Row)?.SeasonStarMax ?? 0);
     }
 
     private static int Begin(Character player) => player.Run.GetWeeksMaxInfo(Station.Story).CurStage - Ease;

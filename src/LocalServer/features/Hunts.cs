@@ -41,7 +41,8 @@ internal static class Hunts
         }
 
         r.GiveTogether(Hunt(r, offer.BuyTimes * TimeOfDay.Hour * (forVideo && !forKeys ? 2 : 1)));
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD, Building.HuntingGround, 0, 0, 0, 0, run.HuntingTimes, run.HuntingFreeTimes);
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD,
+            Building.HuntingGround, 0, 0, 0, 0, run.HuntingTimes, run.HuntingFreeTimes);
     });
 
     /// <summary>Hands out what the hunters have found since the last time.</summary>
@@ -55,7 +56,9 @@ internal static class Hunts
         r.Count(Deed.Finds);
     }
 
-    /// <summary>So many seconds of hunting in the player's chapter: experience and gold, and for each full hour something found on the way.</summary>
+    /// <summary>
+    /// So many seconds of hunting in the player's chapter: experience and gold, and for each full hour something found on the way.
+    /// </summary>
     public static List<RewardData> Hunt(Request r, int seconds)
     {
         var (experience, gold) = HuntRules.Of(r.Server.Rules, r.Player.Run, r.Player.Buildings.LevelOf(Building.HuntingGround), seconds);
@@ -63,6 +66,7 @@ internal static class Hunts
         for (var hours = seconds / TimeOfDay.Hour; hours > 0; hours--)
             goods.AddRange(Drops.Open(r, Finds));
         goods.AddRange(FestivalGoods.OfHunt(r.Player, seconds / TimeOfDay.Hour));
-        return [.. goods.GroupBy(static reward => (reward.type, reward.id), static (key, things) => new RewardData(key.type, key.id, things.Sum(static reward => reward.count)))];
+        return [.. goods.GroupBy(static reward => (reward.type, reward.id),
+            static (key, things) => new RewardData(key.type, key.id, things.Sum(static reward => reward.count)))];
     }
 }

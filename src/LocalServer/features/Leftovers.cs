@@ -35,7 +35,8 @@ internal static class Leftovers
     {
         var isNews = false;
         foreach (var mail in run.Server.Post.ListOf(run.Player.Id).Where(static mail => !mail.IsTaken))
-            if (prices.Sum(price => price.count * TakeOut(mail, price.type, price.id)) is > 0 and var gold && Array.FindIndex(mail.MoneyValue.GetBuf(), static amount => amount <= 0) is >= 0 and var free)
+            if (prices.Sum(price => price.count * TakeOut(mail, price.type, price.id)) is > 0 and var gold
+                && Array.FindIndex(mail.MoneyValue.GetBuf(), static amount => amount <= 0) is >= 0 and var free)
             {
                 mail.MoneyType[free] = Currency.Gold;
                 mail.MoneyValue[free] = gold;

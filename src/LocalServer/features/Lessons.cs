@@ -11,7 +11,10 @@ internal static class Lessons
     private const int FirstRealRoom = 3;
 
     /// <summary>The guides of single features.</summary>
-    private static readonly int[] guides = [PlayerSlot.CardGuide, PlayerSlot.PetGuide, PlayerSlot.WordGuide, PlayerSlot.EquipmentGuide, PlayerSlot.TribeGuide];
+    private static readonly int[] guides =
+    [
+        PlayerSlot.CardGuide, PlayerSlot.PetGuide, PlayerSlot.WordGuide, PlayerSlot.EquipmentGuide, PlayerSlot.TribeGuide,
+    ];
 
     /// <summary>The level at which a feature waits for its lesson, where that is kept, and what stands there when it is over.</summary>
     private static readonly (int Level, int Slot, int Value)[] openers = [(10, PlayerSlot.ForgeLesson, 1), (20, PlayerSlot.PetLesson, 2)];

@@ -12,7 +12,9 @@ internal static class Letters
 
     private static readonly RewardData[] welcome = [new(Rewards.Money, Currency.Diamonds, 50), new(Rewards.Money, Currency.SmallDraws, 1)];
 
-    /// <summary>The neighbours write on mornings of the first week that have nothing else new: the day, and what comes with the letter.</summary>
+    /// <summary>
+    /// The neighbours write on mornings of the first week that have nothing else new: the day, and what comes with the letter.
+    /// </summary>
     private static readonly (uint Day, RewardData Gift)[] mornings =
     [
         (2, new(Rewards.Money, Currency.Gold, 300)),
@@ -33,14 +35,18 @@ internal static class Letters
     }
 
     /// <summary>Nothing that was reached is lost: what was not taken in time comes home.</summary>
-    public static void SendRest(GameServer server, Character player, Session? session, IEnumerable<RewardData> rest) => Send(server, player, session, "mail_rest",
-        [.. rest.GroupBy(static reward => (reward.type, reward.id)).Select(static same => new RewardData(same.Key.type, same.Key.id, same.Sum(static reward => reward.count)))]);
+    public static void SendRest(GameServer server, Character player, Session? session, IEnumerable<RewardData> rest) => Send(server,
+        player, session, "mail_rest",
+        [.. rest.GroupBy(static reward => (reward.type, reward.id))
+            .Select(static same => new RewardData(same.Key.type, same.Key.id, same.Sum(static reward => reward.count)))]);
 
     /// <summary>What the bag had no room for comes after its owner.</summary>
-    public static void SendAfter(Request r, IEnumerable<RewardData> things) => Send(r.Server, r.Player, r.Session, "mail_full", [.. things]);
+    public static void SendAfter(Request r, IEnumerable<RewardData> things) =>
+        Send(r.Server, r.Player, r.Session, "mail_full", [.. things]);
 
     /// <summary>The goods of an event were worth so much when it was over.</summary>
-    public static void SwapLeftovers(EventRun run, int gold) => Send(run.Server, run.Player, run.Session, "mail_leftovers", [new(Rewards.Money, Currency.Gold, gold)]);
+    public static void SwapLeftovers(EventRun run, int gold) =>
+        Send(run.Server, run.Player, run.Session, "mail_leftovers", [new(Rewards.Money, Currency.Gold, gold)]);
 
     public static void ThankHero(Request r, IEnumerable<RewardData> gifts) => Send(r.Server, r.Player, r.Session, "mail_road", [.. gifts]);
 
@@ -55,13 +61,15 @@ internal static class Letters
     }
 
     /// <param name="cause">What the client does when the goods are taken; all ones for nothing.</param>
-    private static void Send(GameServer server, Character player, Session? session, string text, RewardData[] goods, byte cause = byte.MaxValue)
+    private static void Send(GameServer server, Character player, Session? session,
+        string text, RewardData[] goods, byte cause = byte.MaxValue)
     {
         var things = goods.Where(static reward => reward.type != Rewards.Money).Chunk(MostThings).ToList();
         var money = goods.Where(static reward => reward.type == Rewards.Money).Chunk(MostMoney).ToList();
         for (var i = 0; i < Math.Max(things.Count, money.Count); i++)
         {
-            var mail = server.Post.Send(player.Id, text, text + "_text", [.. things.ElementAtOrDefault(i) ?? [], .. money.ElementAtOrDefault(i) ?? []]);
+            var mail = server.Post.Send(player.Id, text, text + "_text",
+                [.. things.ElementAtOrDefault(i) ?? [], .. money.ElementAtOrDefault(i) ?? []]);
             mail.OperateType = cause;
             server.Post.Keep(mail);
             session?.Tell<PDMailList>(PE_MAIL_LIST_SC, a =>

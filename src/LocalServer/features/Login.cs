@@ -83,7 +83,8 @@ internal static class Login
         var name = Names.Check(wish.CharName.GetString());
         if (server.Characters.ListOf(session.Account!).ValidNum >= MostCharacters)
             throw new Refusal(RefusalCode.TooManyCharacters, "the account has all its characters");
-        var character = server.Characters.Create(session.Account!, name) ?? throw new Refusal(RefusalCode.NameTaken, $"another character is called {name}");
+        var character = server.Characters.Create(session.Account!, name)
+            ?? throw new Refusal(RefusalCode.NameTaken, $"another character is called {name}");
         NewCharacter.Equip(character, server);
         server.Characters.Keep(character);
         Letters.Welcome(server, character);

@@ -32,7 +32,8 @@ internal static class Looks
     public static void Hand(GameServer server, Character player)
     {
         foreach (var row in server.Rules.Head.GetAllBeans().Where(static row => row is { IsOpen: 1, ConsumeSet: null or [] }))
-            if ((row.Type == Frame ? player.Run.Head.HeadBottomList : player.Run.Head.HeadPhotoList) is var mine && mine.Find(new HeadInfo { HeadID = (ushort)row.ID }) < 0)
+            if ((row.Type == Frame ? player.Run.Head.HeadBottomList : player.Run.Head.HeadPhotoList) is var mine
+                && mine.Find(new HeadInfo { HeadID = (ushort)row.ID }) < 0)
                 mine.Add(new HeadInfo { HeadID = (ushort)row.ID });
     }
 

@@ -28,7 +28,8 @@ internal static class Mails
 
     private static void Operate(Request r, PDMailOperate wish)
     {
-        var mail = r.Server.Post.Find(r.Player.Id, wish.MailID) ?? throw new Refusal(RefusalCode.Mail, $"the player has no mail {wish.MailID}");
+        var mail = r.Server.Post.Find(r.Player.Id, wish.MailID)
+            ?? throw new Refusal(RefusalCode.Mail, $"the player has no mail {wish.MailID}");
         switch ((MAIL_OPERATE_TYPE)wish.OperateType)
         {
             case MOT_READ:
@@ -56,7 +57,8 @@ internal static class Mails
     private static void Take(Request r, DMailInfo mail)
     {
         for (byte i = 0; i < mail.MoneyType.GetSize(); i++)
-            if (mail.MoneyValue[i] > 0 && mail.MoneyType[i] != Experience && !Points.IsPoint(mail.MoneyType[i])) // letters of an earlier version have points of a run that is over
+            // letters of an earlier version have points of a run that is over
+            if (mail.MoneyValue[i] > 0 && mail.MoneyType[i] != Experience && !Points.IsPoint(mail.MoneyType[i]))
                 r.Earn(mail.MoneyType[i], mail.MoneyValue[i]);
         if (mail.Exp > 0)
             Levels.Earn(r, (int)mail.Exp);
@@ -73,7 +75,8 @@ internal static class Mails
         Tell(r.Session, change, [], mail.MailID);
     }
 
-    private static void Tell(Session session, PDMailList.OPT_LIST change, DMailInfo[] mails, long id = -1) => session.Tell<PDMailList>(PE_MAIL_LIST_SC, a =>
+    private static void Tell(Session session, PDMailList.OPT_LIST change, DMailInfo[] mails, long id =
+        -1) => session.Tell<PDMailList>(PE_MAIL_LIST_SC, a =>
     {
         a.Opt = (byte)change;
         a.MailID = id;

@@ -87,7 +87,8 @@ internal static class Masters
         if (kitchen.CookingList.Find(dish) is var index && index < 0 && (index = kitchen.CookingList.Add(dish)) < 0)
             throw new Refusal(RefusalCode.BagFull, "the kitchen has no room for another dish");
         dish = kitchen.CookingList[index];
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION, r.Raw(1), dish.CookingID, 0, 0, 0, r.Server.Now, index, ++kitchen.CookingNum);
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION, r.Raw(1),
+            dish.CookingID, 0, 0, 0, r.Server.Now, index, ++kitchen.CookingNum);
         r.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_COMPLETE, r.Raw(1), 0, dish.CookingID, ++dish.HaveNum, kitchen.CookingNum);
     }
 

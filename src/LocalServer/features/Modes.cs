@@ -13,11 +13,14 @@ internal static class Modes
     {
         var run = r.Player.Run;
         if (mode == Realm.Mode)
-            return r.Server.Rules.Gods_Punish.GetBeanById(run.GetCurWeeks(mode))?.StageID is { } dream ? r.Number(argument, dream, dream) : throw new Refusal(RefusalCode.Closed, "no dream was chosen");
+            return r.Server.Rules.Gods_Punish.GetBeanById(run.GetCurWeeks(mode))?.StageID is { } dream
+                ? r.Number(argument, dream, dream)
+                : throw new Refusal(RefusalCode.Closed, "no dream was chosen");
         if (r.Server.Rules.CarnivalWeeks.GetConf(mode, run.GetCurWeeks(mode)) is not { } week)
             throw new Refusal(RefusalCode.Argument, $"mode {mode} is closed");
         var first = Math.Max(1, week.BeginStageIndex);
-        return r.Number(argument, first, HasChapters(mode) ? Math.Clamp(run.GetCurWeeksInfo(mode).CurStage, first, week.MaxStage) : week.MaxStage);
+        return r.Number(argument, first,
+            HasChapters(mode) ? Math.Clamp(run.GetCurWeeksInfo(mode).CurStage, first, week.MaxStage) : week.MaxStage);
     }
 
     /// <summary>Whether its stages open one after the other.</summary>
@@ -33,7 +36,9 @@ internal static class Modes
         r.CheckCovered(Price(r, mode));
     }
 
-    /// <summary>The hero sets foot in the first room: takes what the battle costs, and counts it. So nobody has to get back what he never fought.</summary>
+    /// <summary>
+    /// The hero sets foot in the first room: takes what the battle costs, and counts it. So nobody has to get back what he never fought.
+    /// </summary>
     public static void Enter(Request r, int mode)
     {
         var run = r.Player.Run;
@@ -63,7 +68,8 @@ internal static class Modes
     }
 
     /// <summary>How many visits to the realm the souls of pets will have given today when this battle has begun.</summary>
-    public static int SoulDreams(Request r, int mode) => r.Player.Run.BabyData.BabySecretTimes + (mode == Realm.Mode && DreamPayment(r) == Dream.OfSouls ? 1 : 0);
+    public static int SoulDreams(Request r, int mode) =>
+        r.Player.Run.BabyData.BabySecretTimes + (mode == Realm.Mode && DreamPayment(r) == Dream.OfSouls ? 1 : 0);
 
     private static IEnumerable<LocalSave.RewardData> Price(Request r, int mode)
     {
@@ -84,13 +90,17 @@ internal static class Modes
         };
     }
 
-    /// <summary>A free visit to the realm, if one is left today, also from the souls of pets; else a key, and diamonds when there is none.</summary>
+    /// <summary>
+    /// A free visit to the realm, if one is left today, also from the souls of pets; else a key, and diamonds when there is none.
+    /// </summary>
     private static Dream DreamPayment(Request r)
     {
         var run = r.Player.Run;
         return run.IsSecretFreeTime(r.Server.Now) ? Dream.Free
             : run.BabyData.BabySecretTimes < new PetSouls(r.Server.Rules, run.BabyData).UseOf(PetSouls.FreeDreams) ? Dream.OfSouls
-            : r.Player.Bag.GetItemCount((uint)r.Server.Constant(Tuning.RealmKey)) >= r.Server.Constant(Tuning.RealmKeys) ? Dream.ForKeys : Dream.ForDiamonds;
+            : r.Player.Bag.GetItemCount((uint)r.Server.Constant(Tuning.RealmKey)) >= r.Server.Constant(Tuning.RealmKeys)
+                ? Dream.ForKeys
+                : Dream.ForDiamonds;
     }
 
     private static void CountDream(Request r)
@@ -104,13 +114,16 @@ internal static class Modes
         }
     }
 
-    private static IEnumerable<LocalSave.RewardData> GamePrice(Request r, int played, [IdOf("Config_config")] int free, [IdOf("Config_config")] int prices)
+    private static IEnumerable<LocalSave.RewardData> GamePrice(Request r, int played,
+        [IdOf("Config_config")] int free, [IdOf("Config_config")] int prices)
     {
         if (played < r.Server.Constant(free))
             return [];
         var list = r.Server.Rules.Config_config.GetValueList(prices);
         var paid = played - r.Server.Constant(free);
-        return paid < list.Count ? [new(Rewards.Money, Currency.Diamonds, list[paid])] : throw new Refusal(RefusalCode.SoldOut, $"{played} games were played today");
+        return paid < list.Count
+            ? [new(Rewards.Money, Currency.Diamonds, list[paid])]
+            : throw new Refusal(RefusalCode.SoldOut, $"{played} games were played today");
     }
 
     private enum Dream

@@ -12,10 +12,12 @@ internal static class Names
         ? name
         : throw new Refusal(RefusalCode.Name, "the name is empty, too long, or holds signs that no name may hold");
 
-    public static bool IsOne(string? name) => name is { Length: > 0 } && System.Text.Encoding.UTF8.GetByteCount(name) <= Longest && name == name.Trim()
+    public static bool IsOne(string? name) => name is { Length: > 0 }
+        && System.Text.Encoding.UTF8.GetByteCount(name) <= Longest && name == name.Trim()
         && !name.Any(c => char.IsControl(c) || c is '\uFFFD' or '<' or '>' or '|') && name.Any(IsSeen);
 
     /// <summary>Some letters and signs are blank by themselves.</summary>
-    private static bool IsSeen(char c) => char.GetUnicodeCategory(c) is not (UnicodeCategory.Format or UnicodeCategory.SpaceSeparator or UnicodeCategory.NonSpacingMark)
+    private static bool IsSeen(char c) => char.GetUnicodeCategory(c) is not (UnicodeCategory.Format
+        or UnicodeCategory.SpaceSeparator or UnicodeCategory.NonSpacingMark)
         && c is not ('\u115F' or '\u1160' or '\u2800' or '\u3164' or '\uFFA0');
 }

@@ -15,7 +15,9 @@ internal static class Oven
         Tell(r.Server, r.Session, r.Player);
     }
 
-    /// <summary>The level follows from all that was baked. The record of the pass does not carry it: whoever has read that anew has to call this.</summary>
+    /// <summary>
+    /// The level follows from all that was baked. The record of the pass does not carry it: whoever has read that anew has to call this.
+    /// </summary>
     public static void Heat(GameServer server, Character player)
     {
         var oven = player.Vip.PassportFineFood;

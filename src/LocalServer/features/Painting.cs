@@ -4,7 +4,9 @@ using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>The painter's picture: a pot of colour is a stroke, and enough strokes finish a patch. Now and then one counts for several.</summary>
+/// <summary>
+/// The painter's picture: a pot of colour is a stroke, and enough strokes finish a patch. Now and then one counts for several.
+/// </summary>
 internal static class Painting
 {
     private const int MasterChance = 10, Most = 3; // in a hundred
@@ -31,7 +33,8 @@ internal static class Painting
         on.Command(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_CUR_BUY, r =>
         {
             var picture = r.Player.Vip.DyingPassport;
-            if (!r.Player.Events.IsOpen(GameEvent.Colours) || r.Server.Rules.DyinglPassport.GetBeanById(0) is not { CurIsOpen: 1, CurMoneyNum: > 0 and var price })
+            if (!r.Player.Events.IsOpen(GameEvent.Colours)
+                || r.Server.Rules.DyinglPassport.GetBeanById(0) is not { CurIsOpen: 1, CurMoneyNum: > 0 and var price })
                 throw new Refusal(RefusalCode.Closed, "the golden lane of the picture is not for sale");
             if (picture.CurBuyTime > 0)
                 throw new Refusal(RefusalCode.Taken, "the golden lane of the picture is open");

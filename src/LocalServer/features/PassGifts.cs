@@ -55,10 +55,13 @@ internal static class PassGifts
         var lane = r.Number(1, Free, ForMoney);
         var id = r.Number(2, 0, byte.MaxValue);
         var isFree = lane == Free;
-        if (!r.Player.Events.IsOpen(pass.Event) || kind.Table(r.Server.Rules).GetBeanById(id) is not { } level || !isFree && (lane != pass.Lane || !kind.IsBought(r.Player.Vip)))
+        if (!r.Player.Events.IsOpen(pass.Event) || kind.Table(r.Server.Rules).GetBeanById(id) is not { } level
+            || !isFree && (lane != pass.Lane || !kind.IsBought(r.Player.Vip)))
             throw new Refusal(RefusalCode.Closed, $"lane {lane} of pass {pass.Event} has no level {id} now");
         var isChest = id >= kind.ChestOf(r.Server.Rules);
-        if (isChest ? !isFree || !kind.IsChestDue(r.Server.Rules, r.Player.Run, r.Player.Vip) : !kind.IsReached(r.Player.Run, r.Player.Vip, level))
+        if (isChest
+            ? !isFree || !kind.IsChestDue(r.Server.Rules, r.Player.Run, r.Player.Vip)
+            : !kind.IsReached(r.Player.Run, r.Player.Vip, level))
             throw new Refusal(RefusalCode.NotDone, $"level {id} of pass {pass.Event} is not reached");
         if (isChest)
             r.Player.Vip.Passport2.GainLevel++;
@@ -70,7 +73,8 @@ internal static class PassGifts
         r.Answer(pass.Command, lane, id, 0, 0, 0, isChest ? r.Player.Vip.Passport2.GainLevel : 0);
     }
 
-    private static ClientNet.Common.Collection.CustomBitArray Gifts(Character player, PassKind kind, bool isFree) => (isFree ? kind.Free : kind.Paid)(player.Vip);
+    private static ClientNet.Common.Collection.CustomBitArray Gifts(Character player, PassKind kind, bool isFree) =>
+        (isFree ? kind.Free : kind.Paid)(player.Vip);
 
     /// <param name="Event">Runs as long as the pass.</param>
     /// <param name="Command">Asks for a gift.</param>

@@ -13,7 +13,8 @@ internal static class PetalWheel
     {
         var kind = r.Flag(1) ? r.Number(0, ForVideo, ForVideo) : r.Number(0, One, Five);
         var table = r.Player.Run.FestivalBox.GambBox;
-        if (!r.Player.Events.IsOpen(GameEvent.PetalWheel) || r.Server.Rules.FestivalLottery.GetAllBeans().Find(static row => row.CarnivalID == GameEvent.PetalWheel) is not { } wheel)
+        if (!r.Player.Events.IsOpen(GameEvent.PetalWheel)
+            || r.Server.Rules.FestivalLottery.GetAllBeans().Find(static row => row.CarnivalID == GameEvent.PetalWheel) is not { } wheel)
             throw new Refusal(RefusalCode.Closed, "the wheel stands still");
         if (kind == ForVideo)
             r.SpendVideo(VideoFor.PetalWheel);
@@ -29,7 +30,8 @@ internal static class PetalWheel
         table.TotalRollTimes += fields.Length;
         if (kind == One)
             table.DailyDiscTimes++;
-        r.GiveTogether(fields.SelectMany(field => (wheel.ShowRewardList ?? []).Where(entry => entry.KeyInt == field).ToArray().Rewards()).ToList());
+        r.GiveTogether(fields.SelectMany(field =>
+            (wheel.ShowRewardList ?? []).Where(entry => entry.KeyInt == field).ToArray().Rewards()).ToList());
         r.Answer(Told.CMD_FESTIVAL_LOTTERY_REWARD, [kind, 0, table.TotalRollTimes, table.RollCount, fields.Length, .. fields]);
     });
 

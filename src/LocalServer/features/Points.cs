@@ -3,7 +3,9 @@ using static Game.Save.LocalSave;
 
 namespace LocalServer;
 
-/// <summary>What events count in the purse. It buys nothing: it opens boxes and wins places, and only in the run in which it was earned.</summary>
+/// <summary>
+/// What events count in the purse. It buys nothing: it opens boxes and wins places, and only in the run in which it was earned.
+/// </summary>
 internal static class Points
 {
     private static readonly int[] all = [Currency.FestivalPoints, Currency.SeasonLoot, Currency.OpeningPoints];

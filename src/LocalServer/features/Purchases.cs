@@ -46,7 +46,8 @@ internal static class Purchases
     private static int BuyKeys(Request r, Shop_Shop row)
     {
         var run = r.Player.Run;
-        if (run.VigourCount >= row.BuyCount + r.Privilege(Privilege.StaminaPurchases) || row.OtherPrice.At(run.VigourCount) is not { } price)
+        if (run.VigourCount >= row.BuyCount + r.Privilege(Privilege.StaminaPurchases)
+            || row.OtherPrice.At(run.VigourCount) is not { } price)
             throw new Refusal(RefusalCode.SoldOut, $"offer {row.ID} was bought {run.VigourCount} times today");
         r.Pay(row.PriceType, price.IntValue);
         run.VigourCount++;

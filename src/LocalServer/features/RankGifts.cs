@@ -42,7 +42,9 @@ internal static class RankGifts
             var type = (byte)r.Number(0, 0, r.Player.Places.Lists.GetSize() - 1);
             var standing = r.Player.Places.Lists[type];
             var gifts = type == RankList.Race ? SettleSeason(r.Server, r.Player)
-                : RowOf(r.Server, r.Player, type) is { } row && r.Server.Now < standing.RewardTime + row.RewardKeepDay * TimeOfDay.Day ? row.RewardSet.Rewards() : [];
+                : RowOf(r.Server, r.Player, type) is { } row && r.Server.Now < standing.RewardTime + row.RewardKeepDay * TimeOfDay.Day
+                    ? row.RewardSet.Rewards()
+                    : [];
             if (standing.Rewarded != 0)
                 throw new Refusal(RefusalCode.Taken, $"the reward of list {type} was claimed");
             if (gifts.Count == 0)
@@ -89,7 +91,8 @@ internal static class RankGifts
     public static List<RewardData> Rest(EventRun run)
     {
         var rest = new List<RewardData>();
-        foreach (var type in ends.Where(list => list.Key == run.Event || Ranks.EventOf(list.Value) == run.Event).Select(static list => list.Value))
+        foreach (var type in ends.Where(list => list.Key == run.Event || Ranks.EventOf(list.Value) == run.Event)
+            .Select(static list => list.Value))
             if (run.Player.Places.Lists[type] is { Rewarded: 0 } standing && RowOf(run.Server, run.Player, type) is { } row)
             {
                 standing.Rewarded = 1;
@@ -117,7 +120,8 @@ internal static class RankGifts
     /// <returns>What it brings.</returns>
     private static List<RewardData> SettleSeason(GameServer server, Character player)
     {
-        // The player's own day counts. Until the next one has begun for him, the last one goes on: it may still have to be paid. And when his clock is set back, none comes again.
+        // The player's own day counts. Until the next one has begun for him, the last one goes
+        // on: it may still have to be paid. And when his clock is set back, none comes again.
         var today = player.Progress.Day * TimeOfDay.Day;
         var season = RankSeason.At(Math.Clamp(server.Now, today, today + TimeOfDay.Day - 1), server.OpenTime);
         var standing = player.Places.Lists[RankList.Race];
@@ -133,7 +137,8 @@ internal static class RankGifts
     }
 
     private static Rank_3? RowOf(GameServer server, Character player, byte type) => player.Places.Lists[type] is { RewardTime: not uint.MaxValue, Ranking: var rank }
-        ? server.Rules.Rank_3.GetAllBeans().Find(row => row.RankType == type && row.MinRanking <= rank && rank <= row.MaxRanking && row.RewardKeepDay > 0) : null;
+        ? server.Rules.Rank_3.GetAllBeans()
+            .Find(row => row.RankType == type && row.MinRanking <= rank && rank <= row.MaxRanking && row.RewardKeepDay > 0) : null;
 
     private static void Tell(Session session, Character player, byte type) => session.Tell<PDGetRankRewardResult>(PE_GET_RANK_REWARD_RESULT_SC, a =>
     {

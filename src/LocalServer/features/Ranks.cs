@@ -6,7 +6,10 @@ using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace LocalServer;
 
-/// <summary>The ranks of events. The villagers take part: their scores grow from day to day. Who does everything is ahead of all of them, and who comes each day of most.</summary>
+/// <summary>
+/// The ranks of events. The villagers take part: their scores grow from day to day.
+/// Who does everything is ahead of all of them, and who comes each day of most.
+/// </summary>
 internal static class Ranks
 {
     private const int Always = 0;
@@ -14,7 +17,10 @@ internal static class Ranks
     /// <summary>For each list its event, the most that can be earned in its time, and what this player has.</summary>
     private static readonly FrozenDictionary<byte, (int Event, int Most, Func<Character, long> Own)> lists = new Dictionary<byte, (int, int, Func<Character, long>)>
     {
-        [RankList.Race] = (Always, 0, static p => p.Run.WeeksList.IsEmpty() ? 0 : p.Run.GetWeeksMaxInfo(Station.Story) is var best ? best.CurStage * 1000L + best.StageNum : 0),
+        [RankList.Race] = (Always, 0,
+            static p => p.Run.WeeksList.IsEmpty()
+                ? 0
+                : p.Run.GetWeeksMaxInfo(Station.Story) is var best ? best.CurStage * 1000L + best.StageNum : 0),
         [RankList.Kites] = (GameEvent.Kites, 270, static p => p.Purse.GetAmount(Currency.FestivalPoints)),
         [RankList.KiteRun] = (GameEvent.KiteRun, 200, static p => p.Run.FestivalBox.FestivalGameTotalScore),
         [RankList.Season] = (GameEvent.Season, 1_000, static p => Sum(p.Run.FestivalBox.QuestActivitySeasonHotspotList)),
@@ -72,25 +78,33 @@ internal static class Ranks
         {
             // A list can be seen for longer than points are won: then each stands where he is rewarded.
             var won = calendar.GetBeanById(RankGifts.EndOf(type)) ?? seen;
-            share = Math.Clamp(((long)r.Server.Now - r.Player.Events.Opened[list.Event]) / Math.Max(1f, (won.FromDay + won.Days - seen.FromDay) * TimeOfDay.Day), 0, 1); // clocks can be set back
+            // clocks can be set back
+            share = Math.Clamp(((long)r.Server.Now - r.Player.Events.Opened[list.Event]) / Math.Max(1f,
+                (won.FromDay + won.Days - seen.FromDay) * TimeOfDay.Day), 0, 1);
         }
 
         return Places(r.Server, r.Player, type, share);
     }
 
-    /// <summary>The best first. Who has no point yet is not ranked, and who has less than a place asks for has to take a later one.</summary>
+    /// <summary>
+    /// The best first. Who has no point yet is not ranked, and who has less than a place asks for has to take a later one.
+    /// </summary>
     /// <param name="share">How much of the list's time has passed.</param>
     /// <param name="time">When; null for now.</param>
-    private static IEnumerable<(string Name, long Id, long Score, int Place)> Places(GameServer server, Character player, byte type, float share, long? time = null)
+    private static IEnumerable<(string Name, long Id, long Score, int Place)> Places(GameServer server,
+        Character player, byte type, float share, long? time = null)
     {
         var list = lists[type];
         var rank = 0;
         var asked = server.Rules.Rank_3.GetAllBeans().FindAll(row => row.RankType == type && row.NeedValue > 0);
-        return Villagers.Names.Select((name, i) => (Name: name, Id: Villagers.IdOf(i), Score: type == RankList.Race ? Villagers.Way(server, i, time) : (long)MathF.Ceiling(list.Most * share * ShareOf(i))))
-            .Append((player.Name, player.Id, Score: list.Own(player))).Where(static entry => entry.Score > 0).OrderByDescending(static entry => entry.Score).ThenByDescending(entry => entry.Id == player.Id)
+        return Villagers.Names.Select((name, i) => (Name: name, Id: Villagers.IdOf(i),
+            Score: type == RankList.Race ? Villagers.Way(server, i, time) : (long)MathF.Ceiling(list.Most * share * ShareOf(i))))
+            .Append((player.Name, player.Id, Score: list.Own(player))).Where(static entry => entry.Score > 0)
+            .OrderByDescending(static entry => entry.Score).ThenByDescending(entry => entry.Id == player.Id)
             .Select(entry => (entry.Name, entry.Id, entry.Score, rank = Math.Max(rank + 1, FirstFor(entry.Score))));
 
-        int FirstFor(long score) => asked.Count == 0 ? 1 : asked.Find(row => row.NeedValue <= score)?.MinRanking ?? asked[^1].MaxRanking + 1;
+        int FirstFor(long score) =>
+            asked.Count == 0 ? 1 : asked.Find(row => row.NeedValue <= score)?.MinRanking ?? asked[^1].MaxRanking + 1;
     }
 
     /// <summary>How much of what can be earned a villager gets: the first nearly all, and the tenth a third.</summary>

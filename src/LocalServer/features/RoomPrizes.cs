@@ -51,7 +51,8 @@ internal static class RoomPrizes
         var percent = r.Number(1, 0, 100);
         var unhurt = r.Flag(2);
         var kind = run.TreasureBox.HellTreasureKeyID;
-        if (!journey.IsRunning || !journey.IsOpen || r.Server.Rules.HellTreasure.GetBeanById(run.TreasureBox.HellTreasureID) is not { } chest)
+        if (!journey.IsRunning || !journey.IsOpen
+            || r.Server.Rules.HellTreasure.GetBeanById(run.TreasureBox.HellTreasureID) is not { } chest)
             throw new Refusal(RefusalCode.Argument, "there is no chest in this room");
         var byTime = chest.PlayReward1.Rewards();
         if (kind == HellBoxData.Unhurt && !unhurt)
@@ -59,14 +60,16 @@ internal static class RoomPrizes
         if (byTime.Count > 0)
             Give(byTime[kind == HellBoxData.Unhurt ? byTime.Count - 1 : HellBoxData.ProgressSlot(percent, byTime.Count)]);
         var rule = r.Server.Rules.Level_main.GetBeanById(r.Player.Memory.Scene)?.HellTreasureRule.At(kind);
-        if (kind == HellBoxData.TimedWithExtra && rule?.IntArray is [var time, var left, ..] && percent * time >= left * 100 && chest.PlayReward2.Rewards() is [var extra, ..])
+        if (kind == HellBoxData.TimedWithExtra && rule?.IntArray is [var time, var left, ..]
+            && percent * time >= left * 100 && chest.PlayReward2.Rewards() is [var extra, ..])
             Give(extra);
         if (kind == HellBoxData.Unhurt)
             r.Count(Deed.Unhurt);
         run.TreasureBox.CleanUp();
         r.Answer(GAME_BEHAVIOR_GET_HELL_TREASURE_BOX);
 
-        void Give(Game.Save.LocalSave.RewardData reward) => Battle.Bring(r, new() { DataType = reward.type, Key = reward.id, Value = reward.count });
+        void Give(Game.Save.LocalSave.RewardData reward) =>
+            Battle.Bring(r, new() { DataType = reward.type, Key = reward.id, Value = reward.count });
     }
 
     /// <summary>A long race is over with the room that was named for its end. That room stays named: behind it nobody races.</summary>
@@ -89,7 +92,8 @@ internal static class RoomPrizes
         var wish = (int)r.Raw(3);
         var memory = r.Player.Memory;
         var room = r.Player.Journey.Room * 3 + option;
-        if (!r.Player.Journey.IsRunning || !Station.IsGuard(r.Player.Run.RunIsElite) || memory.BargainRoom == room || r.Server.Rules.Store.GetRow(Adventures, option) is not { } row)
+        if (!r.Player.Journey.IsRunning || !Station.IsGuard(r.Player.Run.RunIsElite)
+            || memory.BargainRoom == room || r.Server.Rules.Store.GetRow(Adventures, option) is not { } row)
             throw new Refusal(RefusalCode.Argument, "nobody offers anything here");
         memory.BargainRoom = room;
         if (!isWonder)

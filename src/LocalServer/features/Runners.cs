@@ -18,7 +18,8 @@ internal static class Runners
     /// <summary>Decides who comes to a new room.</summary>
     public static void Draw(Request r, Level_main room)
     {
-        if (room.TreasureChildID < 1 || r.Player.Draw(1, 100) > Chance || r.Server.Rules.ChaseAndRun.GetAllBeans() is not { Count: > 0 } runners)
+        if (room.TreasureChildID < 1 || r.Player.Draw(1, 100) > Chance
+            || r.Server.Rules.ChaseAndRun.GetAllBeans() is not { Count: > 0 } runners)
             return;
         var runner = runners[r.Player.Draw(0, runners.Count - 1)];
         var monsters = r.Player.Run.StageMonsterData;

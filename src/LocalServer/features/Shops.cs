@@ -68,11 +68,16 @@ internal static class Shops
         foreach (var offer in shop.RandItemList.AsSpan())
             bought.Remove(new ShopItemInfo { ShopID = offer.ShopID, ShopRandKey = offer.ShopRandKey });
         shop.RandItemList.CleanUp();
-        var pool = (r.Server.Rules.Store.GetTable("Shop")?.AllData ?? []).Where(row => row.GetInt("ShopType", -1) == shop.ShopType).ToList();
+        var pool = (r.Server.Rules.Store.GetTable("Shop")?.AllData
+            ?? []).Where(row => row.GetInt("ShopType", -1) == shop.ShopType).ToList();
         for (var i = 0; i < Goods && pool.Count > 0; i++)
         {
             var row = r.Player.Take(pool);
-            shop.RandItemList.Add(new RandShopItemInfo { ShopID = (ushort)row.FirstInt, ShopRandKey = (int)(++r.Player.Progress.Things & int.MaxValue) });
+            shop.RandItemList.Add(new RandShopItemInfo
+            {
+                ShopID = (ushort)row.FirstInt,
+                ShopRandKey = (int)(++r.Player.Progress.Things & int.MaxValue),
+            });
         }
     }
 

@@ -29,7 +29,8 @@ internal static class Songs
             if (music.LastDaily >= today || Online(r.Player, r.Session, r.Server.Now) < r.Server.Constant(Tuning.SongMinutes) * 60)
                 throw new Refusal(RefusalCode.TooEarly, "the next note is not ready");
             var song = Song(r, Current(r));
-            var note = song.SignRewardList.Find(note => !music.StoriesList[Flag(r, note)]) ?? throw new Refusal(RefusalCode.Taken, $"all notes of melody {song.ID} are known");
+            var note = song.SignRewardList.Find(note => !music.StoriesList[Flag(r, note)])
+                ?? throw new Refusal(RefusalCode.Taken, $"all notes of melody {song.ID} are known");
             music.StoriesList[Flag(r, note)] = true;
             music.LastDaily = today;
             music.ProcessID = song.ID;
@@ -51,7 +52,8 @@ internal static class Songs
         {
             var music = r.Player.Run.MusicData;
             var song = Song(r, r.Number(0, First, int.MaxValue));
-            if (!song.SignRewardList.Index().All(note => music.StoriesList[Flag(r, note.Item)] && r.Raw((byte)(1 + note.Index)) == note.Item.NoteID))
+            if (!song.SignRewardList.Index()
+                .All(note => music.StoriesList[Flag(r, note.Item)] && r.Raw((byte)(1 + note.Index)) == note.Item.NoteID))
                 throw new Refusal(RefusalCode.NotDone, $"this is not melody {song.ID}");
             music.MusicList[song.ID] = true;
             r.Answer(Told.CMD_MUSIC_ANSWER, song.ID);
@@ -115,7 +117,8 @@ internal static class Songs
 
     private static int Current(Request r) => Math.Max(First, r.Player.Run.MusicData.ProcessID);
 
-    private static God_Music Song(Request r, int id) => r.Server.Rules.God_Music.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"there is no melody {id}");
+    private static God_Music Song(Request r, int id) =>
+        r.Server.Rules.God_Music.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"there is no melody {id}");
 
     private static int Flag(Request r, God_Music.SignReward note) => r.Server.Rules.God_MusicStories.GetBeanById(note.StoryID)?.Flag
         ?? throw new Refusal(RefusalCode.Argument, $"there is no story {note.StoryID}");

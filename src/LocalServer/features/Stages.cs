@@ -17,7 +17,8 @@ internal static class Stages
         {
             var mode = r.Number(1, 0, (int)STATION_TYPE.GUARD_TRIBE2);
             // The dreams of the realm are chosen freely.
-            var week = r.Number(0, 0, mode == Station.Realm ? r.Server.Rules.CarnivalWeeks.GetMaxWeeksNum(mode) - 1 : r.Player.Run.GetMaxWeeks(mode));
+            var week = r.Number(0, 0,
+                mode == Station.Realm ? r.Server.Rules.CarnivalWeeks.GetMaxWeeksNum(mode) - 1 : r.Player.Run.GetMaxWeeks(mode));
             r.Player.Run.SetCurWeeks(mode, week);
             r.Answer(Told.CMD_CARNIVAL_WEEKS_SWITCH, week, mode);
         });
@@ -30,12 +31,16 @@ internal static class Stages
         });
     }
 
-    /// <summary>The next stage opens once the last room of the present one was won; behind the last one of a journey the next journey. Game masters open what they like.</summary>
+    /// <summary>
+    /// The next stage opens once the last room of the present one was won; behind the
+    /// last one of a journey the next journey. Game masters open what they like.
+    /// </summary>
     private static void Advance(Request r)
     {
         var run = r.Player.Run;
         var mode = r.Number(1, 0, (int)STATION_TYPE.GUARD_TRIBE2);
-        if (mode == Realm.Mode && mode == run.RunIsElite && r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen <= r.Player.Journey.Won)
+        if (mode == Realm.Mode && mode == run.RunIsElite
+            && r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen <= r.Player.Journey.Won)
         {
             Realm.Win(r);
             r.Player.Journey.Won = None; // each victory counts once
@@ -50,7 +55,8 @@ internal static class Stages
         var isGiven = r.Server.HasMasters && next > week.CurStage;
         if (isGiven || mode == run.RunIsElite && next == run.RunStage + 1 && next == week.CurStage + 1)
         {
-            if (!isGiven && (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage || r.Player.Journey.Won < stage.ArgsOpen))
+            if (!isGiven && (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage
+                || r.Player.Journey.Won < stage.ArgsOpen))
                 throw new Refusal(RefusalCode.Argument, $"stage {run.RunStage} is not won: only room {r.Player.Journey.Won} is");
             week.CurStage = next;
             week.StageNum = 0;

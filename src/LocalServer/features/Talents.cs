@@ -5,7 +5,9 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>The altar unlocks talents, and talent keys raise them. Each point is dearer than the one before; all can be taken back.</summary>
+/// <summary>
+/// The altar unlocks talents, and talent keys raise them. Each point is dearer than the one before; all can be taken back.
+/// </summary>
 internal static class Talents
 {
     private const int First = 109;
@@ -83,7 +85,8 @@ internal static class Talents
     public static void GiveMore(Request r)
     {
         foreach (var talent in r.Player.Run.TalentData.AsSpan())
-            if (talent.Point > 0 && r.Server.Rules.Skill_slotout.GetBeanById(talent.GroupID) is { } row && TalentRules.MoreOf(row, talent.Point) is var (found, more, amount) && amount > 0)
+            if (talent.Point > 0 && r.Server.Rules.Skill_slotout.GetBeanById(talent.GroupID) is { } row
+                && TalentRules.MoreOf(row, talent.Point) is var (found, more, amount) && amount > 0)
                 foreach (var reward in r.Player.Run.PreRewardData.AsSpan())
                     if (reward.DataType == Rewards.Money && reward.Key == found)
                         r.Earn(more, amount);

@@ -8,7 +8,9 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>What the player unpacks out of his bag, boxes that wait on his way through the chapters, and what came together while he was away.</summary>
+/// <summary>
+/// What the player unpacks out of his bag, boxes that wait on his way through the chapters, and what came together while he was away.
+/// </summary>
 internal static class Treasures
 {
     private const int Box = 5, Hours = 8, Outfit = 9; // PropTypes
@@ -91,7 +93,11 @@ internal static class Treasures
         var run = r.Player.Run;
         if (away == 0)
             throw new Refusal(RefusalCode.TooEarly, "the player was not away");
-        List<RewardData> goods = [new(Rewards.Money, Currency.Gold, Absence.Gold(away, run)), .. Absence.Finds(away, r.Player.Id, r.Session.Since, run, r.Server.Rules)];
+        List<RewardData> goods =
+        [
+            new(Rewards.Money, Currency.Gold, Absence.Gold(away, run)),
+            .. Absence.Finds(away, r.Player.Id, r.Session.Since, run, r.Server.Rules),
+        ];
         r.Player.Memory.Away = 0;
         r.GiveTogether(goods);
         r.Answer(Told.CMD_GET_OFFLINE_REWARD, 0);

@@ -75,8 +75,10 @@ internal static class Tribe
 
     /// <summary>Whether it has a next level, and waits neither for the player's level nor for another building.</summary>
     public static bool CanRise(GameServer server, Character player, BuildListInfo building) =>
-        server.Rules.BuildList.GetBuildDictByType(building.BuildType) is var levels && levels.ContainsKey(building.Level + 1) && levels.TryGetValue(building.Level, out var row)
-        && player.Progress.Level >= row.PlayerLevel && row.BuildLevelUpCond.All(other => player.Buildings.LevelOf(other.Key) >= other.Value);
+        server.Rules.BuildList.GetBuildDictByType(building.BuildType) is var levels
+            && levels.ContainsKey(building.Level + 1) && levels.TryGetValue(building.Level, out var row)
+        && player.Progress.Level >= row.PlayerLevel
+        && row.BuildLevelUpCond.All(other => player.Buildings.LevelOf(other.Key) >= other.Value);
 
     /// <summary>Some buildings bring what their first visitor needs to try them.</summary>
     public static void Welcome(Request r, int building)
@@ -112,7 +114,8 @@ internal static class Tribe
         var level = r.Player.Buildings.LevelOf(building);
         if (building == Building.HuntingGround && level > 0)
             return Hunts.Hunt(r, hours * TimeOfDay.Hour);
-        return ProductOf(building) is { } product && r.Server.Rules.BuildList.GetBuildDictByType(building).GetValueOrDefault(level) is { RewardCycleTime: > 0 } row
+        return ProductOf(building) is { } product
+            && r.Server.Rules.BuildList.GetBuildDictByType(building).GetValueOrDefault(level) is { RewardCycleTime: > 0 } row
             ? [new(Rewards.Money, product, hours * TimeOfDay.Hour / row.RewardCycleTime * row.RewardValue)]
             : throw new Refusal(RefusalCode.Closed, $"building {building} makes nothing yet");
     }
@@ -130,7 +133,8 @@ internal static class Tribe
     private static bool Produce(GameServer server, BuildListInfo building)
     {
         var levels = server.Rules.BuildList.GetBuildDictByType(building.BuildType);
-        if (building.LevelUpTime != 0 || building.BuildType == Building.HuntingGround || levels.GetValueOrDefault(building.Level) is not { RewardCycleTime: > 0 } row)
+        if (building.LevelUpTime != 0 || building.BuildType == Building.HuntingGround
+            || levels.GetValueOrDefault(building.Level) is not { RewardCycleTime: > 0 } row)
             return false;
         var times = ((int)server.Now - building.UpdateTime) / row.RewardCycleTime;
         if (times <= 0)

@@ -65,7 +65,8 @@ internal static class Videos
         if (memory.IsReminded || memory.SeenVideo is None or VideoFor.Wizard)
             return;
         memory.IsReminded = true;
-        session.Result(Told.CMD_VIEW_VIDEO_OPTION, End, memory.SeenVideo, memory.SeenFor, 0, player.Run.ViewVideoListFinish[memory.SeenVideo]);
+        session.Result(Told.CMD_VIEW_VIDEO_OPTION, End, memory.SeenVideo,
+            memory.SeenFor, 0, player.Run.ViewVideoListFinish[memory.SeenVideo]);
     }
 
     /// <summary>Pays with a video, and says what its row offers.</summary>
@@ -118,7 +119,8 @@ internal static class Videos
         return false;
     }
 
-    private static RowData Row(Request r, int video) => r.Server.Rules.Store.GetRow("ViewVideo", video) is { } row && row.GetInt("IsOpen", 0) == 1
+    private static RowData Row(Request r, int video) => r.Server.Rules.Store.GetRow("ViewVideo", video) is { } row
+        && row.GetInt("IsOpen", 0) == 1
         ? row
         : throw new Refusal(RefusalCode.Closed, $"there is no video {video}");
 }

@@ -5,7 +5,10 @@ using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>The people who stand in the ranks beside the player. Whoever visits one sees what he wears, his pets and his talents: they grow with the chapters that he has won.</summary>
+/// <summary>
+/// The people who stand in the ranks beside the player. Whoever visits one sees what
+/// he wears, his pets and his talents: they grow with the chapters that he has won.
+/// </summary>
 internal static class Villagers
 {
     private const long FirstId = 1_000_000_000; // characters count from 1
@@ -14,7 +17,8 @@ internal static class Villagers
 
     public static readonly IReadOnlyList<string> Names =
     [
-        "Hazel", "Filbert", "Bramble", "Poppy", "Thistle", "Juniper", "Moss", "Clover", "Acer", "Wren", "Sorrel", "Tansy", "Rowan", "Pip", "Marigold", "Burdock", "Fern", "Linden", "Teasel", "Nettle",
+        "Hazel", "Filbert", "Bramble", "Poppy", "Thistle", "Juniper", "Moss", "Clover", "Acer", "Wren",
+        "Sorrel", "Tansy", "Rowan", "Pip", "Marigold", "Burdock", "Fern", "Linden", "Teasel", "Nettle",
     ];
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_FIND_OTHER_INFO, r =>
@@ -30,12 +34,15 @@ internal static class Villagers
 
     public static long IdOf(int number) => FirstId + number;
 
-    /// <summary>How many chapters one has won by now. The first of them keeps a little behind an eager player, and none ever wins the last chapter.</summary>
+    /// <summary>
+    /// How many chapters one has won by now. The first of them keeps a little behind an eager player, and none ever wins the last chapter.
+    /// </summary>
     /// <param name="time">Another time than now.</param>
     public static float Chapters(GameServer server, int number, long? time = null)
     {
         var day = Math.Max(1, ((time ?? server.Now) - server.OpenTime) / (float)TimeOfDay.Day + 1);
-        var last = server.Rules.CarnivalWeeks.GetAllBeans().Where(static week => week.StationType == Station.Story).Max(static week => week.MaxStage);
+        var last = server.Rules.CarnivalWeeks.GetAllBeans()
+            .Where(static week => week.StationType == Station.Story).Max(static week => week.MaxStage);
         return Math.Min(FirstDay * MathF.Pow(day, Slower) * (1 - number / 25f), last - 0.1f);
     }
 
@@ -99,27 +106,45 @@ internal static class Villagers
         var building = Math.Min(1 + chapters / 4, 10);
         foreach (var type in (int[])[Building.PetHouse, Building.TalentAltar])
             run.BuildList.Add(new BuildListInfo { BuildType = type, Level = building });
-        foreach (var (index, pet) in server.Rules.Character_Baby.GetAllBeans().OrderBy(static row => row.Sort).Skip(number % 4).Take(1 + building).Index())
+        foreach (var (index, pet) in server.Rules.Character_Baby.GetAllBeans()
+            .OrderBy(static row => row.Sort).Skip(number % 4).Take(1 + building).Index())
         {
-            run.BabyList.Add(new DPlayerBabyInfo { BabyID = pet.BabyID, Level = Math.Clamp(level - index, 1, pet.UpLevelMax), Star = Math.Clamp(building - index, 0, pet.TalentMaxLevel) });
+            run.BabyList.Add(new DPlayerBabyInfo
+            {
+                BabyID = pet.BabyID,
+                Level = Math.Clamp(level - index, 1, pet.UpLevelMax),
+                Star = Math.Clamp(building - index, 0, pet.TalentMaxLevel),
+            });
             if (index < 2)
                 run.BabyCombatList.Add(pet.BabyID);
         }
 
         foreach (var talent in server.Rules.Skill_slotout.GetAllBeans())
             if (talent.LockBuildLv <= building)
-                run.TalentData.Add(new DPlayerTalentInfo { TalentID = talent.GroupID, GroupID = talent.GroupID, Point = Math.Clamp(level / 2 - (talent.GroupID + number) % 5, 0, talent.LevelLimit) });
+                run.TalentData.Add(new DPlayerTalentInfo
+                {
+                    TalentID = talent.GroupID,
+                    GroupID = talent.GroupID,
+                    Point = Math.Clamp(level / 2 - (talent.GroupID + number) % 5, 0, talent.LevelLimit),
+                });
     }
 
     private static void Dress(DItemBox worn, GameServer server, int number, int quality, int level)
     {
         for (var slot = 0; slot < Pieces.Places; slot++)
         {
-            var choice = server.Rules.Equip_equip.GetAllBeans().Where(row => row.PropType == 0 && row.Position == slot && row.Quality == quality).ToList();
+            var choice = server.Rules.Equip_equip.GetAllBeans()
+                .Where(row => row.PropType == 0 && row.Position == slot && row.Quality == quality).ToList();
             if (choice.Count == 0)
                 continue;
             var piece = choice[number % choice.Count];
-            var item = new DItem { ItemGUID = (ulong)(IdOf(number) << 8) + (ulong)slot, ItemID = (uint)piece.Id, StackCount = 1, WearIndex = slot };
+            var item = new DItem
+            {
+                ItemGUID = (ulong)(IdOf(number) << 8) + (ulong)slot,
+                ItemID = (uint)piece.Id,
+                StackCount = 1,
+                WearIndex = slot,
+            };
             piece.TeachTo(item);
             worn.Add(item, (uint)slot);
             worn.SetLevel(slot, Math.Max(0, level - 2 - slot % 3));

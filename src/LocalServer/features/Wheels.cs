@@ -5,7 +5,9 @@ using static Game.Battle.TurnTableType;
 
 namespace LocalServer;
 
-/// <summary>The wheels that a hero meets on his way. Each room has one, and it turns once; only that for the run itself may turn again.</summary>
+/// <summary>
+/// The wheels that a hero meets on his way. Each room has one, and it turns once; only that for the run itself may turn again.
+/// </summary>
 internal static class Wheels
 {
     private const int Fields = 6;
@@ -30,7 +32,9 @@ internal static class Wheels
         if (wheel == LuckWheel.Run)
             memory.Luck = (int)Reward_Gold2 + drawnField;
         else if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(r.Player.Run.RunStage) is { } stage
-            && Stage_Level_stagechapter.ReadWheel(wheel == LuckWheel.First ? stage.GoldTurn : stage.AdTurn)[drawnField] is { Amount: > 0 } prize)
+            && Stage_Level_stagechapter.ReadWheel(wheel == LuckWheel.First
+                ? stage.GoldTurn
+                : stage.AdTurn)[drawnField] is { Amount: > 0 } prize)
             r.Earn(prize.Currency, prize.Amount);
         r.Answer(GAME_BEHAVIOR_LUCK_TURNTABLE, (int)wheel, drawnField);
     });

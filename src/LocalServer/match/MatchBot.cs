@@ -4,7 +4,9 @@ using Game.Services;
 
 namespace LocalServer;
 
-/// <summary>An opponent for those who find none. It beats its groups a little slower than a good player, learns, and falls now and then.</summary>
+/// <summary>
+/// An opponent for those who find none. It beats its groups a little slower than a good player, learns, and falls now and then.
+/// </summary>
 internal sealed class MatchBot : ITextLink
 {
     private const int Prize = 20, Fallen = 10; // points of a group, seconds
@@ -80,5 +82,6 @@ internal sealed class MatchBot : ITextLink
 
     private void Wait(int seconds) => next = clock.GetUtcNow().AddSeconds(seconds);
 
-    private void Say(MatchMessageType type, int argument = 0) => says.Enqueue(JsonSerializer.Serialize(me with { msgtype = type, argint = argument }));
+    private void Say(MatchMessageType type, int argument = 0) =>
+        says.Enqueue(JsonSerializer.Serialize(me with { msgtype = type, argint = argument }));
 }

@@ -86,7 +86,8 @@ public sealed class MatchRelay(TimeProvider clock, Func<int, int, int> draw) : I
                 End(seat, other);
                 End(other, seat);
                 break;
-            case MatchMessageType.eLearnSkill or MatchMessageType.eDead or MatchMessageType.eReborn or MatchMessageType.eScoreUpdate when !seat.IsOver:
+            case MatchMessageType.eLearnSkill or MatchMessageType.eDead
+                or MatchMessageType.eReborn or MatchMessageType.eScoreUpdate when !seat.IsOver:
                 if (message.msgtype == MatchMessageType.eScoreUpdate)
                     seat.Score = message.argint;
                 // Nobody speaks for somebody else.

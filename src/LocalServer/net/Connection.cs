@@ -13,7 +13,9 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
     private const int MostReceived = 32;
     private const int MostRequests = 500; // in a second; a full bag that is taken apart asks 300 times
 
-    /// <summary>When so many wait to be sent, the next request waits, too: a client that asks and never reads would fill the memory.</summary>
+    /// <summary>
+    /// When so many wait to be sent, the next request waits, too: a client that asks and never reads would fill the memory.
+    /// </summary>
     private const int MostAnswers = 256;
 
     /// <summary>In seconds.</summary>
@@ -21,7 +23,8 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
 
     private readonly PacketParser parser = new(server.Packets, LargestBody);
     private readonly PacketPacker packer = new();
-    private readonly SocketBufferQueue unsent = new(NET_IO_TYPE.IO_SEND, MostUnsent, 1), received = new(NET_IO_TYPE.IO_RECV, MostReceived, 1);
+    private readonly SocketBufferQueue unsent = new(NET_IO_TYPE.IO_SEND, MostUnsent, 1),
+        received = new(NET_IO_TYPE.IO_RECV, MostReceived, 1);
     private readonly Session session = new(server.Packets);
     private readonly long began = server.Clock.GetTimestamp();
     private long turn = server.Clock.GetTimestamp();
@@ -119,7 +122,9 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
     {
         while (TakesMore && (login ?? parser.Next()) is { } packet)
         {
-            login = packet.PacketID is (ushort)PE_ACCOUNT_LOGIN_CS or (ushort)PE_ACCOUNT_RE_LOGIN_CS && !server.Accounts.IsReady ? packet : null;
+            login = packet.PacketID is (ushort)PE_ACCOUNT_LOGIN_CS or (ushort)PE_ACCOUNT_RE_LOGIN_CS && !server.Accounts.IsReady
+                ? packet
+                : null;
             if (login is not null)
                 return;
             if (server.Now != second)

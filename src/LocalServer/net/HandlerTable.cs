@@ -63,7 +63,9 @@ public sealed class HandlerTable
 
     /// <summary>Null for what his screens write by themselves.</summary>
     internal SlotRule? RuleOf(int slot) => slots.GetValueOrDefault(slot)
-        ?? (slot >= PlayerSlot.OfServer ? throw new Refusal(RefusalCode.Closed, $"slot {slot} is the server's, and no feature has entered it with on.Slot") : null);
+        ?? (slot >= PlayerSlot.OfServer
+            ? throw new Refusal(RefusalCode.Closed, $"slot {slot} is the server's, and no feature has entered it with on.Slot")
+            : null);
 
     /// <summary>False for a packet that no client has to send.</summary>
     internal bool Run(GameServer server, Session session, Packet packet)

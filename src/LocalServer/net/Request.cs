@@ -28,9 +28,11 @@ public readonly struct Request(GameServer server, Session session, Character pla
 
     public void Answer(PDWorldClientToClientSC.CMD_DEFINE result, params ReadOnlySpan<long> args) => session.Result(result, args);
 
-    public void Answer(GAME_BEHAVIOR_TYPE option, params ReadOnlySpan<long> args) => session.Result(CMD_GAME_OPTION, [(int)option, .. args]);
+    public void Answer(GAME_BEHAVIOR_TYPE option, params ReadOnlySpan<long> args) =>
+        session.Result(CMD_GAME_OPTION, [(int)option, .. args]);
 
-    public void Answer(GAME_BUILD_LIST_OPTION_TYPE option, params ReadOnlySpan<long> args) => session.Result(CMD_BUILD_LIST_OPTION, [(int)option, .. args]);
+    public void Answer(GAME_BUILD_LIST_OPTION_TYPE option, params ReadOnlySpan<long> args) =>
+        session.Result(CMD_BUILD_LIST_OPTION, [(int)option, .. args]);
 
     public void Answer(BABY_OPTION option, params ReadOnlySpan<long> args) => session.Result(CMD_BABY_OPTION, [(int)option, .. args]);
 
@@ -40,7 +42,8 @@ public readonly struct Request(GameServer server, Session session, Character pla
     public void Pay(int currency, int amount)
     {
         if (amount < 0 || player.Purse.GetAmount(currency) < amount)
-            throw new Refusal(RefusalCode.Currency, $"{amount} of currency {currency} are asked for, {player.Purse.GetAmount(currency)} are there");
+            throw new Refusal(RefusalCode.Currency,
+                $"{amount} of currency {currency} are asked for, {player.Purse.GetAmount(currency)} are there");
         player.Purse.SubAmount(currency, amount);
         TellAmount(currency);
         if (amount == 0)
@@ -60,7 +63,8 @@ public readonly struct Request(GameServer server, Session session, Character pla
     {
         foreach (var (type, id, count) in price)
             if (type == Rewards.Money ? player.Purse.GetAmount(id) < count : player.Bag.GetItemCount((uint)id) < count)
-                throw new Refusal(type == Rewards.Money ? RefusalCode.Currency : RefusalCode.Item, $"{count} of {(type == Rewards.Money ? "currency" : "item")} {id} are asked for");
+                throw new Refusal(type == Rewards.Money ? RefusalCode.Currency : RefusalCode.Item,
+                    $"{count} of {(type == Rewards.Money ? "currency" : "item")} {id} are asked for");
     }
 
     /// <summary>Takes a price of currencies and items.</summary>

@@ -58,14 +58,17 @@ internal sealed class ProgramForms : RecordForms
         if (!samples.TryAdd(name, record))
             return name;
         var fields = Classes[name] = [];
-        fields.AddRange(record is DItemBox places ? Describe(places) : WireFields(record.GetType()).Select(field => Describe(field.Name, field.FieldType, field.GetValue(record)!)));
+        fields.AddRange(record is DItemBox places
+            ? Describe(places)
+            : WireFields(record.GetType()).Select(field => Describe(field.Name, field.FieldType, field.GetValue(record)!)));
         return name;
     }
 
     private RecordField Describe(string name, Type type, object value) => value switch
     {
         IWireList list => new(list.CountWidth switch { 0 => "", 1 => nameof(Byte), 2 => nameof(UInt16), _ => nameof(Int32) },
-            list.Places is ICustomArray[] records ? Add(records[0]) : list.Places.GetType().GetElementType()!.Name, list.Places.Length, name),
+            list.Places is ICustomArray[] records ? Add(records[0]) : list.Places.GetType().GetElementType()!.Name,
+            list.Places.Length, name),
         ICustomArray record => new("", Add(record), 1, name),
         _ => new("", (type.IsEnum ? type.GetEnumUnderlyingType() : type).Name, 1, name),
     };
@@ -77,14 +80,16 @@ internal sealed class ProgramForms : RecordForms
         return
         [
             new(RecordField.Places, Add(box.GetRef(0)), places, "items"), new("", nameof(UInt32), places, "validTime"),
-            new("", nameof(Int32), places, "exp"), new("", nameof(Int32), places, "level"), new("", nameof(Int32), places, "star"), new("", nameof(Int32), places, "stage"),
+            new("", nameof(Int32), places, "exp"), new("", nameof(Int32), places, "level"),
+            new("", nameof(Int32), places, "star"), new("", nameof(Int32), places, "stage"),
         ];
     }
 
     /// <summary>In the order in which they are written: those of a base come first.</summary>
     private static IEnumerable<FieldInfo> WireFields(Type? type) => type is null ? [] :
     [
-        .. WireFields(type.BaseType), .. type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+        .. WireFields(type.BaseType), .. type.GetFields(BindingFlags.Instance
+            | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
             .Where(static field => field.IsDefined(typeof(WireAttribute))).OrderBy(static field => field.MetadataToken),
     ];
 }

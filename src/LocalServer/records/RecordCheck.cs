@@ -1,6 +1,8 @@
 namespace LocalServer;
 
-/// <summary>Runs after each build: what players have stored must stay where it is. The list of all fields shows what that is, and takes in new ones.</summary>
+/// <summary>
+/// Runs after each build: what players have stored must stay where it is. The list of all fields shows what that is, and takes in new ones.
+/// </summary>
 internal static class RecordCheck
 {
     /// <returns>The exit code.</returns>
@@ -13,7 +15,8 @@ internal static class RecordCheck
             var now = program.Classes.GetValueOrDefault(name);
             if (now is null)
                 continue; // whoever held it is told
-            var index = fields.Index().FirstOrDefault(field => now.ElementAtOrDefault(field.Index)?.IsGrown(field.Item) != true, (-1, null!)).Index;
+            var index = fields.Index()
+                .FirstOrDefault(field => now.ElementAtOrDefault(field.Index)?.IsGrown(field.Item) != true, (-1, null!)).Index;
             if (index < 0)
                 continue;
             var line = Array.IndexOf(text.ReplaceLineEndings("\n").Split('\n'), name) + index + 2;

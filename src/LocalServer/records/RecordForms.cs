@@ -42,9 +42,13 @@ internal class RecordForms
     public bool CanBecome(string name, RecordForms other, string otherName) => Classes[name].Zip(other.Classes[otherName]).All(pair =>
     {
         var (had, has) = pair;
-        return had.IsCounted == has.IsCounted && (had.Count == RecordField.Places) == (has.Count == RecordField.Places) && (had.Count != RecordField.Places || had.Most <= has.Most)
-            && (Classes.ContainsKey(had.Item) ? other.Classes.ContainsKey(has.Item) && CanBecome(had.Item, other, has.Item) : had.Item == has.Item);
+        return had.IsCounted == has.IsCounted && (had.Count == RecordField.Places) == (has.Count == RecordField.Places)
+            && (had.Count != RecordField.Places || had.Most <= has.Most)
+            && (Classes.ContainsKey(had.Item)
+                ? other.Classes.ContainsKey(has.Item) && CanBecome(had.Item, other, has.Item)
+                : had.Item == has.Item);
     });
 
-    public override string ToString() => string.Join("\n\n", Classes.Select(static entry => string.Join("\n\t", [entry.Key, .. entry.Value]))) + "\n";
+    public override string ToString() =>
+        string.Join("\n\n", Classes.Select(static entry => string.Join("\n\t", [entry.Key, .. entry.Value]))) + "\n";
 }

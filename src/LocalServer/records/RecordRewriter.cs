@@ -2,7 +2,10 @@ using System.Buffers.Binary;
 
 namespace LocalServer;
 
-/// <summary>Writes the records of another version in the form of this program: what they lack is as in a new record, what this program does not know is left out.</summary>
+/// <summary>
+/// Writes the records of another version in the form of this program: what they
+/// lack is as in a new record, what this program does not know is left out.
+/// </summary>
 internal sealed class RecordRewriter(RecordForms old, ProgramForms now)
 {
     private readonly MemoryStream made = new();

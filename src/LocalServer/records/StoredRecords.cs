@@ -24,7 +24,9 @@ internal static class StoredRecords
         var now = ProgramForms.Instance;
         store.Run("replace into part values(0, 'form', $form)", ("$form", Encoding.UTF8.GetBytes(build + now.Text)));
         // The first versions did not say what they wrote; nor does a file that has lost it.
-        RecordRewriter[] rewriters = storedForm.Length > 0 ? [new(new(storedForm[build.Length..]), now)] : [new(RecordForms.OfFirstVersion(), now), new(now, now)];
+        RecordRewriter[] rewriters = storedForm.Length > 0
+            ? [new(new(storedForm[build.Length..]), now)]
+            : [new(RecordForms.OfFirstVersion(), now), new(now, now)];
         foreach (var (id, kind, data) in rows)
             if (rewriters.Select(rewriter => rewriter.Rewrite(kind, data)).FirstOrDefault(static made => made is not null) is not { } made)
                 SetAside(store, clock, id, kind, data);
@@ -36,7 +38,8 @@ internal static class StoredRecords
     public static void SetAside(Store store, TimeProvider clock, long id, string kind, byte[] data)
     {
         Log.Error($"The record '{kind}' of {id} cannot be read: it is set aside in the table unreadable_part and starts anew.");
-        store.Run("insert into unreadable_part values($id, $kind, $data, $time)", ("$id", id), ("$kind", kind), ("$data", data), ("$time", clock.GetUtcNow().ToUnixTimeSeconds()));
+        store.Run("insert into unreadable_part values($id, $kind, $data, $time)", ("$id", id),
+            ("$kind", kind), ("$data", data), ("$time", clock.GetUtcNow().ToUnixTimeSeconds()));
         store.Run($"delete from {TableOf(kind)} where {KeyOf(kind)}", ("$id", id), ("$kind", kind));
     }
 

@@ -12,5 +12,8 @@ public static class Drops
 
     /// <summary>The same, or what stands for it in the player's highest journey: its number with that of the journey behind it.</summary>
     public static IEnumerable<RewardData> OpenInJourney(Request r, int id) =>
-        Open(r, id * Journeys + r.Player.Run.GetMaxWeeks(Station.Story) is var later && r.Server.Rules.Drop_Drop.GetBeanById(later) is not null ? later : id);
+        Open(r, id * Journeys + r.Player.Run.GetMaxWeeks(Station.Story) is var later
+            && r.Server.Rules.Drop_Drop.GetBeanById(later) is not null
+            ? later
+            : id);
 }

@@ -53,7 +53,8 @@ internal static class Goods
     /// <summary>Tells a thing from all others, of whomever they are.</summary>
     public static ulong NewNumber(Request r) => ++r.Player.Progress.Things | (ulong)r.Player.Id << 32;
 
-    public static bool HasRoom(Request r, int item, int count) => r.Player.Bag.HasRoomFor(r.Server.Rules, new LocalSave.RewardData(Rewards.Item, item, count));
+    public static bool HasRoom(Request r, int item, int count) =>
+        r.Player.Bag.HasRoomFor(r.Server.Rules, new LocalSave.RewardData(Rewards.Item, item, count));
 
     /// <summary>Takes items out of the bag, from as many stacks as it needs.</summary>
     public static void Take(Request r, int item, int count)
@@ -105,7 +106,8 @@ internal static class Goods
     }
 
     /// <summary>What a slot holds now.</summary>
-    public static void Tell(Request r, int box, int slot, DItem item, bool isNew = false, int source = 0) => r.Session.Tell<PDUpdateItem>(PE_ITEM_UPDATE_SC, a =>
+    public static void Tell(Request r, int box, int slot, DItem item, bool isNew =
+        false, int source = 0) => r.Session.Tell<PDUpdateItem>(PE_ITEM_UPDATE_SC, a =>
     {
         a.IsNewAdd = isNew;
         a.Source = source;

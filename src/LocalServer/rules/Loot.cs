@@ -6,7 +6,9 @@ namespace LocalServer;
 /// <summary>What the rooms of a chapter pay.</summary>
 internal static class Loot
 {
-    /// <summary>A lost pearl lies in one of so many rooms, something for the tribe's workshops in another, and cookies while something is baked.</summary>
+    /// <summary>
+    /// A lost pearl lies in one of so many rooms, something for the tribe's workshops in another, and cookies while something is baked.
+    /// </summary>
     private const int RoomsWithMore = 4;
 
     /// <summary>On the hero road, where the same rooms are harder, gold and experience count so often.</summary>

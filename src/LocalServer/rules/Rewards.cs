@@ -53,10 +53,14 @@ internal static class Rewards
     /// <summary>Gives it, and small words over the screen tell the player so.</summary>
     public static void Hand(this Request r, IReadOnlyCollection<RewardData> rewards) => r.GiveTogether(rewards, source: Handed);
 
-    /// <summary>Gives it, and lists it for the window that has asked and shows it. Where none waits, <see cref="Hand"/> is the way.</summary>
-    public static void GiveTogether(this Request r, IReadOnlyCollection<RewardData> rewards, ITEM_NOTICE_TYPE window = ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD, int source = 0)
+    /// <summary>
+    /// Gives it, and lists it for the window that has asked and shows it. Where none waits, <see cref="Hand"/> is the way.
+    /// </summary>
+    public static void GiveTogether(this Request r, IReadOnlyCollection<RewardData> rewards,
+        ITEM_NOTICE_TYPE window = ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD, int source = 0)
     {
-        var given = rewards.Zip(r.Give(rewards, source), static (reward, number) => new ItemRewardNotice { DataType = (byte)reward.type, ItemID = (uint)reward.id,
+        var given = rewards.Zip(r.Give(rewards,
+            source), static (reward, number) => new ItemRewardNotice { DataType = (byte)reward.type, ItemID = (uint)reward.id,
             ItemNum = reward.count, Param = (long)number });
         Tell(INS_START, []);
         foreach (var part in given.Chunk(MostInOnePart))

@@ -6,7 +6,8 @@ namespace LocalServer;
 /// <summary>The keys that battles cost. They grow back by the server's time, up to a limit that the pass raises.</summary>
 internal static class Stamina
 {
-    public static void Register(HandlerTable on) => on.Command(ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE.CMD_AUTO_ADD_VIGOR, Grow);
+    public static void Register(HandlerTable on) =>
+        on.Command(ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE.CMD_AUTO_ADD_VIGOR, Grow);
 
     public static void Grow(Request r)
     {

@@ -35,12 +35,15 @@ public sealed class Accounts(Store store)
         if (isNew)
         {
             var salt = RandomNumberGenerator.GetBytes(16);
-            store.Run("insert into account values($name, $salt, $hash)", ("$name", name), ("$salt", salt), ("$hash", Digest(password, salt)));
+            store.Run("insert into account values($name, $salt, $hash)",
+                ("$name", name), ("$salt", salt), ("$hash", Digest(password, salt)));
             return LoginResult.Accepted;
         }
 
         var (storedSalt, hash) = found[0];
-        return CryptographicOperations.FixedTimeEquals(Digest(password, storedSalt), hash) ? LoginResult.Accepted : LoginResult.WrongPassword;
+        return CryptographicOperations.FixedTimeEquals(Digest(password, storedSalt), hash)
+            ? LoginResult.Accepted
+            : LoginResult.WrongPassword;
     }
 
     private static byte[] Digest(ReadOnlySpan<byte> password, byte[] salt) =>

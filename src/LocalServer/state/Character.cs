@@ -153,7 +153,9 @@ public sealed partial class Memory
     [Wire] public int DreamSeconds; // how long the last dream took that was deep enough
 }
 
-/// <summary>How much the server has heard of the player. He is told so when he enters the world, and says again what lies behind it.</summary>
+/// <summary>
+/// How much the server has heard of the player. He is told so when he enters the world, and says again what lies behind it.
+/// </summary>
 [DataRecord]
 public sealed partial class Heard
 {

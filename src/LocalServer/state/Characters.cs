@@ -27,7 +27,8 @@ public sealed class Characters
     public CharModelList ListOf(string account)
     {
         var list = new CharModelList();
-        foreach (var id in store.List("select id from character where account = $account order by id", r => r.GetInt64(0), ("$account", account)))
+        foreach (var id in store.List("select id from character where account = $account order by id",
+            r => r.GetInt64(0), ("$account", account)))
         {
             var character = new Character(id);
             Load(character, character.Parts[0]);
@@ -72,7 +73,8 @@ public sealed class Characters
     /// <summary>Null when the account has no such character.</summary>
     public Character? Find(string account, long id)
     {
-        if (store.Find<long>("select count(*) from character where id = $id and account = $account", ("$id", id), ("$account", account)) == 0)
+        if (store.Find<long>("select count(*) from character where id = $id and account = $account",
+            ("$id", id), ("$account", account)) == 0)
             return null;
         var character = new Character(id);
         foreach (var part in character.Parts)
@@ -112,7 +114,10 @@ public sealed class Characters
             Read(part, part.Kept);
     }
 
-    /// <summary>Stores all that holds together with the rest of this turn. False when the disk took none of it: what is in memory is worth nothing then.</summary>
+    /// <summary>
+    /// Stores all that holds together with the rest of this turn. False when
+    /// the disk took none of it: what is in memory is worth nothing then.
+    /// </summary>
     public bool Save()
     {
         try
@@ -150,7 +155,8 @@ public sealed class Characters
 
     private void Load(Character character, Part part)
     {
-        var data = store.Find<byte[]>("select data from part where character = $id and name = $name", ("$id", character.Id), ("$name", part.Name));
+        var data = store.Find<byte[]>("select data from part where character = $id and name = $name",
+            ("$id", character.Id), ("$name", part.Name));
         if (data is null || Read(part, data))
         {
             part.Kept = data ?? [];

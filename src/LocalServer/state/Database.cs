@@ -31,7 +31,12 @@ internal sealed class Database : IDisposable
     /// <summary>Without a file all is kept in memory. What is written through outlives a power cut.</summary>
     public Database(string? file, bool writesThrough = false)
     {
-        db = new(new SqliteConnectionStringBuilder { DataSource = file is null ? "file::memory:" : AddressOf(file), Pooling = false, DefaultTimeout = 1 }.ToString());
+        db = new(new SqliteConnectionStringBuilder
+        {
+            DataSource = file is null ? "file::memory:" : AddressOf(file),
+            Pooling = false,
+            DefaultTimeout = 1,
+        }.ToString());
         try
         {
             db.Open();
@@ -57,7 +62,8 @@ internal sealed class Database : IDisposable
     }
 
     /// <summary>Whether the trouble lies in the file, and not in the disk or the rights to it.</summary>
-    public static bool IsDamage(SqliteException e) => e.SqliteErrorCode is Error or Corrupt or NoDatabase || e.SqliteExtendedErrorCode is ReadError or ShortRead;
+    public static bool IsDamage(SqliteException e) =>
+        e.SqliteErrorCode is Error or Corrupt or NoDatabase || e.SqliteExtendedErrorCode is ReadError or ShortRead;
 
     public void Create()
     {
@@ -124,7 +130,8 @@ internal sealed class Database : IDisposable
         Run($"attach ':memory:' as {name}");
         var pages = raw.sqlite3_malloc64(bytes.Length);
         Marshal.Copy(bytes, 0, pages, bytes.Length);
-        raw.sqlite3_deserialize(db.Handle, name, pages, bytes.Length, bytes.Length, raw.SQLITE_DESERIALIZE_FREEONCLOSE | raw.SQLITE_DESERIALIZE_READONLY);
+        raw.sqlite3_deserialize(db.Handle, name, pages, bytes.Length, bytes.Length,
+            raw.SQLITE_DESERIALIZE_FREEONCLOSE | raw.SQLITE_DESERIALIZE_READONLY);
     }
 
     public void Dispose() => db.Dispose();

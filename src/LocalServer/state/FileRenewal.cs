@@ -2,7 +2,9 @@ using Engine;
 
 namespace LocalServer;
 
-/// <summary>Puts new files of the store into the place of old ones: whenever the machine stops, one of the two is there and whole.</summary>
+/// <summary>
+/// Puts new files of the store into the place of old ones: whenever the machine stops, one of the two is there and whole.
+/// </summary>
 internal static class FileRenewal
 {
     private const string SetAsideSuffix = ".bad", Journal = "-wal";

@@ -13,7 +13,13 @@ public sealed class Post(Store store, TimeProvider clock)
     /// <summary>Title and message are ids of texts, or texts themselves.</summary>
     public DMailInfo Send(long character, string title, string message, params ReadOnlySpan<RewardData> goods)
     {
-        var mail = new DMailInfo { ReceiverID = character, SenderID = 0, MailType = 0, SendTime = (uint)clock.GetUtcNow().ToUnixTimeSeconds() };
+        var mail = new DMailInfo
+        {
+            ReceiverID = character,
+            SenderID = 0,
+            MailType = 0,
+            SendTime = (uint)clock.GetUtcNow().ToUnixTimeSeconds(),
+        };
         mail.Title.SetString(title);
         mail.MailMsg.SetString(message);
         byte money = 0;
@@ -25,7 +31,10 @@ public sealed class Post(Store store, TimeProvider clock)
                 mail.MoneyValue[money++] = reward.count;
             }
             else
-                mail.MailItemList.Add(new MailItemInfo { Item = { ItemGUID = ++items, ItemID = (uint)reward.id, StackCount = reward.count } });
+                mail.MailItemList.Add(new MailItemInfo
+                {
+                    Item = { ItemGUID = ++items, ItemID = (uint)reward.id, StackCount = reward.count },
+                });
         mail.MailID = store.Add("insert into mail(character, data) values($character, $data)",
             ("$character", character), ("$data", Array.Empty<byte>()));
         Keep(mail);
@@ -33,11 +42,13 @@ public sealed class Post(Store store, TimeProvider clock)
     }
 
     public List<DMailInfo> ListOf(long character) =>
-        store.List("select data from mail where character = $character order by id desc", r => Read((byte[])r[0]), ("$character", character));
+        store.List("select data from mail where character = $character order by id desc",
+            r => Read((byte[])r[0]), ("$character", character));
 
     /// <summary>Null when the character has no such mail.</summary>
     public DMailInfo? Find(long character, long id) =>
-        store.Find<byte[]>("select data from mail where id = $id and character = $character", ("$id", id), ("$character", character)) is { } data
+        store.Find<byte[]>("select data from mail where id = $id and character = $character",
+            ("$id", id), ("$character", character)) is { } data
             ? Read(data)
             : null;
 

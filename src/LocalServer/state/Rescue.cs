@@ -54,7 +54,9 @@ internal sealed class Rescue(Database database)
         }
     }
 
-    /// <summary>The first page says where the tables lie. When it is lost, that of an empty database does: it has them in the same places.</summary>
+    /// <summary>
+    /// The first page says where the tables lie. When it is lost, that of an empty database does: it has them in the same places.
+    /// </summary>
     private bool AttachWithNewHead(string file)
     {
         byte[] pages;
@@ -100,14 +102,17 @@ internal sealed class Rescue(Database database)
             }
 
             // Earlier versions had no digests.
-            var isSound = database.Find<long>($"select count(*) from pragma_table_xinfo('{table.Name}', 'other') where name = 'sum'") == 0 ? "true" : $"sum is digest({table.Columns})";
+            var isSound = database.Find<long>($"select count(*) from pragma_table_xinfo('{table.Name}', 'other') where name = 'sum'") == 0
+                ? "true"
+                : $"sum is digest({table.Columns})";
             var take = $"insert or ignore into {table.Name}({table.Columns}) select {table.Columns} from {from} where {isSound}";
             if (Read(() => database.Run(take)))
                 isWhole = database.Find<long>($"select count(*) from {from} where not ({isSound})") == 0;
             else
                 // Row by row, as an index lists them, and from both ends: the damage may lie between.
                 foreach (var order in new[] { "", "order by rowid", "order by rowid desc" })
-                    Read(() => database.List($"select rowid from {from} {order}", row => Read(() => database.Run($"{take} and rowid = {row.GetInt64(0)}"))));
+                    Read(() => database.List($"select rowid from {from} {order}",
+                        row => Read(() => database.Run($"{take} and rowid = {row.GetInt64(0)}"))));
         });
         return isWhole;
     }

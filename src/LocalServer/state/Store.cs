@@ -112,7 +112,8 @@ public sealed class Store : IDisposable
     /// <inheritdoc cref="Database.Find"/>
     public T? Find<T>(string sql, params ReadOnlySpan<(string Name, object Value)> values) => main.Find<T>(sql, values);
 
-    public List<T> List<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<(string Name, object Value)> values) => main.List(sql, read, values);
+    public List<T> List<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<(string Name, object Value)> values) =>
+        main.List(sql, read, values);
 
     public void Dispose()
     {
@@ -150,7 +151,8 @@ public sealed class Store : IDisposable
 
     /// <summary>True when one of them was whole; else what the others have comes, too.</summary>
     private static bool TakeNewest(Database database, params Found[] files) =>
-        files.Where(static file => file.IsThere).OrderByDescending(static file => (file.Turn, file.IsSound)).Any(file => new Rescue(database).Take(file.Name));
+        files.Where(static file => file.IsThere).OrderByDescending(static file => (file.Turn, file.IsSound))
+            .Any(file => new Rescue(database).Take(file.Name));
 
     private static Found Look(string file)
     {
@@ -201,7 +203,8 @@ public sealed class Store : IDisposable
         var name = file + CopySuffix;
         var old = Look(name);
         if (!old.IsSound || old.Turn != main.Turn)
-            FileRenewal.Renew(name, keepsOld: old is { IsThere: true, IsSound: false }, made => main.Run("vacuum into $file", ("$file", made)));
+            FileRenewal.Renew(name, keepsOld: old is { IsThere: true, IsSound: false },
+                made => main.Run("vacuum into $file", ("$file", made)));
         return new(name);
     }
 

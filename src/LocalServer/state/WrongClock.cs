@@ -17,7 +17,8 @@ internal static class WrongClock
         run.MusicData.LastDaily = Math.Min(run.MusicData.LastDaily, today);
         foreach (var building in player.Buildings.List.AsSpan())
         {
-            var work = server.Rules.BuildList.GetBuildDictByType(building.BuildType).GetValueOrDefault(building.Level)?.BuildLevelUpTime ?? 0;
+            var work = server.Rules.BuildList.GetBuildDictByType(building.BuildType)
+                .GetValueOrDefault(building.Level)?.BuildLevelUpTime ?? 0;
             building.UpdateTime = Math.Min(building.UpdateTime, now);
             building.LevelUpTime = Math.Min(building.LevelUpTime, now + Math.Max(work, 0));
         }

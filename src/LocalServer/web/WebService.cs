@@ -11,7 +11,9 @@ public sealed class WebService(ServerOptions options, Func<int> gamePort)
     /// <summary>Gift codes, the stall and the way to the ranks are shown.</summary>
     private const int ShownViews = 1 | 2 | 64;
 
-    /// <summary>Offers that need a video are shown, and granted without one. There is nothing to agree to: all stays on this machine.</summary>
+    /// <summary>
+    /// Offers that need a video are shown, and granted without one. There is nothing to agree to: all stays on this machine.
+    /// </summary>
     private const int AppMask = 512 | 1024;
 
     /// <summary>The answer, or null when there is nothing at that address. Questions are told apart by their parameter "a".</summary>

@@ -6,7 +6,9 @@ using LuaInterfaces;
 
 namespace Screens.Account;
 
-/// <summary>From a press on "Enter" to the answers of both servers: the web service lets the player in, the game server takes the account.</summary>
+/// <summary>
+/// From a press on "Enter" to the answers of both servers: the web service lets the player in, the game server takes the account.
+/// </summary>
 public sealed partial class AccountUICtrl
 {
     /// <summary>Seconds after which the player can try again, whatever has become of a login.</summary>
@@ -27,7 +29,8 @@ public sealed partial class AccountUICtrl
     private bool waitsForServers;
 
     /// <summary>Off while a login is under way.</summary>
-    public static bool CanClickEnter { get => Singletons.Get<EnterLock>().IsOpen; private set => Singletons.Get<EnterLock>().IsOpen = value; }
+    public static bool CanClickEnter { get =>
+        Singletons.Get<EnterLock>().IsOpen; private set => Singletons.Get<EnterLock>().IsOpen = value; }
 
     private static BaseLogic Base => LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>();
 

@@ -77,7 +77,9 @@ public sealed partial class AccountUICtrl
         {
             if (VersionNews.In(answer, isNext) is { Length: > 0 } news)
                 WindowUI.ShowWindow(WindowID.WindowID_UpdateVersion,
-                    new UpdateVersionModuleProxy(isNext ? new() { NextnoticeString = news, IsNext = true } : new() { noticeString = news }));
+                    new UpdateVersionModuleProxy(isNext
+                        ? new() { NextnoticeString = news, IsNext = true }
+                        : new() { noticeString = news }));
         });
     }
 

@@ -51,10 +51,12 @@ public sealed partial class AccountUICtrl
     }
 
     private static void TellHost(int region, string callback) => Sdk.SdkManager.Instance.GameCall("OnSetTimeZone",
-        ("zone", GameConfig.GetZoneName(region.ToString())), ("callback", callback), ("old_zone", GameConfig.GetZoneName(GameConfig.REGION_ID)));
+        ("zone", GameConfig.GetZoneName(region.ToString())), ("callback", callback),
+        ("old_zone", GameConfig.GetZoneName(GameConfig.REGION_ID)));
 
     private static void UseRegion(int region) =>
-        ServerConfig.MAIN_URL = BaseInterface.GetGameConfig(region == 0 ? "MAIN_URL" : "MAIN_URL1", BaseInterface.GetGameConfig("MAIN_URL"));
+        ServerConfig.MAIN_URL = BaseInterface.GetGameConfig(region == 0 ? "MAIN_URL" : "MAIN_URL1",
+            BaseInterface.GetGameConfig("MAIN_URL"));
 
     private void ChangeGetRegion(string id, bool openPanel)
     {

@@ -14,7 +14,8 @@ public sealed partial class AccountUICtrl
     private const int Recommended = -1;
 
     [View] private Image ServerStateImg = null!;
-    [View] private Label ServerNameText = null!, ServerListTitle = null!, HotText = null!, BusyText = null!, SmoothText = null!, DefendText = null!;
+    [View] private Label ServerNameText = null!, ServerListTitle = null!,
+        HotText = null!, BusyText = null!, SmoothText = null!, DefendText = null!;
     [View] private SceneObject ServerListPanel = null!, SelectCopyItem = null!, ServerBtnCopyItem = null!;
     [View] private ButtonCtrl ServerListCloseBtn = null!;
     [View] private ScrollView mSelectScroll = null!, mServerBtnScroll = null!;
@@ -60,15 +61,20 @@ public sealed partial class AccountUICtrl
         nowSelectServer = null;
     }
 
-    /// <summary>Reads the stored list, whose last line comes first, and chooses a server if none is chosen: the last one, else the best.</summary>
+    /// <summary>
+    /// Reads the stored list, whose last line comes first, and chooses a server if none is chosen: the last one, else the best.
+    /// </summary>
     private void SetServerListStr()
     {
         lastServerID = Settings.GetString(LastServer);
         serverInfoList.Clear();
         serverInfoList.AddRange(Enumerable.Reverse(ServerInfoClass.Parse(Settings.GetString("Account_ServerListStr"))));
         forWardServerList.Clear();
-        forWardServerList.AddRange(serverInfoList.Where(s => s.ForWard || s.PlayerLevel > 0).OrderBy(s => s.ForWard).ThenBy(s => s.PlayerLevel));
-        if (nowSelectServer is null && (serverInfoList.Find(s => s.ServerID == lastServerID) ?? forWardServerList.LastOrDefault() ?? serverInfoList.LastOrDefault()) is { } best)
+        forWardServerList.AddRange(serverInfoList.Where(s => s.ForWard || s.PlayerLevel > 0)
+            .OrderBy(s => s.ForWard).ThenBy(s => s.PlayerLevel));
+        if (nowSelectServer is null
+            && (serverInfoList.Find(s => s.ServerID == lastServerID)
+                ?? forWardServerList.LastOrDefault() ?? serverInfoList.LastOrDefault()) is { } best)
             SelectServer(best, canBeBusy: false);
     }
 

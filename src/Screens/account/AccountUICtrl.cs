@@ -20,7 +20,8 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
     [View] private SceneObject InputObj = null!, ServerBtnObj = null!, RotatingObj = null!, AgeLimitObj = null!;
     [View] private InputField userInputField = null!, passwordInputField = null!;
     [View] private ButtonCtrl enterGameButton = null!, SelectServerBtn = null!, CancelBtn = null!, ContactBtn = null!, AgeLimitBtn = null!;
-    [View] private Label GameName = null!, enterGameText = null!, progressText = null!, SelectServerText = null!, ContactText = null!, AgeLimitText = null!, AgeLimitText2 = null!;
+    [View] private Label GameName = null!, enterGameText = null!, progressText = null!,
+        SelectServerText = null!, ContactText = null!, AgeLimitText = null!, AgeLimitText2 = null!;
     [View] private Label AppVersionText = null!, ResVersionText = null!, RotateTipText = null!;
 
     private Sequence? askForServers;
@@ -62,7 +63,8 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
         switch (notification.Name)
         {
             case NotifyConst.AccountLoginOnCall: LogIn(); break;
-            case NotifyConst.AccountSdkLoginOnCall: OnHostLogin(notification.Body is int type ? type : 0, isOtherUser: notification.Type == "1"); break;
+            case NotifyConst.AccountSdkLoginOnCall: OnHostLogin(notification.Body is int type ? type : 0,
+                isOtherUser: notification.Type == "1"); break;
             case NotifyConst.Account_Login_OnResult: ShowProgress(1); break;
             case NotifyConst.On_AccountProgessUpdate_OnCall: UpdateProgress(notification.Body as int? ?? -1); break;
             case NotifyConst.Account_ShowPanelInfo_OnCall: ShowPanelAgain(notification.Body as bool? ?? true); break;
@@ -164,7 +166,8 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
     private void AskForServers()
     {
         askForServers?.Kill();
-        askForServers = Tweens.New().RealTime().Wait(AskForServersEvery).Call(static () => Notice.Tell(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER)).Loop();
+        askForServers = Tweens.New().RealTime().Wait(AskForServersEvery)
+            .Call(static () => Notice.Tell(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER)).Loop();
     }
 
     /// <summary>What the player needs to enter; hidden while the region is not known yet.</summary>

@@ -38,7 +38,8 @@ internal static class AgreementPages
         WebTexts.Ask(url, text =>
         {
             if (text is { Length: > 0 })
-                WindowUI.ShowWindow(WindowID.WindowID_NoticePanel, new NoticeModuleProxy(new() { titleString = Text(page.Title), noticeString = text }));
+                WindowUI.ShowWindow(WindowID.WindowID_NoticePanel,
+                    new NoticeModuleProxy(new() { titleString = Text(page.Title), noticeString = text }));
         });
     }
 }

@@ -36,8 +36,10 @@ public sealed partial class BindAccountUICtrl : MediatorCtrlBase
         // In the order in which the host counts them.
         services =
         [
-            new(GooleButton, GooleText, GooleRed, "Google Play Bind", "是否绑定Google Play？", "BindGoogle", "Google Play 绑定成功", static () => GameConfig.IsBindGoogle),
-            new(FaceBookButton, FaceBookText, FaceBookRed, "Facebook Bind", "是否绑定Facebook？", "BindFacebook", "Facebook 绑定成功", static () => GameConfig.IsBindFacebook),
+            new(GooleButton, GooleText, GooleRed, "Google Play Bind", "是否绑定Google Play？",
+                "BindGoogle", "Google Play 绑定成功", static () => GameConfig.IsBindGoogle),
+            new(FaceBookButton, FaceBookText, FaceBookRed, "Facebook Bind", "是否绑定Facebook？",
+                "BindFacebook", "Facebook 绑定成功", static () => GameConfig.IsBindFacebook),
             new(IOSButton, IOSText, IOSRed, "IOS Bind", "是否绑定IOS账号？", "BindIOS", "IOS 绑定成功", static () => GameConfig.IsBindIOS),
         ];
         foreach (var service in services)
@@ -61,5 +63,6 @@ public sealed partial class BindAccountUICtrl : MediatorCtrlBase
     }
 
     /// <summary>One place where the player may have an account.</summary>
-    private sealed record Service(ButtonCtrl Button, Label Text, RedNodeCtrl Red, string Title, string Question, string HostCall, string Success, Func<bool> IsBound);
+    private sealed record Service(ButtonCtrl Button, Label Text, RedNodeCtrl Red,
+        string Title, string Question, string HostCall, string Success, Func<bool> IsBound);
 }

@@ -28,5 +28,7 @@ public sealed partial class ChangeAccountUICtrl : MediatorCtrlBase
         };
     }
 
-    protected override void OnOpen() => transfer = ChangeAccountProxy.GivenTo(nameof(ChangeAccountUICtrl), "OnOpen ChangeAccountProxy is null", "OnOpen ChangeAccountProxy.Data is null");
+    protected override void OnOpen() =>
+        transfer = ChangeAccountProxy.GivenTo(nameof(ChangeAccountUICtrl),
+            "OnOpen ChangeAccountProxy is null", "OnOpen ChangeAccountProxy.Data is null");
 }

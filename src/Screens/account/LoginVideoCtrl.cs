@@ -2,7 +2,9 @@ using Game.Core;
 
 namespace Screens.Account;
 
-/// <summary>The film that a new player sees before the home screen, once. A touch goes on to the next scene, the button to its end.</summary>
+/// <summary>
+/// The film that a new player sees before the home screen, once. A touch goes on to the next scene, the button to its end.
+/// </summary>
 public sealed partial class LoginVideoCtrl : Component
 {
     /// <summary>Set on this device once the opening has been seen.</summary>

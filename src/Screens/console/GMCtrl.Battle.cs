@@ -14,12 +14,15 @@ public sealed partial class GMCtrl
     {
         ClearRightList();
         Add("打印UI状态", WindowUI.PrintWindowState);
-        Add("显示UITips", () => GameLogic.ShowTextChange(Text("提示：增加%s1", GetInputValue(0)), new(1, 0.73f, 0), HitType.SkillTips), closes: true);
+        Add("显示UITips", () => GameLogic.ShowTextChange(Text("提示：增加%s1", GetInputValue(0)), new(1, 0.73f, 0), HitType.SkillTips),
+            closes: true);
         Add("乐神神庙", static () => WindowUI.ShowWindow(WindowID_GodMusicPanel), closes: true);
         Add("神灵秘境", static () => WindowUI.ShowWindow(WindowID_GodsPlace), closes: true);
         Add("塔防结束", static () => WindowUI.ShowWindow(WindowID_ResultUI, new ResultProxy(new() { bSuccess = true })), closes: true);
         Add("赛季模式", static () => WindowUI.ShowWindow(WindowID_SeasonModel, new SeasonModelProxy(new())), closes: true);
-        Add("选择技能", static () => WindowUI.ShowWindow(WindowID_ChooseSkill, new ChooseSkillProxy(new() { type = (ChooseSkillProxy.ChooseSkillType)(Save.BattleIn?.leveluptype ?? 0) })), closes: true);
+        Add("选择技能", static () => WindowUI.ShowWindow(WindowID_ChooseSkill,
+            new ChooseSkillProxy(new() { type = (ChooseSkillProxy.ChooseSkillType)(Save.BattleIn?.leveluptype ?? 0) })),
+            closes: true);
         Add("掉落技能", static () =>
         {
             Map.AddDropSkill(Hero.GetRandomSkill());
@@ -54,9 +57,12 @@ public sealed partial class GMCtrl
     {
         ClearRightList();
         AddSwitches("{0}");
-        foreach (var row in Tables.Soldier_soldier.GetAllBeans().Where(row => kind switch { 1 => row.CharID <= Bosses, 2 => row.CharID >= Bosses, _ => true }))
+        foreach (var row in Tables.Soldier_soldier.GetAllBeans()
+            .Where(row => kind switch { 1 => row.CharID <= Bosses, 2 => row.CharID >= Bosses, _ => true }))
             if (row.Notes is not { } notes || !notes.Contains("灵魂") && !notes.Contains("墓碑"))
-                Add($"{row.CharID}\n{row.Notes}", () => AddSoldier((uint)row.CharID, Number(GetInputValueList(' ')[0]) ?? 100, Count(GetInputValueList(' '))), closes: true);
+                Add($"{row.CharID}\n{row.Notes}",
+                    () => AddSoldier((uint)row.CharID, Number(GetInputValueList(' ')[0]) ?? 100, Count(GetInputValueList(' '))),
+                    closes: true);
         UpdateRight();
     }
 
@@ -84,13 +90,16 @@ public sealed partial class GMCtrl
         }
     }
 
-    public void CreateAttList() => Fill(GameLogic.Release.Entity.GetEntities().Where(static entity => entity.Exists()), static entity => entity.SceneObject.Name, static entity =>
+    public void CreateAttList() => Fill(GameLogic.Release.Entity.GetEntities()
+        .Where(static entity => entity.Exists()), static entity => entity.SceneObject.Name, static entity =>
     {
         if (entity.Exists())
             entity.m_EntityData.attribute.DebugValue();
     });
 
-    public void CreateGoodsgoods() => Fill(Tables.Goods_goods.GetAllBeans(), static row => $"{row.GoodID}\n{row.Notes}", static row => CreateGoods(row.GoodID), closes: true);
+    public void CreateGoodsgoods() =>
+        Fill(Tables.Goods_goods.GetAllBeans(), static row => $"{row.GoodID}\n{row.Notes}",
+            static row => CreateGoods(row.GoodID), closes: true);
 
     public static void CreateGoods([IdOf("Goods_goods")] int goods) => Map.CreateGood(goods, HeroCell.x, HeroCell.y);
 

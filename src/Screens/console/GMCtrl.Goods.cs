@@ -42,7 +42,8 @@ public sealed partial class GMCtrl
 
     public void CreateEquipsMenu() => Fill(
         ("添加装备", AddTyped), ("武器", () => CreateEquipList(0)), ("头盔", () => CreateEquipList(1)), ("盔甲", () => CreateEquipList(2)),
-        ("手套", () => CreateEquipList(3)), ("裤子", () => CreateEquipList(4)), ("鞋子", () => CreateEquipList(5)), ("戒指", () => CreateEquipList(6)),
+        ("手套", () => CreateEquipList(3)), ("裤子", () => CreateEquipList(4)),
+        ("鞋子", () => CreateEquipList(5)), ("戒指", () => CreateEquipList(6)),
         ("饰品", () => CreateEquipList(7)));
 
     public void CreateEquipList(int slot)
@@ -66,7 +67,8 @@ public sealed partial class GMCtrl
     {
         if (LogicClientConfig.Instance.GetTable("ViewVideo") is { } videos)
             Fill(videos.AllData.Select(static row => row.GetInt("ID", -1)), static video => Text($"广告_{video}_名称"), static video =>
-                Server.ViewVideoEnd(video, video == VideoFor.Melody ? Save.base_lg.GetMainPlayer().GetGameRunData().MusicData.CurMusicID : -1));
+                Server.ViewVideoEnd(video,
+                    video == VideoFor.Melody ? Save.base_lg.GetMainPlayer().GetGameRunData().MusicData.CurMusicID : -1));
     }
 
     public void CreateBuildList() => Fill(
@@ -80,7 +82,8 @@ public sealed partial class GMCtrl
 
     /// <summary>The numbers that the client keeps on the server. A click writes that of the field.</summary>
     public void CreateCustomData() => Fill(
-        Enum.GetValues<CUSTOM_DATA_LIST_DEFINE>().Distinct().Where(static slot => (int)slot >= 0 && (int)slot < Save.CustomData.Length).Order(),
+        Enum.GetValues<CUSTOM_DATA_LIST_DEFINE>().Distinct()
+            .Where(static slot => (int)slot >= 0 && (int)slot < Save.CustomData.Length).Order(),
         static slot => $"{slot}{(int)slot}\n value:{Save.CustomData[(int)slot]}", slot =>
         {
             if (Number(inputText.Text) is not { } value)

@@ -30,7 +30,8 @@ public sealed partial class GMCtrl
         ("战神", () => CreateHeroSkillList(4)), ("太阳神", () => CreateHeroSkillList(5)), ("夜神", () => CreateHeroSkillList(6)),
         ("大工匠", () => CreateHeroSkillList(11)), ("风神", () => CreateHeroSkillList(12)), ("冥神", () => CreateHeroSkillList(17))]);
 
-    public void CreateHeroSkillList(int type) => Fill(Range(1000200, 1001999).Where(row => row.SkillType == type), Label, row => AddSkill(row.SkillID, TypedLevel), closes: false,
+    public void CreateHeroSkillList(int type) => Fill(Range(1000200, 1001999).Where(row => row.SkillType == type),
+        Label, row => AddSkill(row.SkillID, TypedLevel), closes: false,
         ("移除所有技能", RemoveSkills), ("选择英雄技能", CreateSkillMenu));
 
     public void CreateOtherSkillMenu() => Fill([.. Tools,
@@ -49,7 +50,8 @@ public sealed partial class GMCtrl
     public void CreateBabySkillList() => Fill(Range(9000300, 9001000).Concat(Range(9001300, 9001390)), Label,
         row => AddSkill(row.SkillID, Math.Max(1, GetInputValue(0))), closes: false, ("移除所有技能", RemoveSkills));
 
-    private static IEnumerable<Skill_skill> Range(int lowest, int highest) => AllSkills.Where(row => row.SkillID >= lowest && row.SkillID <= highest);
+    private static IEnumerable<Skill_skill> Range(int lowest, int highest) =>
+        AllSkills.Where(row => row.SkillID >= lowest && row.SkillID <= highest);
 
     private static string Label(Skill_skill row)
     {
@@ -57,8 +59,10 @@ public sealed partial class GMCtrl
         return $"{row.SkillID}\n{(name.Length == 0 || name.Contains("技能名称") ? row.SkillName : name)}";
     }
 
-    private void Offer(IEnumerable<Skill_skill> skills) => Fill(skills, Label, static row => AddSkill(row.SkillID, 1), closes: false, Tools);
+    private void Offer(IEnumerable<Skill_skill> skills) =>
+        Fill(skills, Label, static row => AddSkill(row.SkillID, 1), closes: false, Tools);
 
-    private void OfferNamed(int lowest, int highest) => Fill(Range(lowest, highest), static row => $"{row.SkillID}\n{Text($"技能名称{row.SkillID}")}",
+    private void OfferNamed(int lowest, int highest) => Fill(Range(lowest, highest),
+        static row => $"{row.SkillID}\n{Text($"技能名称{row.SkillID}")}",
         row => AddSkill(row.SkillID, TypedLevel), closes: false, Tools);
 }

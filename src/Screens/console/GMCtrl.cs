@@ -60,7 +60,8 @@ public sealed partial class GMCtrl : Component
 
     public void ClearLeftList() => leftButtonInfoList.Clear();
 
-    public void AddLeftButton(string text, Action<ButtonCtrl> clickCall) => leftButtonInfoList.Add(new(text, clickCall, clickCloseGm: false));
+    public void AddLeftButton(string text, Action<ButtonCtrl> clickCall) =>
+        leftButtonInfoList.Add(new(text, clickCall, clickCloseGm: false));
 
     /// <summary>A menu whose commands come into the right list.</summary>
     public void CreateLeftMenu(string name, Action call) => AddLeftButton(name, _ => call());
@@ -86,15 +87,20 @@ public sealed partial class GMCtrl : Component
             rightQuickFilterDic.TryAdd($"{text}@{GameTime.Real}", rightButtonInfoList.Count - 1);
     }
 
-    public void UpdateRight() => Show(rightButtonInfinity, rightUseFilter ? rightFilterButtonInfoList : rightButtonInfoList, info => button =>
+    public void UpdateRight() => Show(rightButtonInfinity, rightUseFilter
+        ? rightFilterButtonInfoList
+        : rightButtonInfoList, info => button =>
     {
         if (Run(info, button) && info.clickCloseGm)
             OpenGM();
     });
 
-    public static void SetButtonValue(ButtonCtrl btn, string value) => btn.SceneObject.FindDeep("Text")?.GetComponent<Label>()?.Text = value;
+    public static void SetButtonValue(ButtonCtrl btn, string value) =>
+        btn.SceneObject.FindDeep("Text")?.GetComponent<Label>()?.Text = value;
 
-    /// <summary>Shows only commands whose label holds the text of the field; all of them where none does. The first is never found.</summary>
+    /// <summary>
+    /// Shows only commands whose label holds the text of the field; all of them where none does. The first is never found.
+    /// </summary>
     public void FilterRightOnce()
     {
         rightFilterButtonInfoList.Clear();
@@ -122,7 +128,8 @@ public sealed partial class GMCtrl : Component
         gm.SetActive(false);
     }
 
-    private static int? Number(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
+    private static int? Number(string text) =>
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
 
     /// <returns>False where the command broke off: most need a battle.</returns>
     private static bool Run(ButtonInfo info, ButtonCtrl button)
@@ -177,7 +184,8 @@ public sealed partial class GMCtrl : Component
         UpdateRight();
     }
 
-    private void Fill<T>(IEnumerable<T> items, Func<T, string> label, Action<T> command, bool closes = false, params ReadOnlySpan<(string Label, Action Command)> first)
+    private void Fill<T>(IEnumerable<T> items, Func<T, string> label, Action<T> command,
+        bool closes = false, params ReadOnlySpan<(string Label, Action Command)> first)
     {
         ClearRightList();
         foreach (var (text, call) in first)

@@ -29,13 +29,15 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     private const int DefenceDrops = 5, Attacked = 0;
 
     [View] private Label ShaoZhanNameText = null!, DesText = null!, TaskLimitText = null!, RaidLimitText = null!, RewardDescText = null!;
-    [View] private Label SelectTitle = null!, SelectWeekBtnText = null!, StartBtnText = null!, StartCostText = null!, QuickRaidCostText = null!, GetRewardBtnText = null!,
+    [View] private Label SelectTitle =
+        null!, SelectWeekBtnText = null!, StartBtnText = null!, StartCostText = null!, QuickRaidCostText = null!, GetRewardBtnText = null!,
         QuickRaidBtnText = null!, DropTipsBtnText = null!;
     [View] private Image TaskBgImg = null!;
     [View] private SceneObject RewardScroll = null!, SelectWeekMenu = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
     [View] private BuLuoRoundItem WeekItemCopyItem = null!;
-    [View] private ButtonCtrl SelectWeekBtn = null!, SelectWeekCloseBtn = null!, StartBtn = null!, GetRewardBtn = null!, QuickRaidBtn = null!, DropTipsBtn = null!, RuleTipsBtn2 = null!;
+    [View] private ButtonCtrl SelectWeekBtn = null!, SelectWeekCloseBtn = null!, StartBtn = null!,
+        GetRewardBtn = null!, QuickRaidBtn = null!, DropTipsBtn = null!, RuleTipsBtn2 = null!;
     [View] private RedNodeCtrl SelectWeekBtnRed = null!, GetRewardBtnRed = null!;
 
     private readonly EffectLoader outpost = new(), raid = new();
@@ -54,7 +56,8 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     private static CarnivalWeeks? Rules => Tables.CarnivalWeeks.GetConf(Edition.Mode, Round);
 
     /// <summary>Battles of today that are left, and how many of them can be raids.</summary>
-    private static (int Battles, int Raids) LeftToday => (Of("[次数]") - Defence.JoinTimes, Math.Min(Of("[扫荡次数]") - Defence.QuickGameJoinTimes, Of("[次数]") - Defence.JoinTimes));
+    private static (int Battles, int Raids) LeftToday =>
+        (Of("[次数]") - Defence.JoinTimes, Math.Min(Of("[扫荡次数]") - Defence.QuickGameJoinTimes, Of("[次数]") - Defence.JoinTimes));
 
     public override void OnLanguageChange()
     {
@@ -105,7 +108,8 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
             else
                 Save.base_lg.Game_QuickGameEnd(Round, -1, Edition.Mode);
         };
-        DropTipsBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_DropRewardShowUI, new OpenGodSkillProxy(new() { ShowType = DefenceDrops, WeekID = Round, StageID = -1 }));
+        DropTipsBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_DropRewardShowUI,
+            new OpenGodSkillProxy(new() { ShowType = DefenceDrops, WeekID = Round, StageID = -1 }));
     }
 
     protected override void OnOpen()
@@ -124,7 +128,8 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     protected override void Show(bool isOpening)
     {
         var region = Defence.ProcessType;
-        SpriteManager.GetCard(region switch { 1 => "type_senlin", 2 => "type_pingyuan", 3 => "type_yougu", _ => "type_xueshan" }, TaskBgImg);
+        SpriteManager.GetCard(region switch { 1 => "type_senlin", 2 => "type_pingyuan", 3 => "type_yougu", _ => "type_xueshan" },
+            TaskBgImg);
         ShaoZhanNameText.Text = Text($"哨站名称_{region}");
         DesText.Text = Text($"哨站故事_{region}");
         rewards.Show(Rules?.ServerRewardSet.Rewards() ?? []);

@@ -50,7 +50,8 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
         rows.Show(row?.RID ?? [], (cell, entry) =>
         {
             if (new[] { entry }.Rewards() is [var reward])
-                cell.Init(reward with { count = 0 }, (entry.GetArg(2, 0) / (float)Math.Max(1, row!.DIVISOR)).ToString(CultureInfo.InvariantCulture) + "%");
+                cell.Init(reward with { count = 0 },
+                    (entry.GetArg(2, 0) / (float)Math.Max(1, row!.DIVISOR)).ToString(CultureInfo.InvariantCulture) + "%");
         });
         ShowPrices();
         if (Tables.FestivalShop.GetBeanById(box.BuyBuLuoShopID) is { } offer && Spoils.SecondsUntil(offer) is > 0 and var seconds)

@@ -38,8 +38,10 @@ public sealed partial class BuLuoCaptureItem : ShopRow
     protected override void OnDisable() => wait.Stop();
 
     /// <summary>Boxes are bought where they show what may be in them.</summary>
-    protected override Action? Look(FestivalShop offer) => offer.RewardList.Rewards() is [{ type: 0 } box, ..] && LocalSave.EquipOne.IsNeedTreasure(box.id)
-        ? () => WindowUI.ShowWindow(WindowID.WindowID_BuLuoBoxUI, new EquipInfoModuleProxy(new() { one = new() { EquipID = box.id }, BuyBuLuoShopID = offer.ID,
+    protected override Action? Look(FestivalShop offer) => offer.RewardList.Rewards() is [{ type: 0 } box, ..]
+        && LocalSave.EquipOne.IsNeedTreasure(box.id)
+        ? () => WindowUI.ShowWindow(WindowID.WindowID_BuLuoBoxUI, new EquipInfoModuleProxy(new() { one =
+            new() { EquipID = box.id }, BuyBuLuoShopID = offer.ID,
             BuLuoBoxNowBuyCount = Save.GetFestivalShopBought(offer.ID) }))
         : null;
 
@@ -71,7 +73,9 @@ public sealed partial class BuLuoCaptureCode() : DefencePage("战功兑换", slo
 
     protected override void Show(bool isOpening)
     {
-        var offers = Tables.FestivalShop.GetAllBeans().Where(static offer => offer.ShopType == Edition.Spoils && offer.CarnivalID == Edition.Event).OrderBy(static offer => offer.IdSort).ToArray();
+        var offers = Tables.FestivalShop.GetAllBeans()
+            .Where(static offer => offer.ShopType == Edition.Spoils && offer.CarnivalID == Edition.Event)
+            .OrderBy(static offer => offer.IdSort).ToArray();
         GoldNumText.Text = Text("货币图标大小", Save.CurrencyData[Currency.Merit], Currency.Merit, 36);
         mInfinity.Show(CaptureCopyItem, offers, static (row, offer) => row.Show(offer), isOpening);
         PointDown();

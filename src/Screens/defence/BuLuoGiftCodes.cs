@@ -89,5 +89,7 @@ public sealed partial class BuLuoGongXunCode : WareTab
         mRewardBoxRed.Warn(box is { CanBuy: true, Price.IsShort: false });
     }
 
-    private static FestivalWare? Of(int shop) => Tables.FestivalShop.GetAllBeans().Find(row => row.ShopType == shop) is { } row ? new(row) { Asks = false, Sound = Sounds.Booty, IsEarned = true } : null;
+    private static FestivalWare? Of(int shop) => Tables.FestivalShop.GetAllBeans().Find(row => row.ShopType == shop) is { } row
+        ? new(row) { Asks = false, Sound = Sounds.Booty, IsEarned = true }
+        : null;
 }

@@ -79,7 +79,8 @@ public sealed partial class BuLuoMingWangCode() : DefencePage("名望", "部落�
         mInfinity.Show(mCopyItem, Tables.GuardTribeRenownLevel.GetAllBeans().FindAll(static level => level.Type == 0),
             (row, level) =>
             {
-                row.Show(level, renown?.CurrentyNum ?? 0, renown?.RewardFlag[level.Level] == true, Edition == DefenceEdition.First, () => asked = level.Level);
+                row.Show(level, renown?.CurrentyNum ?? 0, renown?.RewardFlag[level.Level] == true,
+                    Edition == DefenceEdition.First, () => asked = level.Level);
                 if (level.Level != come)
                     return;
                 row.Cheer();

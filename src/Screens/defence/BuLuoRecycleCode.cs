@@ -37,8 +37,10 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
     {
-        if (notification is { Name: NotifyConst.Equip_Decompose_OnCall, Body: List<LocalSave.RewardData> found } && !WindowUI.IsWindowOpened(WindowID.WindowID_EquipDecompose))
-            WindowUI.ShowWindow(WindowID.WindowID_DecomposeRewardUI, new ShowLieRewardProxy(new() { RewardDataList = PropCells.Sum(found) }));
+        if (notification is { Name: NotifyConst.Equip_Decompose_OnCall, Body: List<LocalSave.RewardData> found }
+            && !WindowUI.IsWindowOpened(WindowID.WindowID_EquipDecompose))
+            WindowUI.ShowWindow(WindowID.WindowID_DecomposeRewardUI,
+                new ShowLieRewardProxy(new() { RewardDataList = PropCells.Sum(found) }));
         base.OnHandleNotification(notification);
     }
 
@@ -70,7 +72,8 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
         {
             kind = CHILD_TYPE.HeadPhoto;
             mKindBtnList[(int)kind].SetQuietly(true);
-            mKindBtnList[(int)CHILD_TYPE.Wing].SceneObject.SetActive(Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.LooksJourney) - 1);
+            mKindBtnList[(int)CHILD_TYPE.Wing].SceneObject.SetActive(
+                Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.LooksJourney) - 1);
             mKindBtnList[(int)CHILD_TYPE.YiChu].SceneObject.SetActive(GameConfig.GetValue<int>(Tuning.HasWardrobe) == 1);
         }
 
@@ -111,12 +114,19 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
             CHILD_TYPE.HeadPhoto => Unlocking("Head", looks.HeadPhotoList),
             CHILD_TYPE.HeadBottom => Unlocking("Head", looks.HeadBottomList),
             CHILD_TYPE.Wing => Unlocking("Wing", looks.HeadWingList),
-            _ => [.. Unlocking("Wardrobe", looks.WardrobeList), .. from look in Tables.Fashion_fashion.GetAllBeans() where !Save.Wardrobe.IsUseful(look.ItemID) select look.ItemID],
+            _ =>
+            [
+                .. Unlocking("Wardrobe", looks.WardrobeList),
+                .. from look in Tables.Fashion_fashion.GetAllBeans() where !Save.Wardrobe.IsUseful(look.ItemID) select look.ItemID,
+            ],
         };
     }
 
     private static HashSet<int> Unlocking(string table, ClientNet.Common.Collection.CustomArray<HeadInfo> owned) =>
-        [.. from look in owned.ToArray() from cost in (Save.GetTableRowData(table, look.HeadID)?.GetDBCList("ConsumeSet")).Costs() where cost.type == 0 select cost.id];
+        [.. from look in owned.ToArray()
+            from cost in (Save.GetTableRowData(table, look.HeadID)?.GetDBCList("ConsumeSet")).Costs()
+            where cost.type == 0
+            select cost.id];
 
     private void Fill(int index, StarUpEquipOne cell)
     {
@@ -135,7 +145,8 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
 
     private void ShowMerit()
     {
-        var merit = items.Where(item => chosen.Contains(item.ItemGUID)).Sum(static item => item.Count * item.data!.DecomposeMoney.GetValueOrDefault(Currency.Merit));
+        var merit = items.Where(item => chosen.Contains(item.ItemGUID))
+            .Sum(static item => item.Count * item.data!.DecomposeMoney.GetValueOrDefault(Currency.Merit));
         RewardNumText.Text = Text("货币图标大小", merit, Currency.Merit, 36);
         RecycleBtn.SetEnable(chosen.Count > 0);
     }

@@ -106,7 +106,8 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
         mark.StopLoad();
     }
 
-    private static bool IsGiven(GuardTribeLogistics help) => Array.Exists(Defence.Logistics.ToArray(), given => given.LogisticsID == help.ID);
+    private static bool IsGiven(GuardTribeLogistics help) =>
+        Array.Exists(Defence.Logistics.ToArray(), given => given.LogisticsID == help.ID);
 
     private static List<LocalSave.RewardData> PriceOf(GuardTribeLogistics? help) => (IsFirst ? help?.Consume : help?.Consume2).Costs();
 

@@ -17,7 +17,8 @@ public sealed partial class BuLuoUICtrl() : EventHub(WindowID.WindowID_BuLuoUI)
         Battle, MingWang, Support, Recycle, GongXun, Capture, Rank, Gift,
     }
 
-    [View] private Toggle mBattleBtn = null!, mMingWangBtn = null!, mSupportBtn = null!, mRecycleBtn = null!, mGiftBtn = null!, mPackBtn = null!, mCaptureBtn = null!, mRankBtn = null!;
+    [View] private Toggle mBattleBtn = null!, mMingWangBtn = null!, mSupportBtn = null!,
+        mRecycleBtn = null!, mGiftBtn = null!, mPackBtn = null!, mCaptureBtn = null!, mRankBtn = null!;
     [View] private SceneObject mPageParent = null!;
 
     protected override IReadOnlyList<Tab> Tabs =>

@@ -1,6 +1,8 @@
 namespace Screens.Defence;
 
-/// <summary>What the tribe wants to see before it hands out booty: some comes to those it knows well, some on a later day of a wave.</summary>
+/// <summary>
+/// What the tribe wants to see before it hands out booty: some comes to those it knows well, some on a later day of a wave.
+/// </summary>
 internal static class Spoils
 {
     private const int Truce = 2;
@@ -29,5 +31,6 @@ internal static class Spoils
     public static string Red(string words) => $"<color=#f54c4c>{words}</color>";
 
     /// <summary>Below 1 when it is there.</summary>
-    public static int SecondsUntil(FestivalShop offer) => offer.WaveDay > 0 ? AttackDays.GetShaoZhanNeedTime(offer.WaveDay, offer.CarnivalID) : -1;
+    public static int SecondsUntil(FestivalShop offer) =>
+        offer.WaveDay > 0 ? AttackDays.GetShaoZhanNeedTime(offer.WaveDay, offer.CarnivalID) : -1;
 }

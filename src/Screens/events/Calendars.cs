@@ -10,7 +10,8 @@ namespace Screens.Events;
 /// <param name="Signed">A bit for each day, and the number of the day on which he signed last.</param>
 /// <param name="Rewards">What a day gives.</param>
 /// <param name="Sign">Signs the day that is due.</param>
-public sealed record SignCalendar(Func<PlayerDBSignData, (CustomBitArray Days, int Next, uint Last)> Signed, Func<Sign, DBCKeyValue[]?> Rewards, Action<BaseLogic> Sign);
+public sealed record SignCalendar(Func<PlayerDBSignData, (CustomBitArray Days, int Next, uint Last)> Signed,
+    Func<Sign, DBCKeyValue[]?> Rewards, Action<BaseLogic> Sign);
 
 /// <summary>The mornings of a calendar, with a button for today's.</summary>
 public abstract partial class CalendarTab(SignCalendar calendar, EventPage page) : SignTab
@@ -22,7 +23,8 @@ public abstract partial class CalendarTab(SignCalendar calendar, EventPage page)
 
     protected override EventPage About => page;
 
-    protected override IReadOnlyList<int> Days => [.. Tables.Sign.GetAllBeans().Where(day => calendar.Rewards(day) is [_, ..]).Select(static day => day.ID)];
+    protected override IReadOnlyList<int> Days =>
+        [.. Tables.Sign.GetAllBeans().Where(day => calendar.Rewards(day) is [_, ..]).Select(static day => day.ID)];
 
     protected override int StateOf(int day)
     {
@@ -30,7 +32,8 @@ public abstract partial class CalendarTab(SignCalendar calendar, EventPage page)
         return days[day - 1] ? QuestSource.Taken : next + 1 == day && last < TimeAPI.GetDaily(0) ? QuestSource.Done : QuestSource.Running;
     }
 
-    protected override IReadOnlyList<LocalSave.RewardData> RewardsOf(int day) => (Tables.Sign.GetBeanById(day) is { } row ? calendar.Rewards(row) : null).Rewards();
+    protected override IReadOnlyList<LocalSave.RewardData> RewardsOf(int day) =>
+        (Tables.Sign.GetBeanById(day) is { } row ? calendar.Rewards(row) : null).Rewards();
 
     protected override void Ask(int day) => calendar.Sign(Save.base_lg);
 
@@ -56,11 +59,13 @@ public abstract partial class CalendarTab(SignCalendar calendar, EventPage page)
 }
 
 public sealed class KaiFuSignCode() : CalendarTab(
-    new(static signs => (signs.SevenSignList, signs.GetNextSevenThiry(), signs.SevenResetTime), static day => day.SignReward, static logic => logic.OpenServerSign_Request()),
+    new(static signs => (signs.SevenSignList, signs.GetNextSevenThiry(), signs.SevenResetTime),
+        static day => day.SignReward, static logic => logic.OpenServerSign_Request()),
     new(GameEvent.FirstMornings, "开服签到活动", "开服签到活动广告语", "开服签到活动规则", Effect: 10008496));
 
 public sealed class ZhouNianSignCode() : CalendarTab(
-    new(static signs => (signs.LaceWeddingSignList, signs.GetLaceWeddingThiry(), signs.LaceWeddingResetTime), static day => day.SignReward2, static logic => logic.LaceWedding_Sign()),
+    new(static signs => (signs.LaceWeddingSignList, signs.GetLaceWeddingThiry(), signs.LaceWeddingResetTime),
+        static day => day.SignReward2, static logic => logic.LaceWedding_Sign()),
     new(GameEvent.Birthday, "", "周年签到活动广告语", "周年签到活动规则"))
 {
     protected override string BigGift => "周年签到大礼包";

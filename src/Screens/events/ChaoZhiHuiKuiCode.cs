@@ -59,7 +59,8 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
 
     protected override EventPage About { get; } = new(0, "超值回馈", "超值回馈广告语", "超值回馈规则标题", Effect: 10009093, RuleText: "超值回馈规则描述");
 
-    public static bool IsWon(Feedback thanks) => thanks.CondSet is [{ IntArray: [var mode, var week, var chapter, ..] }, ..] && Tables.Stage_Level_stagechapter.IsWon(Save.RunData, mode, week, chapter);
+    public static bool IsWon(Feedback thanks) => thanks.CondSet is [{ IntArray: [var mode, var week, var chapter, ..] }, ..]
+        && Tables.Stage_Level_stagechapter.IsWon(Save.RunData, mode, week, chapter);
 
     /// <summary>How many rooms of its chapter were cleared.</summary>
     public static string Progress(Feedback thanks)
@@ -101,12 +102,14 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
             mCard.Show(ware);
     }
 
-    private static StallWare? Ware => Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(Product)) is { } row ? new(row) : null;
+    private static StallWare? Ware =>
+        Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(Product)) is { } row ? new(row) : null;
 
     /// <summary>All that the chapters won so far would bring, money first.</summary>
     private static List<LocalSave.RewardData> GetRewardDataList() =>
     [
-        .. PropCells.Sum(Tables.Feedback.GetAllBeans().Where(IsWon).SelectMany(static thanks => thanks.RewardSet.Rewards())).OrderByDescending(static reward => reward.type == (int)PropType.eCurrency),
+        .. PropCells.Sum(Tables.Feedback.GetAllBeans().Where(IsWon).SelectMany(static thanks => thanks.RewardSet.Rewards()))
+            .OrderByDescending(static reward => reward.type == (int)PropType.eCurrency),
     ];
 
     private void ShowBuyTips()

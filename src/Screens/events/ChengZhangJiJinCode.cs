@@ -52,7 +52,8 @@ public sealed partial class ChengZhangJiJinCode : EventTab
 {
     private const int Product = 160, StoreEvent = 10;
 
-    [View] private Label Buy_Btn_Txt = null!, BuyTips_Title = null!, BuyTips_Des = null!, BuyTips_TotalNum = null!, BuyTips_Btn_Txt = null!, DisCountText = null!, DisCountText2 = null!;
+    [View] private Label Buy_Btn_Txt = null!, BuyTips_Title = null!, BuyTips_Des = null!,
+        BuyTips_TotalNum = null!, BuyTips_Btn_Txt = null!, DisCountText = null!, DisCountText2 = null!;
     [View] private ButtonCtrl Buy_Btn = null!, BuyTips_Btn = null!, BuyTips_Close = null!;
     [View] private SceneObject BuyTips_Trans = null!, ItemCopyItem = null!, EnergyParent = null!, DisCountObj = null!, DisCountObj2 = null!;
     [View] private ChengZhangJiJinItemInfinity mInfinity = null!;
@@ -127,6 +128,7 @@ public sealed partial class ChengZhangJiJinCode : EventTab
     private void ShowBuyTips()
     {
         offer.Open();
-        BuyTips_TotalNum.Text = "x" + Tables.Fund.GetAllBeans().Where(IsReached).Sum(static step => step.RewardSet.Rewards().FirstOrDefault()?.count ?? 0);
+        BuyTips_TotalNum.Text = "x"
+            + Tables.Fund.GetAllBeans().Where(IsReached).Sum(static step => step.RewardSet.Rewards().FirstOrDefault()?.count ?? 0);
     }
 }

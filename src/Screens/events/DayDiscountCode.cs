@@ -93,17 +93,22 @@ public sealed partial class DayDiscountCode : EventTab
     /// <summary>What can be put in, in its order.</summary>
     private static List<int> GetChangeKeyList() =>
     [
-        .. Today.SelectMany(static row => (row.RewardType == 1 ? row.ShowRewardEx1 ?? row.RewardEx1 : null) ?? []).Select(static entry => entry.KeyInt).Distinct()
+        .. Today.SelectMany(static row => (row.RewardType == 1 ? row.ShowRewardEx1 ?? row.RewardEx1 : null) ?? [])
+            .Select(static entry => entry.KeyInt).Distinct()
         .Where(Save.Packs.IsChoiceOpen).OrderBy(static key => Tables.DayDiscountItemKey.GetBeanById(key)?.Sort).ThenBy(static key => key),
     ];
 
     /// <summary>The choice of the player, and the first thing before he has made one.</summary>
-    private static int Chosen => GetChangeKeyList() is var keys && Singletons.Get<SettingsStore>().GetInt(Choice) is var key && keys.Contains(key) ? key : keys.FirstOrDefault();
+    private static int Chosen => GetChangeKeyList() is var keys
+        && Singletons.Get<SettingsStore>().GetInt(Choice) is var key && keys.Contains(key)
+        ? key
+        : keys.FirstOrDefault();
 
     private static int ChoiceIn(PayGift pack) => pack.RewardType == 1 ? Chosen : 0;
 
     private static IEnumerable<PayGift> Today => Tables.PayGift.GetAllBeans()
-        .Where(static row => row is { Type: 0, IsOpen: 1 } && Save.Packs.IsOnSale(row.ID) && (row.Condition is not { Length: > 0 } condition || Save.Buyer.IsMet(condition)))
+        .Where(static row => row is { Type: 0, IsOpen: 1 } && Save.Packs.IsOnSale(row.ID)
+            && (row.Condition is not { Length: > 0 } condition || Save.Buyer.IsMet(condition)))
         .OrderBy(static row => row.Sort);
 
     /// <summary>Whether anything is sold.</summary>
@@ -150,7 +155,8 @@ public sealed partial class DayDiscountCode : EventTab
     private void UpdateDayDiscountItem()
     {
         var all = Save.Buyer.BasketOfToday;
-        packs.Show([.. Today.Where(row => row.ID != all).Take(Most).Index()], (cell, pack) => cell.Show(new DayPack(pack.Item, pack.Index) { Choice = ChoiceIn(pack.Item) }, Leave));
+        packs.Show([.. Today.Where(row => row.ID != all).Take(Most).Index()],
+            (cell, pack) => cell.Show(new DayPack(pack.Item, pack.Index) { Choice = ChoiceIn(pack.Item) }, Leave));
     }
 
     /// <summary>All packs of the day in one.</summary>
@@ -174,7 +180,8 @@ public sealed partial class DayDiscountCode : EventTab
         choices.Show(GetChangeKeyList(), (cell, key) =>
         {
             var pet = PetOf(key);
-            cell.InitData(Tables.DayDiscountItemKey.GetBeanById(key)!, () => Look(key), () => Choose(key), pet is null ? null : () => OpenRuleParent(pet));
+            cell.InitData(Tables.DayDiscountItemKey.GetBeanById(key)!, () => Look(key),
+                () => Choose(key), pet is null ? null : () => OpenRuleParent(pet));
             cell.SetSelectObjShow(chosen);
             cell.SetBiaoQianShow(chosen);
         });
@@ -182,7 +189,10 @@ public sealed partial class DayDiscountCode : EventTab
 
     /// <summary>The pet whose footprint can be put in; null for other things.</summary>
     private static Character_Baby? PetOf(int key) =>
-        Tables.Equip_equip.GetBeanById(Tables.DayDiscountItemKey.GetBeanById(key)?.ItemID ?? -1) is { PropType: Pet, EquiModelID: var model } ? Tables.Character_Baby.GetBeanById(model) : null;
+        Tables.Equip_equip.GetBeanById(Tables.DayDiscountItemKey.GetBeanById(key)?.ItemID
+            ?? -1) is { PropType: Pet, EquiModelID: var model }
+            ? Tables.Character_Baby.GetBeanById(model)
+            : null;
 
     /// <summary>What the packs hold now stands beside them.</summary>
     private void ChangeBabyIcon(int index)

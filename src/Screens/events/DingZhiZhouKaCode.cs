@@ -126,7 +126,10 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         }
     }
 
-    private static int Running => Array.FindLast([PaidCard.FirstOwn, PaidCard.FirstOwn + 1, PaidCard.LastOwn], Save.Cards.HasWeekCard) is > 0 and var card ? card : -1;
+    private static int Running => Array.FindLast([PaidCard.FirstOwn, PaidCard.FirstOwn + 1, PaidCard.LastOwn],
+        Save.Cards.HasWeekCard) is > 0 and var card
+        ? card
+        : -1;
 
     private static int IndexOf(int rank, int key) => Array.IndexOf(Picks.Of(rank).ToArray(), (byte)key);
 

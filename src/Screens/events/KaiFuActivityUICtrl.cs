@@ -15,7 +15,11 @@ public sealed partial class KaiFuActivityUICtrl() : EventHub(WindowID.WindowID_K
         KaiFuSign, KaiFuCharge, Recharge, JiFen, JiFenRank,
     }
 
-    private static readonly Edition[] editions = [new(GameEvent.OpeningRanks, RankList.Opening, GameEvent.OpeningDays), new(GameEvent.OpeningRanks2, RankList.Opening2, GameEvent.OpeningDays2)];
+    private static readonly Edition[] editions =
+    [
+        new(GameEvent.OpeningRanks, RankList.Opening, GameEvent.OpeningDays),
+        new(GameEvent.OpeningRanks2, RankList.Opening2, GameEvent.OpeningDays2),
+    ];
 
     [View] private Toggle JiFenRankBtn = null!, JiFenBtn = null!;
     [View] private SceneObject JiFenRankParent = null!;
@@ -27,18 +31,30 @@ public sealed partial class KaiFuActivityUICtrl() : EventHub(WindowID.WindowID_K
     {
         get
         {
-            var boxes = new TabPage("KaiFu/KaiFuBaoXiangPanel", JiFenRankParent, static page => ((KaiFuJiFenCode)page).Edition = Running!.Boxes);
-            var list = new TabPage("KaiFu/KaiFuJiFenBangPanel", JiFenRankParent, static page => ((KaiFuJiFenRankCode)page).RankType = Running!.Rank);
+            var boxes = new TabPage("KaiFu/KaiFuBaoXiangPanel", JiFenRankParent,
+                static page => ((KaiFuJiFenCode)page).Edition = Running!.Boxes);
+            var list = new TabPage("KaiFu/KaiFuJiFenBangPanel", JiFenRankParent,
+                static page => ((KaiFuJiFenRankCode)page).RankType = Running!.Rank);
             return
             [
-                new((int)CHILD_TYPE.JiFen, JiFenBtn, () => Running is { } now && IsOpen(now.Boxes) ? boxes : null) { Name = "积分宝箱活动", IsDue = static () => Running is { } now && Save.Badges.HasOpeningBox(now.Boxes) },
-                new((int)CHILD_TYPE.JiFenRank, JiFenRankBtn, () => Running is null ? null : list) { Name = "积分榜活动", IsDue = static () => Running is { } now && Save.Badges.HasOpeningRank(now.Event) },
+                new((int)CHILD_TYPE.JiFen, JiFenBtn, () => Running is { } now && IsOpen(now.Boxes) ? boxes : null)
+                {
+                    Name = "积分宝箱活动",
+                    IsDue = static () => Running is { } now && Save.Badges.HasOpeningBox(now.Boxes),
+                },
+                new((int)CHILD_TYPE.JiFenRank, JiFenRankBtn, () => Running is null ? null : list)
+                {
+                    Name = "积分榜活动",
+                    IsDue = static () => Running is { } now && Save.Badges.HasOpeningRank(now.Event),
+                },
             ];
         }
     }
 
     private static Edition? Running =>
-        Tables.Config_config.GetValue<int>(Tuning.HasOpeningDays) == 1 ? Array.Find(editions, static edition => IsOpen(edition.Event)) : null;
+        Tables.Config_config.GetValue<int>(Tuning.HasOpeningDays) == 1
+            ? Array.Find(editions, static edition => IsOpen(edition.Event))
+            : null;
 
     protected override void OnOpen()
     {

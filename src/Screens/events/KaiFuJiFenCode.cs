@@ -26,7 +26,9 @@ public sealed partial class KaiFuGiftItem : WareCard
     }
 
     protected override IEnumerable<LocalSave.RewardData> Contents(Ware ware) =>
-        isFree && Tables.Shop.GetBeanById(Gift) is { } row && ware.Rewards is [var box, ..] ? [box with { count = row.StackNum }] : base.Contents(ware);
+        isFree && Tables.Shop.GetBeanById(Gift) is { } row && ware.Rewards is [var box, ..]
+            ? [box with { count = row.StackNum }]
+            : base.Contents(ware);
 
     protected override void Buy()
     {
@@ -87,7 +89,8 @@ public sealed partial class KaiFuJiFenCode : EventTab
         var offers = Offer.Open(Kind);
         var isGiven = Save.Badges.HasOpeningBox((ushort)Edition);
         packs.Show([.. offers.Index()], (cell, offer) =>
-            cell.Show(offer.Item, isGiven && offer.Index == 0, Left(Edition) > 0, () => SceneObject.GetComponentInParent<EventHub>()?.Leave()));
+            cell.Show(offer.Item, isGiven && offer.Index == 0, Left(Edition) > 0,
+                () => SceneObject.GetComponentInParent<EventHub>()?.Leave()));
         var box = offers.SelectMany(static offer => offer.Rewards).FirstOrDefault(static reward => reward.type == 0);
         var row = Tables.KaiFuRewardBox.GetBeanById(box?.id ?? -1);
         things = (row?.RewardSet).Rewards();

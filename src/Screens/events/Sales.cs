@@ -26,7 +26,8 @@ public sealed record WeekendSale([IdOf("EventCalendar")] int Event, [IdOf("Confi
 
         public override string LimitText => Left == 0 && !ComesAgain ? "" : base.LimitText;
 
-        private string? SpriteOf([IdOf("Config_config")] int sprites) => Tables.Config_config.GetDBCKeyValueList(sprites).ElementAtOrDefault(index)?.StrValue;
+        private string? SpriteOf([IdOf("Config_config")] int sprites) =>
+            Tables.Config_config.GetDBCKeyValueList(sprites).ElementAtOrDefault(index)?.StrValue;
     }
 }
 
@@ -35,12 +36,14 @@ public abstract class WeekendTab(WeekendSale sale) : WareTab
     /// <summary>Which of the packs it shows.</summary>
     public int Place { get; set; }
 
-    protected override EventPage About => new(sale.Event, Word("标题"), Word("描述"), RuleText: Word("活动说明"), Effect: Place == 0 ? 10008313 : 10008314);
+    protected override EventPage About =>
+        new(sale.Event, Word("标题"), Word("描述"), RuleText: Word("活动说明"), Effect: Place == 0 ? 10008313 : 10008314);
 
     protected override Ware? Ware => sale.Pack(Place);
 
     /// <summary>Its days stand there. How often the pack can still be had, it says itself.</summary>
-    protected override string ClockText([TextId] string words, int seconds) => seconds > 0 ? Save.Events.Dates(sale.Event) : base.ClockText(words, seconds);
+    protected override string ClockText([TextId] string words, int seconds) =>
+        seconds > 0 ? Save.Events.Dates(sale.Event) : base.ClockText(words, seconds);
 
     private string Word(string what) => $"每周特卖{what}{sale.Letter}_{Place}";
 }
@@ -58,7 +61,8 @@ public sealed class RechargeGiftCode2() : WeekendTab(Sale)
 /// <summary>The crate of the month, and a smaller one after it.</summary>
 public sealed class MonthGiftCode : WareTab
 {
-    protected override EventPage About => new(0, Offer.Of(Save.Offers.NowOfTheMonth)?.Row.GiftName ?? "", Rules: "月度礼包规则", RuleText: "月度礼包规则描述文字");
+    protected override EventPage About =>
+        new(0, Offer.Of(Save.Offers.NowOfTheMonth)?.Row.GiftName ?? "", Rules: "月度礼包规则", RuleText: "月度礼包规则描述文字");
 
     protected override int SecondsLeft => Ware?.SecondsLeft ?? -1;
 

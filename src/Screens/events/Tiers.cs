@@ -20,7 +20,8 @@ public sealed class FestivalRechargeCode() : TierTab(TierSource.FestivalLeaves, 
         base.OnOpen();
         air.PlayUIEffect(Air, Transform);
         SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.Christmas);
-        if (Save.carnival_lg.FindCarnivalStatus(GameEvent.Lanterns)?.CarnivalID.GetCarnivalTime() is { } round && Save.CustomData[PlayerSlot.SeenLanterns] != (int)round)
+        if (Save.carnival_lg.FindCarnivalStatus(GameEvent.Lanterns)?.CarnivalID.GetCarnivalTime() is { } round
+            && Save.CustomData[PlayerSlot.SeenLanterns] != (int)round)
             Save.SetCustomData(PlayerSlot.SeenLanterns, (int)round);
     }
 

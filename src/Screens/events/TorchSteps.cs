@@ -6,7 +6,8 @@ namespace Screens.Events;
 public sealed partial class BlessingItem : Component
 {
     [View] private Label CicleText = null!, NeedDayText = null!;
-    [View] private SceneObject CicleItem = null!, CicleCheckImg = null!, SelectImg = null!, EffectTran = null!, LouTi = null!, LouTiCheckImg = null!, GiftItem = null!, SmallTran = null!;
+    [View] private SceneObject CicleItem = null!, CicleCheckImg = null!, SelectImg = null!,
+        EffectTran = null!, LouTi = null!, LouTiCheckImg = null!, GiftItem = null!, SmallTran = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
     [View] private ButtonCtrl CicleBtn = null!;
     [View] private RedNodeCtrl SmallRed = null!;

@@ -11,15 +11,21 @@ namespace Screens.Events;
 /// <param name="Won">Days whose aim was reached, and whose great gift can be taken.</param>
 /// <param name="Today">Paid on the day of the last torch.</param>
 /// <param name="LitOn">The beginning of that day.</param>
-public sealed record TorchRecord(CustomBitArray Lit, CustomBitArray Taken, CustomBitArray Won, CustomBitArray WonTaken, float Today, int LitOn)
+public sealed record TorchRecord(CustomBitArray Lit, CustomBitArray Taken,
+    CustomBitArray Won, CustomBitArray WonTaken, float Today, int LitOn)
 {
     /// <summary>The day whose torch burns since today, else the one that can be lit next.</summary>
-    public int NowDayIndex => Enumerable.Range(1, Lit.GetMaxNum()).TakeWhile(day => Lit[day]).Count() + (LitOn == (int)TimeAPI.GetDailyTime(TimeAPI.GetTime(), 0) ? 0 : 1);
+    public int NowDayIndex =>
+        Enumerable.Range(1, Lit.GetMaxNum()).TakeWhile(day => Lit[day]).Count()
+            + (LitOn == (int)TimeAPI.GetDailyTime(TimeAPI.GetTime(), 0) ? 0 : 1);
 
-    public static TorchRecord Of(NewAccMoneyData paid) => new(paid.AccFlag, paid.AccReward, paid.AccBigRewardFlag, paid.AccBigReward, paid.DayMoneyNum, paid.DayMoneyTime);
+    public static TorchRecord Of(NewAccMoneyData paid) =>
+        new(paid.AccFlag, paid.AccReward, paid.AccBigRewardFlag, paid.AccBigReward, paid.DayMoneyNum, paid.DayMoneyTime);
 }
 
-/// <summary>A path of torches up a hill. Whoever buys anything lights the next one, one a day; below lies the great gift of one day, for its aim.</summary>
+/// <summary>
+/// A path of torches up a hill. Whoever buys anything lights the next one, one a day; below lies the great gift of one day, for its aim.
+/// </summary>
 public abstract partial class TorchTab : EventTab
 {
     private const int GreatLight = 10008226;
@@ -28,10 +34,12 @@ public abstract partial class TorchTab : EventTab
     private const float FlareTime = 0.5f, GiftTime = 1;
 
     [View] private BlessingItemInfinity mInfinity = null!;
-    [View] private SceneObject CopyItem = null!, GreatTran = null!, BoxEffectTran = null!, DueObj = null!, AskObj = null!, RewardShowPanel = null!, RewardShowTran = null!, RewardShowCopy = null!;
+    [View] private SceneObject CopyItem = null!, GreatTran = null!, BoxEffectTran = null!, DueObj = null!,
+        AskObj = null!, RewardShowPanel = null!, RewardShowTran = null!, RewardShowCopy = null!;
     [View] private RewardZhanShiOne GreatCopyItem = null!;
     [View] private ButtonCtrl BigRewardBtn = null!, GotoChargeBtn = null!, RewardCloseBtn = null!, RewardSureBrn = null!;
-    [View] private Label BigRewardText = null!, BigRewardTip = null!, GotoChargeText = null!, RewardShowTitle = null!, RewardShowDesc = null!, RewardSureText = null!;
+    [View] private Label BigRewardText = null!, BigRewardTip = null!, GotoChargeText = null!,
+        RewardShowTitle = null!, RewardShowDesc = null!, RewardSureText = null!;
     [View] private RedNodeCtrl BoxRedNode = null!;
 
     private readonly Lights lights = new();
@@ -60,7 +68,8 @@ public abstract partial class TorchTab : EventTab
     public ContAccMoneySmall GetDataConf(int index) => Days[index - 1];
 
     public virtual (DBCKeyValue[]? Small, DBCKeyValue[]? Great) GiftsOf(int day) => GetDataConf(day) is var row
-        ? (row.ShowAccMoneyReward is { Length: > 0 } small ? small : row.AccMoneyReward, row.ShowDayAccMoneyReward is { Length: > 0 } great ? great : row.DayAccMoneyReward) : default;
+        ? (row.ShowAccMoneyReward is { Length: > 0 } small ? small : row.AccMoneyReward,
+            row.ShowDayAccMoneyReward is { Length: > 0 } great ? great : row.DayAccMoneyReward) : default;
 
     public bool IsWonDue(int day) => Record.Won[day] && !Record.WonTaken[day];
 
@@ -194,15 +203,18 @@ public abstract partial class TorchTab : EventTab
 }
 
 /// <summary>A path with two editions, which take turns.</summary>
-public abstract class TorchEventTab([IdOf("EventCalendar")] int first, [IdOf("EventCalendar")] int second, [TextId] string title, [TextId] string slogan) : TorchTab
+public abstract class TorchEventTab([IdOf("EventCalendar")] int first,
+    [IdOf("EventCalendar")] int second, [TextId] string title, [TextId] string slogan) : TorchTab
 {
     protected override EventPage About => new(IsSecond ? second : first, title, slogan, Effect: 10008225);
 
-    protected override IReadOnlyList<ContAccMoneySmall> Days => Tables.ContAccMoneySmall.GetAllBeans() is [var head, ..] all ? [.. all.Take(IsSecond ? head.ContDay2 : head.ContDay)] : [];
+    protected override IReadOnlyList<ContAccMoneySmall> Days =>
+        Tables.ContAccMoneySmall.GetAllBeans() is [var head, ..] all ? [.. all.Take(IsSecond ? head.ContDay2 : head.ContDay)] : [];
 
     private bool IsSecond => Save.IsCarnivalOpen(second);
 
-    public override (DBCKeyValue[]? Small, DBCKeyValue[]? Great) GiftsOf(int day) => IsSecond ? (GetDataConf(day).AccMoneyReward2, GetDataConf(day).DayAccMoneyReward2) : base.GiftsOf(day);
+    public override (DBCKeyValue[]? Small, DBCKeyValue[]? Great) GiftsOf(int day) =>
+        IsSecond ? (GetDataConf(day).AccMoneyReward2, GetDataConf(day).DayAccMoneyReward2) : base.GiftsOf(day);
 }
 
 public sealed class BlessingCode() : TorchEventTab(GameEvent.Torches, GameEvent.Torches2, "祈福", "充值任意金额即可点燃火炬获得奖励")
@@ -236,14 +248,16 @@ public sealed class BlessingCode_Shovel() : TorchEventTab(GameEvent.GlowTorches,
 /// <summary>The same in rounds, each with gifts of its own.</summary>
 public sealed class BlessingNewCode : TorchTab
 {
-    public override TorchRecord Record => new(Paid.AccFlag, Paid.AccReward, Paid.AccBigRewardFlag, Paid.AccBigReward, Paid.DayMoneyNum, Paid.DayMoneyTime);
+    public override TorchRecord Record =>
+        new(Paid.AccFlag, Paid.AccReward, Paid.AccBigRewardFlag, Paid.AccBigReward, Paid.DayMoneyNum, Paid.DayMoneyTime);
 
     protected override EventPage About { get; } = new(0, "祈福天数", "充值任意金额即可点燃火炬获得奖励", Effect: 10008225);
 
     protected override int SecondsLeft => Tables.ContAccMoneySmall3.GetAllBeans() is [{ Option: [var open, ..] }, ..]
         ? (int)(Paid.AccDayBeginTime + open.GetArg(0, 0) * TimeAPI.Day - TimeAPI.GetTime()) : -1;
 
-    protected override IReadOnlyList<ContAccMoneySmall> Days => [.. Tables.ContAccMoneySmall3.GetAllBeans().Where(static row => row.AccNo == Paid.AccDayNo).OrderBy(static row => row.Day)];
+    protected override IReadOnlyList<ContAccMoneySmall> Days =>
+        [.. Tables.ContAccMoneySmall3.GetAllBeans().Where(static row => row.AccNo == Paid.AccDayNo).OrderBy(static row => row.Day)];
 
     private static NewAccMoneyData2 Paid => Save.base_lg.GetVipBox().MoneyData3;
 

@@ -8,10 +8,13 @@ public sealed class TouTaoBaoLiItem : TaskRow
     private const int IconSize = 25;
 
     protected override string Describe(int target, string count) =>
-        Quest.CompleteSet is [{ IntArray: [_, var money, ..] }, ..] ? Text("累计消耗%s1", Text("货币图标大小2", money, IconSize, target)) : base.Describe(target, count);
+        Quest.CompleteSet is [{ IntArray: [_, var money, ..] }, ..]
+            ? Text("累计消耗%s1", Text("货币图标大小2", money, IconSize, target))
+            : base.Describe(target, count);
 
     /// <summary>Red as long as it is short.</summary>
-    protected override string Progress(int done, int target) => done < target ? $"<color=#FF0009>{base.Progress(done, target)}</color>" : base.Progress(done, target);
+    protected override string Progress(int done, int target) =>
+        done < target ? $"<color=#FF0009>{base.Progress(done, target)}</color>" : base.Progress(done, target);
 
     protected override void ShowButton(int state, GoTo link)
     {

@@ -10,5 +10,10 @@ public sealed partial class ZhouNianActivityUICtrl() : EventHub(WindowID.WindowI
     [View] private Toggle SignBtn = null!;
     [View] private SceneObject SignParent = null!;
 
-    protected override IReadOnlyList<Tab> Tabs => [new(0, SignBtn, While(GameEvent.Birthday, "ZhouNianQing/ZhouNianQingSignUiPanel", SignParent)) { Name = "累计签到", IsDue = Save.Badges.HasBirthdayMorning }];
+    protected override IReadOnlyList<Tab> Tabs =>
+        [new(0, SignBtn, While(GameEvent.Birthday, "ZhouNianQing/ZhouNianQingSignUiPanel", SignParent))
+        {
+            Name = "累计签到",
+            IsDue = Save.Badges.HasBirthdayMorning,
+        }];
 }

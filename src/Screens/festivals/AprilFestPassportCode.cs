@@ -10,7 +10,8 @@ public sealed partial class AprilFestPassportCode : EventTab
 {
     private const int Product = 209, DiamondsForPetal = 10033, StoreEvent = 10;
 
-    [View] private Label ItemLevelText = null!, HaveCostNumText = null!, WeiYangCostText = null!, PayPriceText = null!, PayPriceText2 = null!, FreeBtnText = null!;
+    [View] private Label ItemLevelText = null!, HaveCostNumText = null!, WeiYangCostText = null!,
+        PayPriceText = null!, PayPriceText2 = null!, FreeBtnText = null!;
     [View] private ProgressTextCtrl ItemProgress = null!;
     [View] private ButtonCtrl ExpAddBtn = null!, WeiYangBtn = null!, PayBtn = null!, PayBtn2 = null!;
     [View] private AprilPassportItemInfinity mInfinity = null!;
@@ -42,7 +43,8 @@ public sealed partial class AprilFestPassportCode : EventTab
         ExpAddBtn.onClick = static () =>
         {
             if (Next is { } level)
-                AskToPay(Tables.Config_config.GetValue<int>(DiamondsForPetal) * (level.Exp_2 - Pass.Exp), "远古令牌升级确认提示", static () => Save.base_lg.SmallFestivalPassport_CurBuyExp(Pass.Level));
+                AskToPay(Tables.Config_config.GetValue<int>(DiamondsForPetal) * (level.Exp_2 - Pass.Exp),
+                    "远古令牌升级确认提示", static () => Save.base_lg.SmallFestivalPassport_CurBuyExp(Pass.Level));
         };
         WeiYangBtn.onClick = static () =>
         {
@@ -68,14 +70,18 @@ public sealed partial class AprilFestPassportCode : EventTab
         ItemProgress.current = Next is null ? 1 : Pass.Exp;
         if (Next is null)
             ItemProgress.SetText("");
-        HaveCostNumText.Text = Text("拥有：") + string.Concat(FeedPrice.Select(static cost => Text("货币图标大小2", cost.id, 25, Save.CurrencyData[cost.id])));
+        HaveCostNumText.Text = Text("拥有：")
+            + string.Concat(FeedPrice.Select(static cost => Text("货币图标大小2", cost.id, 25, Save.CurrencyData[cost.id])));
         WeiYangCostText.Text = Text("消耗:") + string.Concat(FeedPrice.Select(static cost => Text("货币图标大小2", cost.id, 25, cost.count)));
-        ShowLane(PayBtn, PayPriceText, Settings?.CurIsOpen == 1, Pass.CurBuyTime > 0, Text("货币图标大小2", Currency.Diamonds, 25, Settings?.CurMoneyNum));
-        ShowLane(PayBtn2, PayPriceText2, Settings?.PayIsOpen == 1, Pass.BuyTime > 0, Tables.Shop_Shop.GetBeanById(Product) is { } offer ? PriceTag.Of(offer).Now : "");
+        ShowLane(PayBtn, PayPriceText, Settings?.CurIsOpen == 1, Pass.CurBuyTime > 0,
+            Text("货币图标大小2", Currency.Diamonds, 25, Settings?.CurMoneyNum));
+        ShowLane(PayBtn2, PayPriceText2, Settings?.PayIsOpen == 1, Pass.BuyTime > 0,
+            Tables.Shop_Shop.GetBeanById(Product) is { } offer ? PriceTag.Of(offer).Now : "");
 
         var levels = Tables.SmallFestivalPassport.GetAllBeans();
         var last = Settings?.MaxLevel_2 ?? -1;
-        mInfinity.Show(RewardCopyItem, levels.FindAll(level => last < 0 || level.ID < last), static (row, level) => row.Show(level, Settings?.CurIsOpen == 1, Settings?.PayIsOpen == 1), isOpening);
+        mInfinity.Show(RewardCopyItem, levels.FindAll(level => last < 0 || level.ID < last),
+            static (row, level) => row.Show(level, Settings?.CurIsOpen == 1, Settings?.PayIsOpen == 1), isOpening);
         var great = levels.Find(level => level.ID == last);
         BigRewardTran.SetActive(great is not null);
         if (great is null)
@@ -92,6 +98,8 @@ public sealed partial class AprilFestPassportCode : EventTab
         text.Text = isBought ? Text("已激活") : price;
     }
 
-    private static void AskToPay(int diamonds, [TextId] string question, Action pay) => ShopWay.AskToPay([new((int)PropType.eCurrency, Currency.Diamonds, diamonds)], question, pay,
+    private static void AskToPay(int diamonds, [TextId] string question, Action pay) => ShopWay.AskToPay([new((int)PropType.eCurrency,
+        Currency.Diamonds, diamonds)],
+        question, pay,
         static () => WindowUI.CloseWindow(WindowID.WindowID_AprilFestUI));
 }

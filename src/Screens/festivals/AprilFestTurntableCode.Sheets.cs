@@ -5,11 +5,13 @@ namespace Screens.Festivals;
 /// <summary>The boxes that spins open, the rules, and how likely each field is.</summary>
 public sealed partial class AprilFestTurntableCode
 {
-    [View] private SceneObject RewardBoxParent = null!, RewardBoxTran = null!, RewardBoxCopy = null!, RewardShowPanel = null!, RewardShowCopy = null!;
+    [View] private SceneObject RewardBoxParent = null!, RewardBoxTran = null!,
+        RewardBoxCopy = null!, RewardShowPanel = null!, RewardShowCopy = null!;
     [View] private ButtonCtrl BoxCloseBtn = null!, RewardShowCloseBtn = null!, TipsCloseBtn = null!;
     [View] private ProgressTextCtrl BoxProgress = null!;
     [View] private ScrollView RewardShowScroll = null!, ChanceScroll = null!;
-    [View] private Label BoxTitleText = null!, RuleAndChanceTitle = null!, RuleInfoText = null!, RuleToggleText = null!, ChanceToggleText = null!;
+    [View] private Label BoxTitleText = null!, RuleAndChanceTitle = null!,
+        RuleInfoText = null!, RuleToggleText = null!, ChanceToggleText = null!;
     [View] private SceneObject RuleAndChanceParent = null!, RuleInfoParent = null!, ChanceParent = null!, ChanceCopyItem = null!;
     [View] private Toggle RuleToggle = null!, ChanceToggle = null!;
 
@@ -70,7 +72,8 @@ public sealed partial class AprilFestTurntableCode
     private void ShowChances()
     {
         var weights = (Wheel?.SingleDrop0).ByKey(static entry => entry.IntValue);
-        var prizes = (Wheel?.ShowRewardList ?? []).Where(entry => weights.ContainsKey(entry.KeyInt)).OrderBy(static entry => entry.KeyInt).ToArray();
+        var prizes = (Wheel?.ShowRewardList ?? []).Where(entry => weights.ContainsKey(entry.KeyInt))
+            .OrderBy(static entry => entry.KeyInt).ToArray();
         var things = prizes.Rewards();
         chances.Show(things, index => $"{Text("数量：%s1", things[index].count)}   {weights[prizes[index].KeyInt] / 100}%");
     }

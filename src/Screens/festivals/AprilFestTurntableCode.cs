@@ -5,14 +5,17 @@ using Screens.Shared;
 
 namespace Screens.Festivals;
 
-/// <summary>The wheel of petals. The server chooses the fields; the wheel turns to one after the other and then shows all that was won.</summary>
+/// <summary>
+/// The wheel of petals. The server chooses the fields; the wheel turns to one after the other and then shows all that was won.
+/// </summary>
 public sealed partial class AprilFestTurntableCode : EventTab
 {
     private const int LandLight = 10008415;
     private const float Field = 30, Rounds = 1440, TurnTime = 4;
     private const string Skips = "SkipTurntableAnim", AsksNot = "Ingore_FestTurntable_Tips";
 
-    [View] private Label HaveTurnCountText = null!, OnePriceText = null!, SkipTipsText = null!, FiveBtnText = null!, FivePriceText = null!, BoxRewardTitle = null!,
+    [View] private Label HaveTurnCountText =
+        null!, OnePriceText = null!, SkipTipsText = null!, FiveBtnText = null!, FivePriceText = null!, BoxRewardTitle = null!,
         SetSkipText = null!, SkipBtnText = null!, OneDisCountText = null!, FiceDisCountText = null!;
     [View] private ButtonCtrl OneBtn = null!, FiveBtn = null!, BoxRewardBtn = null!, SetSkipBtn = null!, SkipBtn = null!;
     [View] private SceneObject VideoIcon = null!, SetSkipImage = null!, PanelMask = null!, OneDisCount = null!, FiveDisCount = null!;
@@ -54,7 +57,8 @@ public sealed partial class AprilFestTurntableCode : EventTab
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
     {
         base.OnHandleNotification(notification);
-        if (notification.Name == Game.App.NotifyConst.On_AprilTurnTableUpdate_OnCall && notification.Body is List<int> { Count: > 0 } landed)
+        if (notification.Name == Game.App.NotifyConst.On_AprilTurnTableUpdate_OnCall
+            && notification.Body is List<int> { Count: > 0 } landed)
             Present(landed);
     }
 
@@ -133,7 +137,8 @@ public sealed partial class AprilFestTurntableCode : EventTab
                 WindowUI.CloseWindow(WindowID.WindowID_AprilFestUI);
                 WindowUI.CloseWindow(WindowID.WindowID_BlessingUI);
             });
-        else if (price.Sum(static cost => cost.count) == 0 || Singletons.Get<SettingsStore>().GetInt(AsksNot) != 0 || !Game.App.GameConfig.IsShowAllLang)
+        else if (price.Sum(static cost => cost.count) == 0
+            || Singletons.Get<SettingsStore>().GetInt(AsksNot) != 0 || !Game.App.GameConfig.IsShowAllLang)
             Ask();
         else
             WindowUI.Ask(new() { content = Text("是否花费%s1，开始转盘？", Prices.Write(price)), callback = Ask, IngoreStr = AsksNot });
@@ -164,7 +169,9 @@ public sealed partial class AprilFestTurntableCode : EventTab
         var from = (TurntableRect.LocalEulerAngles.Z % 360 + 360) % 360;
         var rotation = Field * won[spin] - from - Rounds;
         SoundManager.Instance?.PlayUI(Sounds.WheelSpins);
-        turning = Tweens.New().RealTime().With(this).Change(TurnTime, part => TurntableRect.LocalEulerAngles = new(0, 0, from + rotation * part), Ease.OutCirc).Call(() =>
+        turning = Tweens.New().RealTime()
+            .With(this).Change(TurnTime,
+                part => TurntableRect.LocalEulerAngles = new(0, 0, from + rotation * part), Ease.OutCirc).Call(() =>
         {
             SoundManager.Instance?.PlayUI(Sounds.WheelStops);
             fields.ElementAtOrDefault(won[spin])?.Land(LandLight);

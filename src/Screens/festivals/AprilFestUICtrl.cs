@@ -16,7 +16,8 @@ public sealed partial class AprilFestUICtrl() : EventHub(WindowID.WindowID_April
     }
 
     [View] private Toggle SignBtn = null!, QuestBtn = null!, GiftBtn = null!, PrayBtn = null!, PassportBtn = null!, TurntableBtn = null!;
-    [View] private SceneObject SignParent = null!, QuestParent = null!, GiftParent = null!, PrayParent = null!, PassportParent = null!, TurntableParent = null!;
+    [View] private SceneObject SignParent = null!, QuestParent = null!, GiftParent = null!,
+        PrayParent = null!, PassportParent = null!, TurntableParent = null!;
 
     protected override IReadOnlyList<Tab> Tabs =>
     [
@@ -24,12 +25,21 @@ public sealed partial class AprilFestUICtrl() : EventHub(WindowID.WindowID_April
             { Name = "小节日登录", IsDue = static () => Save.Events.HasQuestReward(QuestSource.BlossomMornings) },
         new((int)CHILD_TYPE.Quest, QuestBtn, While(GameEvent.BlossomErrands, "AprilFestival/AprilQuestUiPanel", QuestParent))
         {
-            Name = "小节日庆典", IsDue = static () => Save.Events.HasQuestReward(QuestSource.BlossomErrands) || Save.Badges.HasBoxes(ScoreBoxes.BlossomErrands),
+            Name = "小节日庆典", IsDue = static () =>
+                Save.Events.HasQuestReward(QuestSource.BlossomErrands) || Save.Badges.HasBoxes(ScoreBoxes.BlossomErrands),
         },
         new((int)CHILD_TYPE.Gift, GiftBtn, While(GameEvent.BlossomPacks, "AprilFestival/AprilGiftUiPanel", GiftParent)) { Name = "小节日礼包" },
         new((int)CHILD_TYPE.Pray, PrayBtn, While(GameEvent.BlossomWishes, "AprilFestival/AprilPrayPanel", PrayParent))
             { Name = "小节日祈祷", IsDue = static () => Save.Badges.HasBoxes(ScoreBoxes.BlossomWishes) },
-        new((int)CHILD_TYPE.Passport, PassportBtn, While(GameEvent.Trail, "AprilFestival/YangChengPanel", PassportParent)) { Name = "小节日令牌", HasButton = false },
-        new((int)CHILD_TYPE.Turntable, TurntableBtn, While(GameEvent.PetalWheel, "AprilFestival/DaZhuanPanPanel", TurntableParent)) { Name = "小节日转盘", HasButton = false },
+        new((int)CHILD_TYPE.Passport, PassportBtn, While(GameEvent.Trail, "AprilFestival/YangChengPanel", PassportParent))
+        {
+            Name = "小节日令牌",
+            HasButton = false,
+        },
+        new((int)CHILD_TYPE.Turntable, TurntableBtn, While(GameEvent.PetalWheel, "AprilFestival/DaZhuanPanPanel", TurntableParent))
+        {
+            Name = "小节日转盘",
+            HasButton = false,
+        },
     ];
 }

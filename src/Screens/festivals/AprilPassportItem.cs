@@ -5,7 +5,9 @@ using Screens.Shared;
 
 namespace Screens.Festivals;
 
-/// <summary>A level of the small festival's pass. Each lane has gifts and a button of its own; those that are not sold are not shown.</summary>
+/// <summary>
+/// A level of the small festival's pass. Each lane has gifts and a button of its own; those that are not sold are not shown.
+/// </summary>
 public sealed partial class AprilPassportItem : Component
 {
     /// <summary>In the order in which claims number them.</summary>
@@ -43,5 +45,6 @@ public sealed partial class AprilPassportItem : Component
 
     protected override void Awake() => cells = [.. Gifts.Select(row => new RewardCells(row, GiftCopy))];
 
-    private sealed record Lane(Func<PassLevel, DBCKeyValue[]?> Gifts, Func<PlayerDBSmallFestivalPassport, CustomBitArray> Taken, Func<PlayerDBSmallFestivalPassport, bool> IsOpen);
+    private sealed record Lane(Func<PassLevel, DBCKeyValue[]?> Gifts,
+        Func<PlayerDBSmallFestivalPassport, CustomBitArray> Taken, Func<PlayerDBSmallFestivalPassport, bool> IsOpen);
 }

@@ -13,7 +13,8 @@ public sealed class AprilSignCode : SignTab
 
     protected override EventPage About { get; } = new(GameEvent.BlossomMornings, "小节日登录活动", "小节日登录广告语", "小节日登录规则");
 
-    protected override IReadOnlyList<int> Days => [.. source.Quests.Where(static quest => quest.Type == 0).OrderBy(static quest => quest.Sort).Select(static quest => quest.ID)];
+    protected override IReadOnlyList<int> Days =>
+        [.. source.Quests.Where(static quest => quest.Type == 0).OrderBy(static quest => quest.Sort).Select(static quest => quest.ID)];
 
     protected override string Describe(int index, int day) => Text(string.Format(source.Words, day));
 
@@ -21,7 +22,8 @@ public sealed class AprilSignCode : SignTab
 
     protected override int StateOf(int day) => source.StateOf(Save.RunData, day);
 
-    protected override IReadOnlyList<LocalSave.RewardData> RewardsOf(int day) => (Tables.QuestSmallFestival.GetBeanById(day)?.RewardList).Rewards();
+    protected override IReadOnlyList<LocalSave.RewardData> RewardsOf(int day) =>
+        (Tables.QuestSmallFestival.GetBeanById(day)?.RewardList).Rewards();
 
     protected override void Ask(int day)
     {

@@ -63,6 +63,7 @@ public sealed partial class FestivalBornCode : EventTab, IFestivalPage
     protected override EventPage About => new(Edition.Sources, "新春物语" + Edition.Letter, $"新春物语{Edition.Letter}广告语");
 
     protected override void Fill(bool isOpening) =>
-        mItemInfinity.Show(BornItemCopy, Tables.FestivalCurrency.GetAllBeans().FindAll(source => source.CarnivalID.Contains(Edition.Festival)),
+        mItemInfinity.Show(BornItemCopy,
+            Tables.FestivalCurrency.GetAllBeans().FindAll(source => source.CarnivalID.Contains(Edition.Festival)),
             (row, source) => row.Init(source, Edition, GoToEndless), isOpening);
 }

@@ -23,7 +23,8 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
     /// <summary>Turns to the stall.</summary>
     public Action? DuiHuanAction { get; set; }
 
-    protected override EventPage About => new(Edition.Sources, $"春节之旅{Edition.Letter}标题", $"春节之旅{Edition.Letter}广告语", $"春节积分{Edition.Letter}规则");
+    protected override EventPage About =>
+        new(Edition.Sources, $"春节之旅{Edition.Letter}标题", $"春节之旅{Edition.Letter}广告语", $"春节积分{Edition.Letter}规则");
 
     protected override int Rank => Edition.PointRank;
 
@@ -83,11 +84,15 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
     private static string Brings(IReadOnlyList<LocalSave.RewardData> goods)
     {
         var things = goods.Where(static reward => reward is { type: (int)PropType.eCurrency, id: not Currency.FestivalPoints }).ToList();
-        return things.Count == 0 ? "" : Text("可获得%s1", string.Concat(things.Select(static reward => Text("货币图标大小", "", Save.GetFestivalCurrencyType(reward.id), 34))));
+        return things.Count == 0
+            ? ""
+            : Text("可获得%s1",
+                string.Concat(things.Select(static reward => Text("货币图标大小", "", Save.GetFestivalCurrencyType(reward.id), 34))));
     }
 
     private void SetRankRedInfo() => UpdateRedNode(RankBtnRed, RankKind.CanClaim(Edition.PointRank), RedNodeType.eWarning);
 
-    private FestivalWare? Good(int index) => Tables.FestivalShop.GetBeanById(Tables.Config_config.GetValue<int>(Edition.FirstGoods[index])) is { } row
+    private FestivalWare? Good(int index) => Tables.FestivalShop.GetBeanById(
+        Tables.Config_config.GetValue<int>(Edition.FirstGoods[index])) is { } row
         ? new(row) { Asks = false, IsEarned = true, Sound = Sounds.BuyPoints } : null;
 }

@@ -7,7 +7,10 @@ public sealed class FestivalQuestItem : TaskRow;
 
 public sealed class FestivalQuestItemInfinity : InfinityBase<FestivalQuestItem>;
 
-/// <summary>The errands of a great festival by day and kind. Their points make one box better and better, which is claimed when the errands are over.</summary>
+/// <summary>
+/// The errands of a great festival by day and kind. Their points make one
+/// box better and better, which is claimed when the errands are over.
+/// </summary>
 public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
 {
     private const int PointsLight = 10008292, BetterLight = 10008299;
@@ -15,7 +18,8 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
     private static readonly Color chosen = new(60 / 255f, 26 / 255f, 20 / 255f);
 
     [View] private FestivalQuestItemInfinity mItemInfinity = null!;
-    [View] private SceneObject QuestItemCopy = null!, TypeToggleGroup = null!, TypeToggleCopy = null!, ProgressEffectTran = null!, RewardShowPanel = null!, RewardShowCopy = null!;
+    [View] private SceneObject QuestItemCopy = null!, TypeToggleGroup = null!, TypeToggleCopy = null!,
+        ProgressEffectTran = null!, RewardShowPanel = null!, RewardShowCopy = null!;
     [View] private ProgressTextCtrl mProgress = null!;
     [View] private ButtonCtrl mRewardBoxBtn = null!, RewardShowCloseBtn = null!;
     [View] private Image mRewardBoxImg = null!;
@@ -30,7 +34,8 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
 
     public FestivalEdition Edition { get; set; } = FestivalEdition.Kites;
 
-    protected override EventPage About => new(Source.Event, "春节庆典" + Edition.Letter, Rules: $"春节庆典{Edition.Letter}规则", Claims: Edition.Festival);
+    protected override EventPage About =>
+        new(Source.Event, "春节庆典" + Edition.Letter, Rules: $"春节庆典{Edition.Letter}规则", Claims: Edition.Festival);
 
     protected override QuestSource Source => Edition.Quests;
 
@@ -39,7 +44,8 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
     private FestivalScore? Steps => Tables.FestivalScore.GetBeanById(Edition.QuestBox);
 
     /// <summary>The best step that the points have reached.</summary>
-    private DBCKeyValue? Reached => Steps?.ScoreRewardList?.Where(step => step.IntValue <= Save.Events.PointsOf(Box)).MaxBy(static step => step.IntValue);
+    private DBCKeyValue? Reached =>
+        Steps?.ScoreRewardList?.Where(step => step.IntValue <= Save.Events.PointsOf(Box)).MaxBy(static step => step.IntValue);
 
     /// <summary>Also on the day for claims.</summary>
     protected override bool HasReward(int day, int type = -1) => Edition.HasErrand(day, type);
@@ -71,7 +77,8 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
         base.Fill(isOpening);
         List<EventQuest> today = [.. Source.Quests.Where(quest => quest.DelayDay == Day)];
         CreateTypeToggle([.. today.Select(static quest => quest.Type).Distinct().Order()], isOpening);
-        mItemInfinity.Show(QuestItemCopy, Source.Sort(Save.RunData, today.Where(quest => quest.Type == kind && Source.Find(Save.RunData, quest.ID) is not null)),
+        mItemInfinity.Show(QuestItemCopy,
+            Source.Sort(Save.RunData, today.Where(quest => quest.Type == kind && Source.Find(Save.RunData, quest.ID) is not null)),
             (row, quest) => row.Show(Source, quest, Edition.Window), isOpening);
         ShowBox();
     }

@@ -19,8 +19,10 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
     /// <summary>What is counted in it, as the sheet of goods shows it.</summary>
     private static readonly int[] goods = [22, 20, 21];
 
-    [View] private Toggle GiftBtn = null!, QuestBtn = null!, BornItemBtn = null!, JiFenBtn = null!, DuiHuanBtn = null!, PrayBtn = null!, EndlessBtn = null!;
-    [View] private SceneObject GiftParent = null!, QuestParent = null!, BornItemParent = null!, JiFenParent = null!, DuiHuanParent = null!, PrayParent = null!,
+    [View] private Toggle GiftBtn = null!, QuestBtn = null!, BornItemBtn = null!,
+        JiFenBtn = null!, DuiHuanBtn = null!, PrayBtn = null!, EndlessBtn = null!;
+    [View] private SceneObject GiftParent =
+        null!, QuestParent = null!, BornItemParent = null!, JiFenParent = null!, DuiHuanParent = null!, PrayParent = null!,
         EndlessParent = null!, EffectTran1 = null!;
     [View] private ButtonCtrl BagBtn = null!, BagTipsCloseBtn = null!;
     [View] private Label BagBtnText = null!, BagTipsTitle = null!;
@@ -37,12 +39,17 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
     protected override IReadOnlyList<Tab> Tabs =>
     [
         Of(CHILD_TYPE.Gift, GiftBtn, "节日礼包" + edition.Letter, edition.Gifts, "FestivalGiftPanel", GiftParent),
-        Of(CHILD_TYPE.Quest, QuestBtn, "春节庆典" + edition.Letter, edition.Festival, "FestivalQingDianUiPanel", QuestParent, () => edition.HasErrand() || Save.Badges.HasBoxes(edition.QuestBox)),
+        Of(CHILD_TYPE.Quest, QuestBtn, "春节庆典" + edition.Letter, edition.Festival, "FestivalQingDianUiPanel",
+            QuestParent, () => edition.HasErrand() || Save.Badges.HasBoxes(edition.QuestBox)),
         Of(CHILD_TYPE.Born, BornItemBtn, "新春物语" + edition.Letter, edition.Sources, "FestivalBornItemUiPanel", BornItemParent),
-        Of(CHILD_TYPE.JiFen, JiFenBtn, "积分礼包" + edition.Letter, edition.Festival, "FestivalJiFenUiPanel", JiFenParent, () => RankKind.CanClaim(edition.PointRank) || Save.Badges.HasBoxes(edition.PointBoxes)),
-        Of(CHILD_TYPE.DuiHuan, DuiHuanBtn, "节日兑换", edition.Festival, "FestivalDuiHuanUiPanel", DuiHuanParent, () => Save.Badges.HasBargain(FestivalDuiHuanCode.Shop, edition.Festival)),
-        Of(CHILD_TYPE.Endless, EndlessBtn, "无尽挑战", edition.Endless, "FestivalEndlessPanel", EndlessParent, () => Save.Badges.HasBoxes(edition.EndlessBoxes)),
-        Of(CHILD_TYPE.Pray, PrayBtn, "佳节勇士", edition.Wishes, "FestivalPrayPanel", PrayParent, () => Save.Badges.HasBoxes(edition.WishBoxes)),
+        Of(CHILD_TYPE.JiFen, JiFenBtn, "积分礼包" + edition.Letter, edition.Festival, "FestivalJiFenUiPanel",
+            JiFenParent, () => RankKind.CanClaim(edition.PointRank) || Save.Badges.HasBoxes(edition.PointBoxes)),
+        Of(CHILD_TYPE.DuiHuan, DuiHuanBtn, "节日兑换", edition.Festival, "FestivalDuiHuanUiPanel",
+            DuiHuanParent, () => Save.Badges.HasBargain(FestivalDuiHuanCode.Shop, edition.Festival)),
+        Of(CHILD_TYPE.Endless, EndlessBtn, "无尽挑战", edition.Endless, "FestivalEndlessPanel",
+            EndlessParent, () => Save.Badges.HasBoxes(edition.EndlessBoxes)),
+        Of(CHILD_TYPE.Pray, PrayBtn, "佳节勇士", edition.Wishes, "FestivalPrayPanel",
+            PrayParent, () => Save.Badges.HasBoxes(edition.WishBoxes)),
     ];
 
     public override void OnLanguageChange()
@@ -88,7 +95,8 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
     private void OpenBagTipsParent()
     {
         bag.Open();
-        bagLines.Show([.. goods.Select(static money => new LocalSave.RewardData((int)PropType.eCurrency, money))], static index => Save.CurrencyData[goods[index]].ToString());
+        bagLines.Show([.. goods.Select(static money => new LocalSave.RewardData((int)PropType.eCurrency, money))],
+            static index => Save.CurrencyData[goods[index]].ToString());
     }
 
     private void Prepare(MediatorCtrlBase page)
@@ -101,7 +109,8 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
     }
 
     /// <param name="event">The tab shows while it is open.</param>
-    private Tab Of(CHILD_TYPE type, Toggle button, string name, [IdOf("EventCalendar")] int @event, string view, SceneObject holder, Func<bool>? isDue = null)
+    private Tab Of(CHILD_TYPE type, Toggle button, string name, [IdOf("EventCalendar")] int @event,
+        string view, SceneObject holder, Func<bool>? isDue = null)
     {
         var page = new TabPage(edition.View(view), holder, Prepare);
         return new((int)type, button, () => IsOpen(@event) ? page : null) { Name = name, IsDue = isDue };

@@ -17,12 +17,16 @@ public sealed partial class AprilGiftCode : WareTab
 {
     private const int Kind = 6;
 
-    private static readonly Color[] colours = [new(82 / 255f, 117 / 255f, 245 / 255f), new(78 / 255f, 204 / 255f, 249 / 255f), new(244 / 255f, 82 / 255f, 241 / 255f)];
+    private static readonly Color[] colours =
+    [
+        new(82 / 255f, 117 / 255f, 245 / 255f), new(78 / 255f, 204 / 255f, 249 / 255f), new(244 / 255f, 82 / 255f, 241 / 255f),
+    ];
 
     /// <summary>The tag of the bunch, in a colour for each place in the row.</summary>
     [View] private Image BiaoQianIcon = null!;
 
-    protected override EventPage About { get; } = new(GameEvent.BlossomPacks, "小节日特惠活动", "小节日特惠活动广告语", RuleText: "小节日特惠活动文字描述", Effect: 10008355);
+    protected override EventPage About { get; } = new(GameEvent.BlossomPacks,
+        "小节日特惠活动", "小节日特惠活动广告语", RuleText: "小节日特惠活动文字描述", Effect: 10008355);
 
     protected override Ware? Ware => Offers is { Count: > 0 } offers ? offers[ShownIndex(offers)] : null;
 
@@ -35,5 +39,6 @@ public sealed partial class AprilGiftCode : WareTab
     }
 
     /// <summary>The first that is left; the last one when all are sold out.</summary>
-    private static int ShownIndex(List<Offer> offers) => offers.FindIndex(static offer => offer.Left != 0) is >= 0 and var first ? first : Math.Max(0, offers.Count - 1);
+    private static int ShownIndex(List<Offer> offers) =>
+        offers.FindIndex(static offer => offer.Left != 0) is >= 0 and var first ? first : Math.Max(0, offers.Count - 1);
 }

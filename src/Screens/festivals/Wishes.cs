@@ -7,7 +7,8 @@ public sealed class FestivalPrayCode : WishTab, IFestivalPage
 {
     public FestivalEdition Edition { get; set; } = FestivalEdition.Kites;
 
-    protected override EventPage About => new(Edition.Wishes, $"祈祷狂欢{Edition.Letter}广告", $"祈祷狂欢{Edition.Letter}广告语文字描述", "节日祈祷规则", Effect: 10008295);
+    protected override EventPage About =>
+        new(Edition.Wishes, $"祈祷狂欢{Edition.Letter}广告", $"祈祷狂欢{Edition.Letter}广告语文字描述", "节日祈祷规则", Effect: 10008295);
 
     protected override int Boxes => Edition.WishBoxes;
 

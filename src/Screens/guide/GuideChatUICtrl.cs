@@ -18,7 +18,8 @@ public sealed class GuideUICtrl : MediatorCtrlBase
 public sealed class GuideNoMaskCtrl : Component;
 
 /// <summary>The chief says a sentence, and now and then another one. Who says nothing to it sees it go by itself.</summary>
-[Window(WindowID.WindowID_GuideChat, "GuideChat/GuideChat", Layer = eFrontMask, IsPop = false, State = WindowState.Uncounted, Place = WindowPlace.OverAll)]
+[Window(WindowID.WindowID_GuideChat, "GuideChat/GuideChat", Layer = eFrontMask,
+    IsPop = false, State = WindowState.Uncounted, Place = WindowPlace.OverAll)]
 public sealed partial class GuideChatUICtrl : MediatorCtrlBase
 {
     private const float Look = 0.2f;
@@ -29,7 +30,20 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
 
     /// <summary>Sentences behind which a house of the tribe is pointed at.</summary>
     private static readonly FrozenDictionary<int, int> houses =
-        new Dictionary<int, int> { [32] = 3, [34] = 4, [36] = 7, [37] = 5, [42] = 9, [44] = 8, [47] = 6, [50] = 12, [53] = 10, [56] = 14, [59] = 1 }.ToFrozenDictionary();
+        new Dictionary<int, int>
+        {
+            [32] = 3,
+            [34] = 4,
+            [36] = 7,
+            [37] = 5,
+            [42] = 9,
+            [44] = 8,
+            [47] = 6,
+            [50] = 12,
+            [53] = 10,
+            [56] = 14,
+            [59] = 1,
+        }.ToFrozenDictionary();
 
     [View] private ButtonCtrl closeButton = null!, skipButton = null!;
     [View] private Label tipsText = null!, battleText = null!;
@@ -46,7 +60,9 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
     {
         var words = Text($"新手引导_{Guide.TipsIndex}");
         var extra = Guide.TipsIndex == NameGiven ? Save.GetUserName() : "";
-        tipsText.Text = battleText.Text = extra.Length == 0 ? words : LanguageManager.Instance.IsNeedRightToLeft ? $"{extra} {words}" : words + LanguageManager.Instance.WordGap + extra;
+        tipsText.Text = battleText.Text = extra.Length == 0
+            ? words
+            : LanguageManager.Instance.IsNeedRightToLeft ? $"{extra} {words}" : words + LanguageManager.Instance.WordGap + extra;
     }
 
     protected override void OnInit()
@@ -145,6 +161,7 @@ public static class GuideNoMaskCtrlCells
     extension(UIResourceCreator creator)
     {
         [ForScripts]
-        public GuideNoMaskCtrl? GetGuideNoMask(Transform? parent, Action<GuideNoMaskCtrl?>? onLoaded = null) => creator.Get("UIPanel/GuideUI/guide_nomask", parent, onLoaded);
+        public GuideNoMaskCtrl? GetGuideNoMask(Transform? parent, Action<GuideNoMaskCtrl?>? onLoaded = null) =>
+            creator.Get("UIPanel/GuideUI/guide_nomask", parent, onLoaded);
     }
 }

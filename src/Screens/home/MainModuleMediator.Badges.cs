@@ -21,7 +21,8 @@ public sealed partial class MainModuleMediator
         ShowEquipmentBadge();
     }
 
-    private static void ShowAdventureBadge() => Mark(PAGE_TYPE.WORD, RedNodeType.eWarning, Save.Badges.HasChapterBox() || Save.Badges.HasJourney());
+    private static void ShowAdventureBadge() =>
+        Mark(PAGE_TYPE.WORD, RedNodeType.eWarning, Save.Badges.HasChapterBox() || Save.Badges.HasJourney());
 
     private void ShowTribeBadge() => tribeBadge.Arm();
 
@@ -52,7 +53,8 @@ public sealed partial class MainModuleMediator
             isChangeLanguage = false;
             Mark(PAGE_TYPE.EQUIP, RedNodeType.eRedNew, 1);
         }
-        else if (save.Upgrades.HasBetter() || save.Upgrades.HasGem() || save.Wardrobe.HasOutfit() || save.Wardrobe.HasWing() || save.Wardrobe.HasClothes() || save.Upgrades.HasStar())
+        else if (save.Upgrades.HasBetter() || save.Upgrades.HasGem() || save.Wardrobe.HasOutfit()
+            || save.Wardrobe.HasWing() || save.Wardrobe.HasClothes() || save.Upgrades.HasStar())
         {
             Mark(PAGE_TYPE.EQUIP, RedNodeType.eWarning, 1);
         }

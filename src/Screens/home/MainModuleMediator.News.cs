@@ -67,8 +67,10 @@ public sealed partial class MainModuleMediator
             case MainUI_LayerUpdate or Change_ZhouMu_OnCall:
                 ShowAdventureBadge();
                 break;
-            case MainUI_TribeRedCountUpdate or MainUI_MailUpdate or OnReset_Daily_OnCall or Update_MonthCardInfo_OnCall or On_RoleIcon_UnLock_OnCall
-                or On_QuestMoney_Updata_OnCall or ShouLie_GetReward_OnCall or On_DaGongJiang_Tiqu_OnCall or On_GetArtizanHandBookReward_OnCall:
+            case MainUI_TribeRedCountUpdate or MainUI_MailUpdate or OnReset_Daily_OnCall
+                or Update_MonthCardInfo_OnCall or On_RoleIcon_UnLock_OnCall
+                or On_QuestMoney_Updata_OnCall or ShouLie_GetReward_OnCall
+                or On_DaGongJiang_Tiqu_OnCall or On_GetArtizanHandBookReward_OnCall:
                 ShowTribeBadge();
                 break;
             case Update_IsGet_Rank_Reward:

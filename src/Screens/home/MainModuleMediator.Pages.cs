@@ -13,9 +13,12 @@ public sealed partial class MainModuleMediator
     private static readonly WindowID[][] pageWindows =
     [
         [
-            WindowID_TribeInfo, WindowID_TribeBuildInfo, WindowID_WelfareCard, WindowID_DiscountGift, WindowID_Mail, WindowID_MailInfo, WindowID_WarriorRank,
-            WindowID_GodMusicPanel, WindowID_MusicLegend, WindowID_FirstChargeNew, WindowID_GodsPlace, WindowID_JingYingUI, WindowID_PreciseGift, WindowID_BlessingUI,
-            WindowID_DaGongJiang, WindowID_RoleIdInfoUI, WindowID_FestivalUI, WindowID_Festival2UI, WindowID_AprilFestUI, WindowID_SaiJiUI, WindowID_NewSaiJiUI,
+            WindowID_TribeInfo, WindowID_TribeBuildInfo, WindowID_WelfareCard,
+            WindowID_DiscountGift, WindowID_Mail, WindowID_MailInfo, WindowID_WarriorRank,
+            WindowID_GodMusicPanel, WindowID_MusicLegend, WindowID_FirstChargeNew,
+            WindowID_GodsPlace, WindowID_JingYingUI, WindowID_PreciseGift, WindowID_BlessingUI,
+            WindowID_DaGongJiang, WindowID_RoleIdInfoUI, WindowID_FestivalUI,
+            WindowID_Festival2UI, WindowID_AprilFestUI, WindowID_SaiJiUI, WindowID_NewSaiJiUI,
             WindowID_KaiFuActivityUI, WindowID_ChargeReSetTipsUI, WindowID_BuLuoUI,
         ],
         [WindowID_EquipStarUpNew, WindowID_StarUpNotice],

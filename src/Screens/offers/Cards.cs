@@ -64,7 +64,8 @@ public sealed partial class WelfareCardItem : WelfareCardTile
         DisCountText?.Text = Text("折后");
     }
 
-    protected override IEnumerable<LocalSave.RewardData> Contents(Ware ware) => Card is { Gifts: [_, ..] gifts } ? gifts.Take(Columns) : base.Contents(ware);
+    protected override IEnumerable<LocalSave.RewardData> Contents(Ware ware) =>
+        Card is { Gifts: [_, ..] gifts } ? gifts.Take(Columns) : base.Contents(ware);
 
     protected override void Buy()
     {

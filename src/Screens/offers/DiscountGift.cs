@@ -14,7 +14,8 @@ public sealed partial class GiftItemOne : WareCard
 
     private Pack? Pack => Ware as Pack;
 
-    private bool IsDoubled => Pack?.Row is { } row && row.ResetType == GameConfig.GetValue<int>(Tuning.DoubledCount) && row.GiftID == GameConfig.GetValue<int>(Tuning.DoubledPack);
+    private bool IsDoubled => Pack?.Row is { } row && row.ResetType == GameConfig.GetValue<int>(Tuning.DoubledCount)
+        && row.GiftID == GameConfig.GetValue<int>(Tuning.DoubledPack);
 
     public override void Refresh()
     {
@@ -77,7 +78,9 @@ public sealed partial class DiscountGift : WelfareBaseCtrl
 
     protected override void OnOpen() => Show(toTop: true);
 
-    private void Show(bool toTop) => mInfinity.Show(CopyItem, Pack.OnPage(GiftType), static (row, pack) => row.Show(pack, static () => WindowUI.CloseWindow(WindowID.WindowID_DiscountGift)), toTop);
+    private void Show(bool toTop) =>
+        mInfinity.Show(CopyItem, Pack.OnPage(GiftType),
+            static (row, pack) => row.Show(pack, static () => WindowUI.CloseWindow(WindowID.WindowID_DiscountGift)), toTop);
 }
 
 /// <summary>One pack by itself.</summary>

@@ -65,7 +65,8 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
     protected override IReadOnlyList<Tab> Tabs =>
     [
         Packs(Month, MonthBtn, "月度优惠"), Packs(Special, DiscountBtn, "特惠礼包"),
-        .. Cards(3, 5).Append(new(Snail, SpecialShopBtn, When(static () => true, "specialshopone", mShopParent)) { Name = "神秘商店" }).OrderBy(static tab => tab.Index),
+        .. Cards(3, 5).Append(new(Snail, SpecialShopBtn, When(static () => true, "specialshopone", mShopParent)) { Name = "神秘商店" })
+            .OrderBy(static tab => tab.Index),
     ];
 
     /// <summary>A task knows best where it leads.</summary>
@@ -88,7 +89,11 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
     protected override void OnOpen()
     {
         Notice.Send(NotifyConst.MainUI_GotoTribe);
-        foreach (var other in (ReadOnlySpan<WindowID>)[WindowID.WindowID_TribeInfo, WindowID.WindowID_WelfareCard, WindowID.WindowID_GodMusicPanel, WindowID.WindowID_WarriorRank])
+        foreach (var other in (ReadOnlySpan<WindowID>)
+        [
+            WindowID.WindowID_TribeInfo, WindowID.WindowID_WelfareCard, WindowID.WindowID_GodMusicPanel,
+            WindowID.WindowID_WarriorRank,
+        ])
             WindowUI.CloseWindow(other);
         Save.Videos.Load(VideoFor.DoubledPack);
         base.OnOpen();
@@ -121,5 +126,10 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
     }
 
     private Tab Packs(int type, Toggle button, string name) =>
-        new(type, button, When(() => Pack.OnPage(type).Count > 0, "DiscountGift", mGiftparent, page => ((DiscountGift)page).GiftType = type)) { Name = name, IsDue = () => Save.Packs.HasNews(type) };
+        new(type, button,
+            When(() => Pack.OnPage(type).Count > 0, "DiscountGift", mGiftparent, page => ((DiscountGift)page).GiftType = type))
+        {
+            Name = name,
+            IsDue = () => Save.Packs.HasNews(type),
+        };
 }

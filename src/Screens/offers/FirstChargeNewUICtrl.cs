@@ -179,8 +179,10 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         if (isDrawn && taken != None)
             weapon = taken;
         mModel.Show(choices.ElementAtOrDefault(weapon)?.FirstOrDefault());
-        weapons.Show([.. choices.Index()], (cell, choice) => cell.Show(choice.Item, taken == choice.Index, isGone: taken != None && taken != choice.Index,
-            isDue && taken == None ? () => Ask(choice.Index, choice.Item) : null, choice.Index == weapon ? null : () => PlayWeaponEffect(choice.Index)));
+        weapons.Show([.. choices.Index()], (cell, choice) => cell.Show(choice.Item,
+            taken == choice.Index, isGone: taken != None && taken != choice.Index,
+            isDue && taken == None ? () => Ask(choice.Index, choice.Item) : null,
+            choice.Index == weapon ? null : () => PlayWeaponEffect(choice.Index)));
 
         void PlayWeaponEffect(int index)
         {

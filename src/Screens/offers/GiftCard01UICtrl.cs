@@ -11,7 +11,8 @@ public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
 
     private static readonly LocalSave.RewardData first = new(0, 1300039, 1), second = new(0, 40026, 1);
 
-    [View] private Label TitleText = null!, DescText = null!, LeftTimeText = null!, RewardItemTitle1 = null!, RewardItemTitle2 = null!, mGotoBtnText = null!;
+    [View] private Label TitleText = null!, DescText = null!, LeftTimeText = null!,
+        RewardItemTitle1 = null!, RewardItemTitle2 = null!, mGotoBtnText = null!;
     [View] private ButtonCtrl CloseBtn = null!, mGotoBtn = null!;
     [View] private SceneObject RewardItemParent = null!;
     [View] private RewardZhanShiOne RewardItemObj1 = null!, RewardItemObj2 = null!;
@@ -33,7 +34,8 @@ public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
         ClosePanelAction = CloseBtn.onClick = Leave;
         mGotoBtn.onClick = static () =>
         {
-            if ((Save.Badges.AreTorchesOpen() ? BlessingUICtrl.CHILD_TYPE.Blessing : Save.Badges.AreTorchDaysOpen() ? BlessingUICtrl.CHILD_TYPE.BlessNew
+            if ((Save.Badges.AreTorchesOpen() ? BlessingUICtrl.CHILD_TYPE.Blessing : Save.Badges.AreTorchDaysOpen()
+                ? BlessingUICtrl.CHILD_TYPE.BlessNew
                 : Save.Badges.AreGlowTorchesOpen() ? BlessingUICtrl.CHILD_TYPE.BlessShovel : (BlessingUICtrl.CHILD_TYPE?)null) is { } page)
                 WindowUI.ShowWindow(WindowID.WindowID_BlessingUI, new QuestGotoProxy(new() { ChildIndex = (int)page }));
             Leave();
@@ -56,5 +58,8 @@ public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
 
     private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_GiftCard01UI);
 
-    private void ShowTime() => LeftTimeText.Text = Save.Events.Left(GameEvent.TorchNews) is > 0 and var left ? Text("活动剩余时间：%s1", Amounts.TimeLeft(left, true)) : Text("活动已结束");
+    private void ShowTime() =>
+        LeftTimeText.Text = Save.Events.Left(GameEvent.TorchNews) is > 0 and var left
+            ? Text("活动剩余时间：%s1", Amounts.TimeLeft(left, true))
+            : Text("活动已结束");
 }

@@ -38,13 +38,16 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     public override int? Left => IsRunning && (HasDay || IsTaken) ? 0 : null;
 
     /// <summary>When the next gift of a card that the player fills can be taken.</summary>
-    public override string LimitText => type >= PaidCard.FirstOwn && IsRunning && HasDay && IsTaken ? Text("下次领取时间：%s1", Amounts.TimeLeft(TimeAPI.UntilMidnight(), true)) : "";
+    public override string LimitText => type >= PaidCard.FirstOwn && IsRunning && HasDay && IsTaken
+        ? Text("下次领取时间：%s1", Amounts.TimeLeft(TimeAPI.UntilMidnight(), true))
+        : "";
 
     /// <summary>Today's gift waits.</summary>
     public bool CanClaim => IsRunning && HasDay && !IsTaken;
 
     public string Days => IsRunning && (HasDay || IsTaken)
-        ? Text(type >= PaidCard.FirstOwn ? "活动时间：第%s1天" : "第%s1天", (Card.GetNextMonthCardDay(type) is >= 0 and var next ? next : Card.GetMaxCardDay(type)) + (CanClaim ? 1 : 0))
+        ? Text(type >= PaidCard.FirstOwn ? "活动时间：第%s1天" : "第%s1天",
+            (Card.GetNextMonthCardDay(type) is >= 0 and var next ? next : Card.GetMaxCardDay(type)) + (CanClaim ? 1 : 0))
         : Text("有效期%s1天", Card.GetMaxCardDay(type));
 
     /// <summary>What it brings each day, in words.</summary>
@@ -53,7 +56,8 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
         PaidCard.Week when Gifts is [var gift, ..] => Text("福利卡说明_0", gift.count, gift.id),
         PaidCard.Diamond when Gifts is [var gift, ..] => Text("福利卡说明_1", gift.count, SweepsOf(Privilege.Sweeps)),
         >= PaidCard.FirstOwn => Text("定制周卡活动描述"),
-        _ => Text("小额月卡说明", string.Join(" ", Gifts.Select(static gift => Text("货币图标大小", gift.count, gift.id, 28))), SweepsOf(Privilege.LittleSweeps)),
+        _ => Text("小额月卡说明", string.Join(" ", Gifts.Select(static gift => Text("货币图标大小", gift.count, gift.id, 28))),
+            SweepsOf(Privilege.LittleSweeps)),
     };
 
     /// <summary>What it brings at once, where that still lies ahead, and what each day.</summary>
@@ -61,7 +65,8 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
 
     /// <summary>What it brings each day; of a card that the player fills, what he has put in.</summary>
     public IReadOnlyList<LocalSave.RewardData> Gifts => type < PaidCard.FirstOwn ? Row.SignRewardSet.Rewards()
-        : [.. Ranks.SelectMany(static rank => Vip.CustomCardList[0].Of(rank).ToArray().SelectMany(pick => Tables.CustomCard.GetAllBeans()[0].Of(rank).AllAt(pick).Rewards()))];
+        : [.. Ranks.SelectMany(static rank => Vip.CustomCardList[0].Of(rank).ToArray()
+            .SelectMany(pick => Tables.CustomCard.GetAllBeans()[0].Of(rank).AllAt(pick).Rewards()))];
 
     /// <summary>The ranks of gifts that the player puts into it.</summary>
     private IEnumerable<int> Ranks => Enumerable.Range(0, type - PaidCard.FirstOwn + 1);
@@ -81,7 +86,8 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     public static MonthCard? Of(int type, bool isOpened = false)
     {
         var tables = Tables;
-        var row = type >= PaidCard.FirstOwn ? tables.Shop_Shop.GetBeanById(tables.Config_config.GetValue<int>(OwnProducts + type - PaidCard.FirstOwn))
+        var row = type >= PaidCard.FirstOwn
+            ? tables.Shop_Shop.GetBeanById(tables.Config_config.GetValue<int>(OwnProducts + type - PaidCard.FirstOwn))
             : tables.Shop_Shop.GetAllBeans().Find(row => row.ShopType == 2 && row.ProductType == products[type]);
         return row is null ? null : new(type, row) { IsOpened = isOpened };
     }

@@ -18,7 +18,8 @@ public sealed class ForwardGift2UICtrl() : OfferWindow(WindowID.WindowID_Forward
 {
     private const int Most = 3;
 
-    protected override IEnumerable<Offer?> Given => ForwardGiftProxy.Given is { } given ? given.PreciseIDList.Take(Most).Select(id => Offer.Of(id, given)) : [];
+    protected override IEnumerable<Offer?> Given =>
+        ForwardGiftProxy.Given is { } given ? given.PreciseIDList.Take(Most).Select(id => Offer.Of(id, given)) : [];
 }
 
 /// <summary>Cards from the festivals and seasons.</summary>

@@ -21,7 +21,8 @@ public sealed partial class SuperVipUICtrl : MediatorCtrlBase
         LineText.Text = Text("官方微信号文字");
     }
 
-    protected override void OnInit() => ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_SuperVipUI);
+    protected override void OnInit() =>
+        ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_SuperVipUI);
 
     protected override void OnOpen() => light.PlayUIEffect(Light, EffectTran.Transform);
 

@@ -12,7 +12,12 @@ public sealed partial class JingYingGoodsItem : Component
     [View] private RedNodeCtrl mRedNode = null!;
 
     /// <summary>The great gifts shine.</summary>
-    private static readonly FrozenDictionary<string, int> lights = new Dictionary<string, int> { ["JingYing43"] = 10008197, ["JingYing50"] = 10008310, ["JingYing52"] = 10008311 }.ToFrozenDictionary();
+    private static readonly FrozenDictionary<string, int> lights = new Dictionary<string, int>
+    {
+        ["JingYing43"] = 10008197,
+        ["JingYing50"] = 10008310,
+        ["JingYing52"] = 10008311,
+    }.ToFrozenDictionary();
 
     private readonly EffectLoader claim = new(), shine = new();
 

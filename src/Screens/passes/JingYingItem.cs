@@ -7,7 +7,8 @@ public sealed partial class JingYingItem : Component
 {
     private const int ClaimEffect = 10008188;
 
-    [View] private SceneObject NormalState = null!, LastBoxState = null!, FreeGoodsParent = null!, PayGoodsParent = null!, GetObj = null!, mExpObj = null!, mLevelBg = null!,
+    [View] private SceneObject NormalState =
+        null!, LastBoxState = null!, FreeGoodsParent = null!, PayGoodsParent = null!, GetObj = null!, mExpObj = null!, mLevelBg = null!,
         mBuyBtnContent = null!, LastBoxGetObj = null!;
     [View] private JingYingGoodsItem Goodscopyitem = null!;
     [View] private ButtonCtrl ClaimBtn = null!, mBuyBtn = null!, LastBoxBtn = null!;
@@ -96,7 +97,9 @@ public sealed partial class JingYingItem : Component
         ClaimText.Text = Text(hasFree ? "继续领取" : "领取");
 
         mExpObj.SetActive(!isLast);
-        mExpProgress.Value = level.ID < pass.Level ? 1 : level.ID > pass.Level ? 0 : pass.Exp / (float)ElitePass.StampsFor(Tables, level.ID);
+        mExpProgress.Value = level.ID < pass.Level
+            ? 1
+            : level.ID > pass.Level ? 0 : pass.Exp / (float)ElitePass.StampsFor(Tables, level.ID);
         mLevelBg.SetActive(level.ID <= pass.Level);
         mLevelText.Text = (level.ID + 1).ToString();
         free.Show(level, isFree: true, tell);
@@ -114,7 +117,8 @@ public sealed partial class JingYingItem : Component
         if (Save.Purse.Diamonds() < price)
             ShopWay.AskRecharge(static () => WindowUI.CloseWindow(WindowID.WindowID_JingYingUI), question: "当前珍珠不足，是否前往充值？");
         else
-            JingYingUICtrl.Ask(Text("远古令牌升级确认提示", Text("需求货币数量", Currency.Diamonds, price)), static () => Save.base_lg.Passport_BuyExp(Save.base_lg.GetVipBox().Passport.Level));
+            JingYingUICtrl.Ask(Text("远古令牌升级确认提示", Text("需求货币数量", Currency.Diamonds, price)),
+                static () => Save.base_lg.Passport_BuyExp(Save.base_lg.GetVipBox().Passport.Level));
     }
 }
 

@@ -11,12 +11,15 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
 {
     private const int Round = 3, RowHeight = 132;
 
-    [View] private ButtonCtrl CloseBtn = null!, TipsBtn = null!, TipsCloseBtn = null!, UnLockBtn = null!, ClaimBtn = null!, RewardTipsCloseBtn = null!;
-    [View] private Label JingYingText = null!, mLevelText = null!, mExpText = null!, TimeText = null!, DimondNumText = null!, FreeBtnText = null!, JingYingBtnText = null!,
+    [View] private ButtonCtrl CloseBtn = null!, TipsBtn = null!, TipsCloseBtn = null!,
+        UnLockBtn = null!, ClaimBtn = null!, RewardTipsCloseBtn = null!;
+    [View] private Label JingYingText =
+        null!, mLevelText = null!, mExpText = null!, TimeText = null!, DimondNumText = null!, FreeBtnText = null!, JingYingBtnText = null!,
         UnLockText = null!, ClaimBtnText = null!;
     [View] private Label RuleTitleText = null!, RuleDescText = null!;
     [View] private ProgressTextCtrl mExpProgress = null!;
-    [View] private SceneObject LockObj = null!, RuleParent = null!, JingYingCopyItem = null!, RewardTipsPanel = null!, TipsRewardParent = null!, TipsRewardCopy = null!;
+    [View] private SceneObject LockObj = null!, RuleParent = null!, JingYingCopyItem = null!,
+        RewardTipsPanel = null!, TipsRewardParent = null!, TipsRewardCopy = null!;
     [View] private SceneObject JingYingBtn = null!, BuyCardIcon = null!;
     [View] private RectTransform CenterBg = null!;
     [View] private RedNodeCtrl ClaimBtnRed = null!;
@@ -31,7 +34,8 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
 
     private static ClientLogic.Data.PlayerDBPassport Pass => Save.base_lg.GetVipBox().Passport;
 
-    private static int SecondsLeft => (int)((Tables.Carnival.GetBeanById(Round)?.Duration ?? 0) + (long)Pass.CannivalKey.GetCarnivalTime() - TimeAPI.GetTime());
+    private static int SecondsLeft =>
+        (int)((Tables.Carnival.GetBeanById(Round)?.Duration ?? 0) + (long)Pass.CannivalKey.GetCarnivalTime() - TimeAPI.GetTime());
 
     public override void OnLanguageChange()
     {
@@ -105,7 +109,8 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         LockObj.SetActive(!PassKind.Elite.HasLane);
         UpdateRedNode(ClaimBtnRed, Save.Badges.HasElitePass(), RedNodeType.eWarning);
         ClaimBtn.SetEnable(Save.Badges.HasElitePass());
-        mInfinity.Show(JingYingCopyItem, [.. Tables.Passport.GetAllBeans().Where(static level => level.ID <= ElitePass.Last(Tables))], FillRow, toTop);
+        mInfinity.Show(JingYingCopyItem,
+            [.. Tables.Passport.GetAllBeans().Where(static level => level.ID <= ElitePass.Last(Tables))], FillRow, toTop);
         ShowCentre();
         ShowCard();
         if (SecondsLeft > 0)
@@ -128,7 +133,10 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     private void ShowCentre()
     {
         if (mInfinity.SceneObject.GetComponent<ScrollView>() is { Content: { } content } view)
-            CenterBg.Size = CenterBg.Size with { Y = Math.Clamp((Pass.Level + 1) * RowHeight - content.AnchoredPosition.Y, 0, ((RectTransform)view.Transform).Rect.Height) };
+            CenterBg.Size = CenterBg.Size with
+            {
+                Y = Math.Clamp((Pass.Level + 1) * RowHeight - content.AnchoredPosition.Y, 0, ((RectTransform)view.Transform).Rect.Height),
+            };
     }
 
     /// <summary>The window is drawn anew when the last gift has come, also when one is refused.</summary>

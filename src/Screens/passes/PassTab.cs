@@ -19,7 +19,8 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
     [View] private ButtonCtrl AddButton = null!;
     [View] private ShiLianPassportInfinity mPassportInfinity = null!;
     [View] private ShiLianQuestInfinity mQuestInfinity = null!;
-    [View] private SceneObject PassportCopyItem = null!, QuestCopyItem = null!, UnLockEffectTran = null!, EnergyParent = null!, DisCountObj = null!;
+    [View] private SceneObject PassportCopyItem = null!, QuestCopyItem = null!,
+        UnLockEffectTran = null!, EnergyParent = null!, DisCountObj = null!;
 
     private readonly EffectLoader levelsLight = new();
     private LaneOffer offer = null!;
@@ -93,10 +94,12 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
             InitQuestParent(isOpening);
     }
 
-    private void InitPassportParent(bool isOpening) => mPassportInfinity.Show(PassportCopyItem, pass, [.. Levels], static level => level.Exp_2.ToString(), isOpening);
+    private void InitPassportParent(bool isOpening) =>
+        mPassportInfinity.Show(PassportCopyItem, pass, [.. Levels], static level => level.Exp_2.ToString(), isOpening);
 
     private void InitQuestParent(bool toTop) =>
-        mQuestInfinity.Show(QuestCopyItem, tasks.Sort(Save.RunData, Tasks(Save.Events.EventDay(page.Event))), (row, quest) => row.Show(tasks, quest, WindowID.WindowID_BlessingUI), toTop);
+        mQuestInfinity.Show(QuestCopyItem, tasks.Sort(Save.RunData, Tasks(Save.Events.EventDay(page.Event))),
+            (row, quest) => row.Show(tasks, quest, WindowID.WindowID_BlessingUI), toTop);
 
     /// <summary>Those that are listed now.</summary>
     protected abstract IEnumerable<EventQuest> Tasks(int today);

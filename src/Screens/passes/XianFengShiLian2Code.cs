@@ -29,7 +29,8 @@ public sealed class HighTrailItem : ShiLianQuestItem
 }
 
 /// <summary>The trail of later journeys. Behind its last level each further one is a chest.</summary>
-public sealed partial class XianFengShiLian2Code() : PassTab(PassKind.HighTrail, QuestSource.HighTrail, CardProduct, new(GameEvent.HighTrail, "先锋试炼2", "先锋试炼2广告语", "先锋试炼2规则"))
+public sealed partial class XianFengShiLian2Code()
+    : PassTab(PassKind.HighTrail, QuestSource.HighTrail, CardProduct, new(GameEvent.HighTrail, "先锋试炼2", "先锋试炼2广告语", "先锋试炼2规则"))
 {
     private const int CardProduct = 10102;
 
@@ -47,7 +48,8 @@ public sealed partial class XianFengShiLian2Code() : PassTab(PassKind.HighTrail,
 
     protected override bool HasErrand => Save.Badges.HasHighTrailErrand();
 
-    private PassLevel? Last => Tables.Passport2.GetBeanById(0) is { MaxLevel_2: > 0 and var last } ? Tables.Passport2.GetBeanById(last) : null;
+    private PassLevel? Last =>
+        Tables.Passport2.GetBeanById(0) is { MaxLevel_2: > 0 and var last } ? Tables.Passport2.GetBeanById(last) : null;
 
     public override void OnLanguageChange()
     {
@@ -99,7 +101,8 @@ public sealed partial class XianFengShiLian2Code() : PassTab(PassKind.HighTrail,
                 continue;
             if (progress.State != QuestSource.Taken)
                 yield return quest;
-            else if (QuestSource.HighTrail.Find(Save.RunData, quest.NextID) is not null && Tables.PassportQuest.GetBeanById(quest.NextID) is { } next)
+            else if (QuestSource.HighTrail.Find(Save.RunData, quest.NextID) is not null
+                && Tables.PassportQuest.GetBeanById(quest.NextID) is { } next)
                 yield return next;
         }
     }

@@ -1,7 +1,8 @@
 namespace Screens.Passes;
 
 /// <summary>The first trail: tasks of each day, and some that are done once.</summary>
-public sealed partial class XianFengShiLianCode() : PassTab(PassKind.Trail, QuestSource.Trail, 10039, new(GameEvent.Trail, "先锋试炼", "先锋试炼广告语", "先锋试炼规则"))
+public sealed partial class XianFengShiLianCode()
+    : PassTab(PassKind.Trail, QuestSource.Trail, 10039, new(GameEvent.Trail, "先锋试炼", "先锋试炼广告语", "先锋试炼规则"))
 {
     private const int Daily = 0, Once = 1;
 
@@ -28,5 +29,6 @@ public sealed partial class XianFengShiLianCode() : PassTab(PassKind.Trail, Ques
     }
 
     protected override IEnumerable<EventQuest> Tasks(int today) => QuestSource.Trail.Quests.Where(quest =>
-        quest.Type == (AchieveBtn.IsOn ? Once : Daily) && quest.DelayDay <= today && QuestSource.Trail.Find(Save.RunData, quest.ID) is not null);
+        quest.Type == (AchieveBtn.IsOn ? Once : Daily) && quest.DelayDay <= today
+            && QuestSource.Trail.Find(Save.RunData, quest.ID) is not null);
 }

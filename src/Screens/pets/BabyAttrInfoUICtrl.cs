@@ -38,7 +38,8 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
         {
             var (name, value) = entry;
             line.SceneObject.Name = name;
-            line.Text_Attribute.Text = $"{Text("Attr_" + name)}:<color=#{Value}>{ValueHelper.ConvertToString(value)}{(name.Contains('%') ? "%" : "")}</color>";
+            line.Text_Attribute.Text =
+                $"{Text("Attr_" + name)}:<color=#{Value}>{ValueHelper.ConvertToString(value)}{(name.Contains('%') ? "%" : "")}</color>";
             line.TipsBtn.SceneObject.SetActive(name is "HPAdd" or "HPAdd%");
             line.TipsBtn.onClick = rule.Open;
         });
@@ -65,15 +66,18 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
 
     private static Dictionary<string, float> Sum(Character_Baby row)
     {
-        var sheet = Tables.CharBabyAttr.GetAllBeans().Where(static line => line.Attribute is { Length: > 0 }).DistinctBy(static line => line.Attribute)
+        var sheet = Tables.CharBabyAttr.GetAllBeans().Where(static line => line.Attribute is { Length: > 0 })
+            .DistinctBy(static line => line.Attribute)
             .ToDictionary(static line => line.Attribute!, static line => line.Attribute == "CritValue%" ? PlainCrit : 0);
         foreach (var pet in Save.GetBabyList(false))
         {
             if (pet is { BabyID: < 1 } or { WakeLevel: < 1 })
                 continue;
             if (pet.BabyID == row.BabyID)
-                Tables.Character_Baby.GetBabyWakeLevelAttributes(pet.BabyID, pet.Wake2Level, Own).ForEach(text => UpdateBabyAttrDict(sheet, text));
-            Tables.Character_Baby.GetBabyWakeLevelAttributes(pet.BabyID, pet.Wake2Level, Shared).ForEach(text => UpdateBabyAttrDict(sheet, text));
+                Tables.Character_Baby.GetBabyWakeLevelAttributes(pet.BabyID, pet.Wake2Level, Own)
+                    .ForEach(text => UpdateBabyAttrDict(sheet, text));
+            Tables.Character_Baby.GetBabyWakeLevelAttributes(pet.BabyID, pet.Wake2Level, Shared)
+                .ForEach(text => UpdateBabyAttrDict(sheet, text));
         }
 
         foreach (var soul in Save.RunData.BabyData.BabySoulSkillList.AsSpan())
@@ -88,7 +92,8 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
 
     private static void UpdateBabyAttrDict(Dictionary<string, float> sheet, string text)
     {
-        if (Qel.Util.Utils.RemoveStringBracket(text).Split(' ') is [var name, var sign, var amount, ..] && name is not ("Attack" or "Attack%") && sheet.ContainsKey(name))
+        if (Qel.Util.Utils.RemoveStringBracket(text).Split(' ') is [var name, var sign, var amount, ..]
+            && name is not ("Attack" or "Attack%") && sheet.ContainsKey(name))
             sheet[name] += Goods_goods.GetSymbol(sign) * ValueHelper.ConvertFloatParse(amount);
     }
 }

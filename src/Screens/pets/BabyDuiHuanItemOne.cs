@@ -6,7 +6,8 @@ namespace Screens.Pets;
 /// <param name="Left">How often it can still be had; empty for always.</param>
 /// <param name="CanPress">Off once it is sold out.</param>
 /// <param name="IsLocked">A press says what is missing.</param>
-public sealed record PetTrade(int Id, LocalSave.RewardData Thing, LocalSave.RewardData? Cost, string Price, string Left, bool CanPress, bool IsLocked, Action Press);
+public sealed record PetTrade(int Id, LocalSave.RewardData Thing, LocalSave.RewardData? Cost,
+    string Price, string Left, bool CanPress, bool IsLocked, Action Press);
 
 /// <summary>A trade: a pet's footprints, or something else that pets like.</summary>
 public sealed partial class BabyDuiHuanItemOne : Component

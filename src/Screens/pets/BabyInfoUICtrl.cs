@@ -15,7 +15,8 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     private const int NewEffect = 10008048, LevelEffect = 10008049, OtherEffect = 10008046;
     private const float Width = 698.3f, Height = 876.1f, HeightWithoutButtons = 705;
 
-    [View] private Label Text_Title = null!, Info_Name = null!, Info_Level = null!, Info_Info = null!, Info_Des = null!, unlockprice = null!, unlocktext = null!,
+    [View] private Label Text_Title =
+        null!, Info_Name = null!, Info_Level = null!, Info_Info = null!, Info_Des = null!, unlockprice = null!, unlocktext = null!,
         uplevelcost = null!, upleveltext = null!, upleveltip = null!;
     [View] private Image Info_Bg = null!, Info_Icon = null!;
     [View] private ButtonCtrl Button_Close = null!, unlockBtn = null!, uplevelBtn = null!, upstarBtn = null!, CostBtn = null!;
@@ -31,7 +32,8 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
 
     private static Character_Baby? Row => Given?.character_Baby;
 
-    private static DPlayerBabyInfo Babyinfo => Given is { IsOtherPlayer: true } other ? other.OtherPlayBabyInfo : Save.GetBabyInfo(Row?.BabyID ?? -1, false, false);
+    private static DPlayerBabyInfo Babyinfo =>
+        Given is { IsOtherPlayer: true } other ? other.OtherPlayBabyInfo : Save.GetBabyInfo(Row?.BabyID ?? -1, false, false);
 
     private static bool Ishave => Babyinfo.BabyID > 0;
 
@@ -49,7 +51,8 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     {
         if (Row is not { } row)
             return;
-        if (notification.Name == NotifyConst.Money_Add_OnCall || notification.Name == NotifyConst.Get_Item_OnCall && notification.Body is int item
+        if (notification.Name == NotifyConst.Money_Add_OnCall
+            || notification.Name == NotifyConst.Get_Item_OnCall && notification.Body is int item
             && (item == row.UnlockCostItemID || item == row.UnStarCostItemID))
         {
             UpdateItemInfo(row);
@@ -122,7 +125,8 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
         if (Row is not { } row)
             return;
         new LocalSave.RewardData(0, row.UnlockCostItemID, 1).Draw(Info_Bg, Info_Icon);
-        Info_Level.Text = AttributeTexts.Join(AttributeTexts.Join(AttributeTexts.Join(Text("星级："), $"{Babyinfo.Star}"), "   "), AttributeTexts.Join(Text("等级："), $"{CurrentLevel}"));
+        Info_Level.Text = AttributeTexts.Join(AttributeTexts.Join(AttributeTexts.Join(Text("星级："), $"{Babyinfo.Star}"), "   "),
+            AttributeTexts.Join(Text("等级："), $"{CurrentLevel}"));
         Info_Info.Text = AttributeTexts.Join(Text("攻击力："), $"{Save.PetCare.AttackOf(CurrentLevel, Babyinfo.Star, row)}");
         Info_Des.Text = LanguageManager.Instance.GetSkillContent(row.UnlockCostItemID);
         BgImage.SizeDelta = new(Width, Given!.IsOtherPlayer ? HeightWithoutButtons : Height);
@@ -162,7 +166,8 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
 
     private void ShowPrice(Character_Baby row)
     {
-        (costs ??= BabyCostOne.CellsIn(unlockcost)).Show([new LocalSave.RewardData(0, row.UnlockCostItemID, row.UnlockCostItemNum)], static (cell, cost) => cell.Show(cost));
+        (costs ??= BabyCostOne.CellsIn(unlockcost)).Show([new LocalSave.RewardData(0, row.UnlockCostItemID, row.UnlockCostItemNum)],
+            static (cell, cost) => cell.Show(cost));
         unlockprice.Text = $"{row.UnlockCostMoney}";
         unlockprice.Color = Save.Purse.Gold() >= row.UnlockCostMoney ? Color.White : new(1, 0, 0, 1);
         Offer(unlockBtn, unlockRed, Save.PetCare.CanUnlock(row));

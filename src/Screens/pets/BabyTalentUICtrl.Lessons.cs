@@ -5,16 +5,19 @@ namespace Screens.Pets;
 /// <summary>Lessons: each raises the ability by luck. Some abilities need help first, and more lessons cost diamonds.</summary>
 public sealed partial class BabyTalentUICtrl
 {
-    private const int LearnEffect = 10008146, SuccessEffect = 10008147, FailEffect = 10008157, LevelEffect = 10008162, BuyEffect = 10008148, HelpEffect = 10008230, KnownEffect = 10008145;
+    private const int LearnEffect = 10008146, SuccessEffect = 10008147, FailEffect = 10008157,
+        LevelEffect = 10008162, BuyEffect = 10008148, HelpEffect = 10008230, KnownEffect = 10008145;
     private const float Suspense = 0.5f;
 
-    [View] private Label TalentUpChance = null!, TalentUpText = null!, PetWishText = null!, PetWishPrice = null!, ResultText = null!, TalentUnLockText = null!;
+    [View] private Label TalentUpChance = null!, TalentUpText = null!, PetWishText = null!,
+        PetWishPrice = null!, ResultText = null!, TalentUnLockText = null!;
     [View] private ProgressTextCtrl mRewardProgress = null!;
     [View] private ButtonCtrl TalentUpBtn = null!, PetWishBtn = null!, TalentUnLockBtn2 = null!;
     [View] private RedNodeCtrl TalentUpRed = null!, TalentUnLockRed2 = null!;
     [View] private SceneObject PetMask = null!;
 
-    private readonly EffectLoader learnEffect = new(), resultEffect = new(), levelEffect = new(), buyEffect = new(), helpEffect = new(), knownEffect = new();
+    private readonly EffectLoader learnEffect = new(), resultEffect = new(),
+        levelEffect = new(), buyEffect = new(), helpEffect = new(), knownEffect = new();
 
     /// <summary>Talents of the chosen pet that the player has seen known or not.</summary>
     private readonly Dictionary<int, bool> known = [];
@@ -27,7 +30,9 @@ public sealed partial class BabyTalentUICtrl
     public void InitPetWishInfo()
     {
         var run = Save.RunData;
-        var chance = Row is null ? 0 : PetRules.LessonChance(Tables.Character_Baby, Babyinfo, Save.RunData.GodPunishValue, Save.PetCare.SurerLessons());
+        var chance = Row is null
+            ? 0
+            : PetRules.LessonChance(Tables.Character_Baby, Babyinfo, Save.RunData.GodPunishValue, Save.PetCare.SurerLessons());
         TalentUpChance.Text = NeedsHelp ? "" : Text("升级几率：%s1", $"{chance}%");
         mRewardProgress.Value = chance / 100f;
         var price = GameConfig.GetValue<int>(Tuning.BlessingPrice);

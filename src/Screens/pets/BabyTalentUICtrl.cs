@@ -18,7 +18,8 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
     [View] private SceneObject PetItemTran = null!, BuffTipsObj = null!, NoBabyParent = null!;
     [View] private PetBody ModelStage = null!;
     [View] private Transform mWindowTran = null!, mEffectTran = null!;
-    [View] private Label TitleText = null!, PetNameText = null!, LevelNum = null!, TalentNum = null!, ChooeseBabyText = null!, LeaveText = null!, BuffTipsTitle = null!,
+    [View] private Label TitleText =
+        null!, PetNameText = null!, LevelNum = null!, TalentNum = null!, ChooeseBabyText = null!, LeaveText = null!, BuffTipsTitle = null!,
         BuffTipsDesc = null!, DescText = null!;
     [View] private List<Label> PetTalentNameList = null!;
     [View] private List<SceneObject> TalentBgList = null!;

@@ -37,7 +37,8 @@ public sealed partial class ChongWuBaoKuUICtrl : IApplicationEvents
         BoxPoitnTipsBtn.onClick = points.Open;
         PointBoxBtn.onClick = static () =>
         {
-            if (Tables.WeeksLotteryBox.GetBeanById(Save.RunData.GetMaxWeeks(Station.Story)) is not { } box || Save.CurrencyData[Currency.ChestPoints] < box.ConsumeLotteryExp2)
+            if (Tables.WeeksLotteryBox.GetBeanById(Save.RunData.GetMaxWeeks(Station.Story)) is not { } box
+                || Save.CurrencyData[Currency.ChestPoints] < box.ConsumeLotteryExp2)
                 return;
             SoundManager.Instance?.PlayUI(Sounds.Claim);
             Save.base_lg.Lottery2_GetRewardBox();

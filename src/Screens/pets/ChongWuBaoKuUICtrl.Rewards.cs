@@ -13,7 +13,8 @@ public sealed partial class ChongWuBaoKuUICtrl
     private const int Gem = 2, Rare = 4, Many = 9;
     private const float Suspense = 2.4f, Pause = 0.1f;
 
-    [View] private SceneObject Buttons = null!, RewardParent = null!, RewardLayoutGroup = null!, RewardCells = null!, ExtraRewardTran = null!;
+    [View] private SceneObject Buttons = null!, RewardParent = null!,
+        RewardLayoutGroup = null!, RewardCells = null!, ExtraRewardTran = null!;
     [View] private Label ExtraRewardTips = null!;
     [View] private MotionPlayer Egg = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
@@ -50,7 +51,9 @@ public sealed partial class ChongWuBaoKuUICtrl
         EndRewards();
         ShowButtons(false);
         UpdateEffectAction(Drawing);
-        seq = Tweens.New().RealTime().Wait(Suspense).Call(() => ShowRewards(RandomSortList([.. all.Where(static reward => !IsExtra(reward))]), [.. all.Where(IsExtra)], wishNum == 1));
+        seq = Tweens.New().RealTime().Wait(Suspense)
+            .Call(() => ShowRewards(RandomSortList([.. all.Where(static reward => !IsExtra(reward))]),
+                [.. all.Where(IsExtra)], wishNum == 1));
     }
 
     /// <param name="type">What the egg does: it waits, or it holds its breath before somebody comes.</param>
@@ -111,8 +114,12 @@ public sealed partial class ChongWuBaoKuUICtrl
 
     private void ShowButtons(bool areShown) => Buttons.SetActive(areShown);
 
-    private static bool IsExtra(LocalSave.RewardData reward) => reward is { type: (int)PropType.eCurrency, id: Currency.PetPoints or Currency.SeasonLoot };
+    private static bool IsExtra(LocalSave.RewardData reward) =>
+        reward is { type: (int)PropType.eCurrency, id: Currency.PetPoints or Currency.SeasonLoot };
 
-    private static int LightOf(LocalSave.RewardData reward) => reward.type != 0 || Tables.Equip_equip.GetBeanById(reward.id) is not { } row ? 0
-        : row.PropType == Gem ? GemLight : reward.id == Fuel.Tinder ? TinderLight : row.Quality <= Rare ? 0 : reward.count > Many ? ManyLight : RareLight;
+    private static int LightOf(LocalSave.RewardData reward) => reward.type != 0
+        || Tables.Equip_equip.GetBeanById(reward.id) is not { } row ? 0
+        : row.PropType == Gem
+            ? GemLight
+            : reward.id == Fuel.Tinder ? TinderLight : row.Quality <= Rare ? 0 : reward.count > Many ? ManyLight : RareLight;
 }

@@ -14,10 +14,12 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     private const int PanelEffect = 10008505, EggEffect = 10008506;
     private const string AsksNot = "Ingore_ChongWuBaoKu_Tips";
 
-    [View] private Label NowGoldNum = null!, OneText = null!, OnePriceText = null!, TenPriceText = null!, TenBtnText = null!, LeftTimeText = null!, HaveJiFenText = null!,
+    [View] private Label NowGoldNum =
+        null!, OneText = null!, OnePriceText = null!, TenPriceText = null!, TenBtnText = null!, LeftTimeText = null!, HaveJiFenText = null!,
         GoToDuiHuanBtnText = null!, DuiHuanJiFenDesc = null!,
         TipsBtnText = null!, RuleTitleText = null!, RuleDescText = null!, ChanceText = null!, ChanceTitleText = null!;
-    [View] private ButtonCtrl OneBtn = null!, TenBtn = null!, GoToDuiHuanBtn = null!, CloseBtn = null!, TipsBtn = null!, RuleCloseBtn = null!, ChanceBtn = null!, ChanceCloseBtn = null!;
+    [View] private ButtonCtrl OneBtn = null!, TenBtn = null!, GoToDuiHuanBtn = null!, CloseBtn = null!,
+        TipsBtn = null!, RuleCloseBtn = null!, ChanceBtn = null!, ChanceCloseBtn = null!;
     [View] private SceneObject RuleTipsParent = null!, RewardChanceParent = null!, ChanceCopyItem = null!, FreeTime = null!;
     [View] private Transform mEffectTran = null!, mEffectTran2 = null!;
     [View] private RewardChanceInfinity mChanceInfinity = null!;
@@ -32,7 +34,9 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     {
         foreach (var (label, id) in new[]
         {
-            (OneText, "商店_抽一次"), (TenBtnText, "宠物10连抽"), (RuleTitleText, "宠物抽奖规则"), (RuleDescText, "宠物抽奖规则文字描述"), (TipsBtnText, "规则"), (ChanceText, "概率"), (ChanceTitleText, "概率预览"),
+            (OneText, "商店_抽一次"), (TenBtnText,
+                "宠物10连抽"), (RuleTitleText,
+                    "宠物抽奖规则"), (RuleDescText, "宠物抽奖规则文字描述"), (TipsBtnText, "规则"), (ChanceText, "概率"), (ChanceTitleText, "概率预览"),
             (GoToDuiHuanBtnText, "前往宠物积分兑换"), (DuiHuanJiFenDesc, "宠物屋广告语"),
         })
             label.Text = Text(id);
@@ -113,7 +117,8 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
         if (left > 0)
             clock.Start(left, seconds => LeftTimeText.Text = Text("%s1后可免费抽奖一次", Amounts.TimeLeft(seconds, true)), UpdateWishCurrency);
 
-        string Price(int price) => Text("货币图标大小2", Currency.PetDraws, 30, held < price ? $"<color=#FF0000>{held}/{price}</color>" : $"{held}/{price}");
+        string Price(int price) =>
+            Text("货币图标大小2", Currency.PetDraws, 30, held < price ? $"<color=#FF0000>{held}/{price}</color>" : $"{held}/{price}");
     }
 
     /// <summary>Asks before it takes draws; who has too few can buy them.</summary>
@@ -132,7 +137,12 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     private static void OpenPrayTipsPanel(Action callback, int currencyType, int currencyNum)
     {
         if (currencyNum > 0 && GameConfig.IsShowAllLang && Singletons.Get<SettingsStore>().GetInt(AsksNot) == 0)
-            WindowUI.Ask(new() { content = Text("是否花费%s1，开始宠物抽奖？", Text("货币图标大小", currencyNum, currencyType, 30)), IngoreStr = AsksNot, callback = callback });
+            WindowUI.Ask(new()
+            {
+                content = Text("是否花费%s1，开始宠物抽奖？", Text("货币图标大小", currencyNum, currencyType, 30)),
+                IngoreStr = AsksNot,
+                callback = callback,
+            });
         else
             callback();
     }
@@ -140,7 +150,9 @@ public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
     private void OpenChancePanel()
     {
         chances.Open();
-        mChanceInfinity.Show(ChanceCopyItem, [.. Tables.BabyBoxDropChance.GetAllBeans().Where(static row => row.Reward is [_, ..]).OrderBy(static row => row.Sort).ThenBy(static row => row.ID)],
+        mChanceInfinity.Show(ChanceCopyItem,
+            [.. Tables.BabyBoxDropChance.GetAllBeans().Where(static row => row.Reward is [_, ..])
+                .OrderBy(static row => row.Sort).ThenBy(static row => row.ID)],
             static (cell, row) => cell.InitData(0, row), toTop: true);
     }
 

@@ -12,7 +12,8 @@ internal sealed class LineUp
     private Func<int, int> petAt = static _ => -1;
     private Action? waiting;
 
-    public LineUp(SceneObject firstRow, SceneObject secondRow) => Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetSoltItemOne", made =>
+    public LineUp(SceneObject firstRow, SceneObject secondRow) => Singletons.Get<Templates>()
+        .Load("UIPanel/MainUI/Baby/PetNew/PetSoltItemOne", made =>
     {
         GameTools.SetParentNormal(made, firstRow);
         var cell = made.GetComponent<PetSoltItemOne>()!;

@@ -39,7 +39,11 @@ public sealed partial class MainUIPagePetCtrl : MediatorCtrlBase
         hub = new(
             new(0, Baby_Btn, () => PetPages.Pets(mBabyParent, LockSwipe)) { Name = "宠物" },
             new(1, PetHunJiBtn, () => PetPages.Souls(mViewParent)) { Name = "魂技", IsDue = Save.PetCare.HasSoulSkill },
-            new(2, DuiHuan_Btn, () => PetPages.Trades(mViewParent, LockSwipe), PetPages.MayTrade) { Name = "兑换", IsLocked = static () => PetPages.AreTradesLocked },
+            new(2, DuiHuan_Btn, () => PetPages.Trades(mViewParent, LockSwipe), PetPages.MayTrade)
+            {
+                Name = "兑换",
+                IsLocked = static () => PetPages.AreTradesLocked,
+            },
             new(3, All_Btn, () => BuildingPanel.Store(Building.PetHouse, mViewParent)) { Name = "总览" });
     }
 

@@ -2,7 +2,9 @@ using ClientLogic.Data;
 
 namespace Screens.Pets;
 
-/// <summary>A pet in a list: its level and ability, its place in the line-up, and a mark when something can be done for it. One cell may be the egg.</summary>
+/// <summary>
+/// A pet in a list: its level and ability, its place in the line-up, and a mark when something can be done for it. One cell may be the egg.
+/// </summary>
 public abstract partial class PetCell : Component
 {
     [View] private ButtonCtrl mBtn = null!;
@@ -49,7 +51,8 @@ public abstract partial class PetCell : Component
         mLockObj.SetActive(!isPetEgg && isLocked);
         mRedNode.SetType(RedNodeType.eWarning);
         mRedNode.SetValue(!isPetEgg && isShowRed && Tables.Character_Baby.GetBeanById(mBabyID) is { } row
-            && (Save.PetCare.CanFeed(row) || Save.PetCare.CanUnlock(row) || Save.PetCare.CanWakeTalent(mBabyID, false) || Save.PetCare.CanWakeSecond(mBabyID, false) || Save.PetCare.CanAwake(mBabyID, false)));
+            && (Save.PetCare.CanFeed(row) || Save.PetCare.CanUnlock(row) || Save.PetCare.CanWakeTalent(mBabyID, false)
+                || Save.PetCare.CanWakeSecond(mBabyID, false) || Save.PetCare.CanAwake(mBabyID, false)));
     }
 
     /// <param name="slot">Where it stands in the line-up; -1 for nowhere.</param>

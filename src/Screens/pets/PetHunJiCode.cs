@@ -44,9 +44,12 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
         HunJiNumText.Text = Text("需求货币数量", Currency.SoulLights, Save.CurrencyData[Currency.SoulLights]);
         var souls = Save.Souls;
         var all = Tables.BabySoul.GetAllBeans();
-        listed = [.. all.Where(soul => souls.Find(soul.ID) is not null || soul.IsOpen && souls.CanOpen(soul)).OrderBy(static soul => soul.Type).ThenBy(static soul => soul.Sort)
+        listed = [.. all.Where(soul => souls.Find(soul.ID) is not null || soul.IsOpen && souls.CanOpen(soul))
+            .OrderBy(static soul => soul.Type).ThenBy(static soul => soul.Sort)
             .ThenBy(static soul => soul.ID)];
-        whole = [.. all.GroupBy(static soul => soul.Type).Where(kind => kind.All(soul => !soul.IsOpen || souls.Find(soul.ID) is not null)).Select(static kind => kind.Key)];
+        whole = [.. all.GroupBy(static soul => soul.Type)
+            .Where(kind => kind.All(soul => !soul.IsOpen || souls.Find(soul.ID) is not null))
+            .Select(static kind => kind.Key)];
         jiBanEffectTypeDict.Clear();
         mInfinity.SetItemCount(listed.Count);
         for (var row = 0; row < listed.Count; row++)
@@ -54,7 +57,9 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
         if (lastBabySoulSkillIDList.Count > 0)
             foreach (var soul in listed.Where(soul => !lastBabySoulSkillIDList.Contains(soul.ID)))
                 jiBanEffectTypeDict[soul.ID] = SoulNews.New;
-        var focus = soulSkillID >= 0 ? news == SoulNews.New ? soulSkillID : -1 : listed.Find(soul => jiBanEffectTypeDict.ContainsKey(soul.ID))?.ID ?? -1;
+        var focus = soulSkillID >= 0
+            ? news == SoulNews.New ? soulSkillID : -1
+            : listed.Find(soul => jiBanEffectTypeDict.ContainsKey(soul.ID))?.ID ?? -1;
         if (soulSkillID >= 0)
             jiBanEffectTypeDict[soulSkillID] = news;
         lastBabySoulSkillIDList = [.. listed.Select(static soul => soul.ID)];

@@ -12,7 +12,8 @@ public sealed partial class PetHunJiItem : Component
     [View] private RectTransform AllParentRect = null!;
     [View] private Transform mEffectTran2 = null!, mEffectTran3 = null!;
     [View] private Image JiBanIcon = null!;
-    [View] private Label TypeTitleText = null!, TypeText = null!, AllUnLockText = null!, NameText = null!, LevelText = null!, DescText = null!, LimitText = null!,
+    [View] private Label TypeTitleText =
+        null!, TypeText = null!, AllUnLockText = null!, NameText = null!, LevelText = null!, DescText = null!, LimitText = null!,
         CalimBtnText = null!, ResetBtnText = null!;
     [View] private ButtonCtrl CalimBtn = null!, AddBtn = null!, ResetBtn = null!, TipsBtn = null!;
     [View] private RedNodeCtrl CalimBtnRed = null!;
@@ -70,9 +71,13 @@ public sealed partial class PetHunJiItem : Component
                 Save.base_lg.Baby_OptionSoulSkillLock(soul.ID);
         };
         HoldRepeat.On(AddBtn, PressTime, OnAddHunJiPoint);
-        ResetBtn.onClick = () => ShopWay.AskToPay(soul.ResetConsumeSet.Costs(), "是否花费%s1，重置宠物魂技？", () => Save.base_lg.Baby_OptionSoulSkillReset(soul.ID));
+        ResetBtn.onClick = () =>
+            ShopWay.AskToPay(soul.ResetConsumeSet.Costs(), "是否花费%s1，重置宠物魂技？", () => Save.base_lg.Baby_OptionSoulSkillReset(soul.ID));
         TipsBtn.onClick = () => OpenTipsAction?.Invoke(SoulTexts.Name(soul.ID),
-            IsFull ? Text("魂技已达到最大等级") : Level < 0 ? SoulTexts.GetHunJiAttrStr(soul, 1) : Text("下一等级：%s1", SoulTexts.GetHunJiAttrStr(soul, Level + 1)), TipsBtn.Transform);
+            IsFull
+                ? Text("魂技已达到最大等级")
+                : Level < 0 ? SoulTexts.GetHunJiAttrStr(soul, 1) : Text("下一等级：%s1", SoulTexts.GetHunJiAttrStr(soul, Level + 1)),
+                TipsBtn.Transform);
     }
 
     protected override void OnDestroy() => newEffectSeq?.Kill();
@@ -111,7 +116,8 @@ public sealed partial class PetHunJiItem : Component
         }
 
         var unmet = IsFull ? [] : Save.Souls.Unmet(soul.NeedCondSet);
-        LimitText.Text = string.Join(';', unmet.Select(static kind => Text("%s1魂技总点数达到：%s2点", SoulTexts.Kind(kind.Type), $"{kind.Level}/{kind.Needed}")));
+        LimitText.Text = string.Join(';',
+            unmet.Select(static kind => Text("%s1魂技总点数达到：%s2点", SoulTexts.Kind(kind.Type), $"{kind.Level}/{kind.Needed}")));
         mBoxProgress.SceneObject.SetActive(unmet.Count == 0);
         AddBtn.SceneObject.SetActive(!IsFull);
         AddBtn.SetEnable(unmet.Count == 0 && Save.CurrencyData[Currency.SoulLights] > 0);
@@ -128,7 +134,8 @@ public sealed partial class PetHunJiItem : Component
         if (happened == SoulNews.New)
             newEffectSeq = Tweens.After(NewDelay, () => news.PlayUIEffect(NewEffect, mEffectTran2));
         else if (happened is SoulNews.Unlocked or SoulNews.Reset or SoulNews.Level)
-            news.PlayUIEffect(happened switch { SoulNews.Unlocked => UnlockEffect, SoulNews.Reset => ResetEffect, _ => LevelEffect }, mEffectTran2);
+            news.PlayUIEffect(happened switch { SoulNews.Unlocked => UnlockEffect, SoulNews.Reset => ResetEffect, _ => LevelEffect },
+                mEffectTran2);
     }
 }
 

@@ -61,7 +61,9 @@ public sealed partial class PetJiBanItem : Component
     public float HeightFor(FestivalHotSpotEx bond)
     {
         var lines = (PetSouls.Members(Tables.BabyAchieve.GetBeanById(bond.HotSpotID)!).Count() + Columns - 1) / Columns;
-        return ((RectTransform)Transform).Size.Y + Math.Max(0, lines - 1) * (((RectTransform)NeedPetCopyItem.Transform).Size.Y + NeedPets.GetComponent<LayoutGroup>()!.Spacing.Y);
+        return ((RectTransform)Transform).Size.Y
+            + Math.Max(0, lines - 1)
+                * (((RectTransform)NeedPetCopyItem.Transform).Size.Y + NeedPets.GetComponent<LayoutGroup>()!.Spacing.Y);
     }
 
     protected override void Awake()
@@ -84,7 +86,9 @@ public sealed partial class PetJiBanItem : Component
     /// <summary>The chosen pet stands first.</summary>
     private void CreatePetItem(int selected)
     {
-        List<(int Pet, int Ability)> members = Row is { } row ? [.. PetSouls.Members(row).OrderByDescending(member => member.Pet == selected)] : [];
+        List<(int Pet, int Ability)> members = Row is { } row
+            ? [.. PetSouls.Members(row).OrderByDescending(member => member.Pet == selected)]
+            : [];
         while (petItemObjList.Count < members.Count)
             petItemObjList.Add(NeedPetCopyItem.Copy(NeedPets));
         foreach (var (index, cell) in petItemObjList.Index())

@@ -25,7 +25,8 @@ internal static class PetPages
     public static bool AreTradesLocked => !AreTradesOpen && !Save.PetCare.IsBasketOpen();
 
     /// <param name="lockSwipe">Told false while the page needs the finger.</param>
-    public static TabPage Pets(SceneObject holder, Action<bool>? lockSwipe = null) => new(TribeBabyNewCtrl.View, holder, page => ((TribeBabyNewCtrl)page).OpenInfoCall = lockSwipe);
+    public static TabPage Pets(SceneObject holder, Action<bool>? lockSwipe = null) =>
+        new(TribeBabyNewCtrl.View, holder, page => ((TribeBabyNewCtrl)page).OpenInfoCall = lockSwipe);
 
     public static TabPage? Souls(SceneObject holder) => !Save.PetCare.AreBondsOpen() ? null
         : new(PetHunJiCode.View, holder, static page =>
@@ -34,7 +35,8 @@ internal static class PetPages
                 (((PetHunJiCode)page).NewHunJiID, asked.NewHunJiID) = (asked.NewHunJiID, -1); // it is shown once
         });
 
-    public static TabPage? Trades(SceneObject holder, Action<bool>? lockSwipe = null) => !IsDuiHuanShow && !Save.PetCare.IsBasketOpen() ? null
+    public static TabPage? Trades(SceneObject holder, Action<bool>? lockSwipe = null) => !IsDuiHuanShow
+        && !Save.PetCare.IsBasketOpen() ? null
         : new(TribeBabyDuiHuanCtrl.View, holder, page => ((TribeBabyDuiHuanCtrl)page).OpenInfoCall = lockSwipe);
 
     /// <summary>Opens the window of the house with one of its pages.</summary>
@@ -45,7 +47,8 @@ internal static class PetPages
         if (WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo))
             Notice.Send(NotifyConst.On_QuestGoto_OnCall);
         else
-            WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = Building.PetHouse, mTabIndex = -1 }));
+            WindowUI.ShowWindow(WindowID.WindowID_TribeInfo,
+                new TribeWindowProxy(new() { mBuildType = Building.PetHouse, mTabIndex = -1 }));
     }
 
     /// <summary>Says from which level of the house on there are trades, where there are none yet.</summary>

@@ -34,9 +34,18 @@ internal static class PetQuestions
     /// <summary>What the next level of a pet costs; null when there is none.</summary>
     public static List<LocalSave.RewardData>? FeedCosts(Character_Baby row, DPlayerBabyInfo pet) =>
         pet.Level < row.UpLevelMax && Tables.Equip_Upgrade.GetBeanById(pet.Level) is { } price
-            ? [.. price.BabyUpLevelCoins.Select(static coin => new LocalSave.RewardData((int)PropType.eCurrency, coin.Key, coin.Value))] : null;
+            ? [.. price.BabyUpLevelCoins.Select(static coin =>
+                new LocalSave.RewardData((int)PropType.eCurrency, coin.Key, coin.Value))] : null;
 
     /// <param name="give">Null: the answer cannot be yes.</param>
     private static void Ask([TextId] string title, string question, List<LocalSave.RewardData> costs, Action? give) =>
-        WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new() { title = Text(title), DescStr = question, NeedMatList = costs, IsCanSure = give is not null, OnClickCall = give }));
+        WindowUI.ShowWindow(WindowID.WindowID_PopWindow2,
+            new PopWindow2Proxy(new()
+            {
+                title = Text(title),
+                DescStr = question,
+                NeedMatList = costs,
+                IsCanSure = give is not null,
+                OnClickCall = give,
+            }));
 }

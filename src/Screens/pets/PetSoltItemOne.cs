@@ -8,8 +8,10 @@ public sealed partial class PetSoltItemOne : Component
     private const int UnlockEffect = 10008144, SlotEffect = 10008152;
 
     [View] private Image BgImage = null!, BabyIcon = null!;
-    [View] private SceneObject InfoBgImage = null!, AddImage = null!, Name = null!, BabyAttrObj = null!, BattleObj = null!, AssistObj = null!, UnLockParent = null!, UnLockMatCostTran = null!;
-    [View] private Label BabyNameText = null!, BabyLevelText = null!, BabyTalentText = null!, BattleText = null!, AssistText = null!, NeedBuildLevel = null!, UnLockGoldCostText = null!;
+    [View] private SceneObject InfoBgImage = null!, AddImage = null!, Name = null!, BabyAttrObj = null!,
+        BattleObj = null!, AssistObj = null!, UnLockParent = null!, UnLockMatCostTran = null!;
+    [View] private Label BabyNameText = null!, BabyLevelText = null!, BabyTalentText = null!,
+        BattleText = null!, AssistText = null!, NeedBuildLevel = null!, UnLockGoldCostText = null!;
     [View] private List<Label> TalentDesList = null!;
     [View] private ButtonCtrl UnLockBtn = null!;
 

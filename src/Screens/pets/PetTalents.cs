@@ -21,7 +21,8 @@ internal static class PetTalents
     /// <param name="showsNext">Set: known talents also say what the next ability makes of them.</param>
     public static void Write(IReadOnlyList<Label> lines, Character_Baby row, DPlayerBabyInfo pet, bool showsNext = false)
     {
-        List<string> texts = [.. Read(row).Select((talent, index) => Write(index, talent, pet, showsNext && pet.Star < row.TalentMaxLevel))];
+        List<string> texts = [.. Read(row)
+            .Select((talent, index) => Write(index, talent, pet, showsNext && pet.Star < row.TalentMaxLevel))];
         foreach (var (index, line) in lines.Index())
             line.Text = texts.ElementAtOrDefault(index) ?? "";
     }
@@ -40,7 +41,8 @@ internal static class PetTalents
 
     /// <summary>What a pet can learn, for somebody who does not have it yet.</summary>
     public static string Describe(Character_Baby row) => string.Join("\n", Read(row).Select(static (talent, index) =>
-        Text("天赋%s1：", index + 1) + Break + Words.GetSkillDesc(talent.Skill.SkillID, talent.Skill.ArgsDescText.GetValueOrDefault(1) ?? [])));
+        Text("天赋%s1：", index + 1) + Break
+            + Words.GetSkillDesc(talent.Skill.SkillID, talent.Skill.ArgsDescText.GetValueOrDefault(1) ?? [])));
 
     /// <summary>The abilities from which a pet knows its talents, in the order of their lines.</summary>
     public static IEnumerable<int> Abilities(Character_Baby row) => Read(row).Select(static talent => talent.Ability);
@@ -52,7 +54,9 @@ internal static class PetTalents
         var buff = GameConfig.GetValue<int>(Tuning.ExplainedBuff);
         if (Tables.Config_config.GetValueList(SkillsWithWords).Contains(skill))
             return ($"技能{skill}说明标题", $"技能{skill}说明描述");
-        return Tables.Skill_skill.GetBeanById(skill)?.Args?.FirstOrDefault(static arg => arg.Contains("buffid"))?.Split(':') is [_, var id, ..] && id == $"{buff}"
+        return Tables.Skill_skill.GetBeanById(skill)?.Args?.FirstOrDefault(static arg =>
+            arg.Contains("buffid"))?.Split(':') is [_, var id, ..]
+            && id == $"{buff}"
             ? ($"Buff{buff}名称", $"Buff{buff}说明") : null;
     }
 
@@ -82,8 +86,10 @@ internal static class PetTalents
             level = Math.Min(level, talent.Skill.MaxDescLevel);
         var numbers = talent.Skill.ArgsDescText.GetValueOrDefault(level) ?? [];
         if (isKnown && showsNext)
-            numbers = [.. numbers.Select((number, numberIndex) => Grow(number, talent.Skill.ArgsDescText.GetValueOrDefault(level + 1)?.ElementAtOrDefault(numberIndex)))];
-        var text = AttributeTexts.GetStringColor(Text("天赋%s1：", index + 1) + Break + Words.GetSkillDesc(talent.Skill.SkillID, numbers), isKnown ? Known : Unknown);
+            numbers = [.. numbers.Select((number, numberIndex) =>
+                Grow(number, talent.Skill.ArgsDescText.GetValueOrDefault(level + 1)?.ElementAtOrDefault(numberIndex)))];
+        var text = AttributeTexts.GetStringColor(Text("天赋%s1：", index + 1) + Break + Words.GetSkillDesc(talent.Skill.SkillID, numbers),
+            isKnown ? Known : Unknown);
         return isReached ? text : text + Break + Text("（%s1阶解锁）", talent.Ability);
     }
 

@@ -18,11 +18,15 @@ internal static class PetTexts
     {
         var now = Save.PetCare.AttackOf(pet.Level, pet.Star, row);
         var gain = Save.PetCare.CanFeed(row) ? Save.PetCare.AttackOf(pet.Level + 1, pet.Star, row) - now : 0;
-        return AttributeTexts.Join(Attack(now), gain <= 0 ? "" : LanguageManager.Instance.IsNeedRightToLeft ? $"<color=#31E000>({gain}+)</color>" : $"<color=#31E000>(+{gain})</color>");
+        return AttributeTexts.Join(Attack(now),
+            gain <= 0 ? "" : LanguageManager.Instance.IsNeedRightToLeft
+                ? $"<color=#31E000>({gain}+)</color>"
+                : $"<color=#31E000>(+{gain})</color>");
     }
 
     /// <summary>"Battle 1" or "Helper 1".</summary>
-    public static string Place(int slot) => slot < Save.FightingPets ? Numbered("出战", slot + 1) : Numbered("辅助", slot - Save.FightingPets + 1);
+    public static string Place(int slot) =>
+        slot < Save.FightingPets ? Numbered("出战", slot + 1) : Numbered("辅助", slot - Save.FightingPets + 1);
 
     /// <summary>Words of some languages stand close together.</summary>
     public static string Spaced(string first, string second) => AttributeTexts.Join(first, LanguageManager.Instance.IsWithoutSpaces ? second

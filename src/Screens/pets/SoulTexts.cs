@@ -22,7 +22,10 @@ internal static class SoulTexts
     private static IEnumerable<string> Numbers(BabySoul row, int level)
     {
         if (At(row.Attributes, level) is { Length: > 0 } attributes)
-            return from text in attributes let words = text.Split(' ') where words.Length == 3 select words[2] + (words[0].Contains('%') ? "%" : "");
+            return from text in attributes
+                let words = text.Split(' ')
+                where words.Length == 3
+                select words[2] + (words[0].Contains('%') ? "%" : "");
         return At(row.ShowAttributes, level) ?? Tables.Skill_skill.GetBeanById(row.SoulSkill)?.ArgsDescText.GetValueOrDefault(level) ?? [];
     }
 

@@ -12,7 +12,8 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
 
     [View] private SceneObject PetState1 = null!, PetState2 = null!, PetItemTran = null!, mBabySoltTran = null!, mBabySoltTran2 = null!;
     [View] private PetBody ModelStage = null!;
-    [View] private Label LevelText = null!, LevelNum = null!, TalentText = null!, TalentNum = null!, PetNameText = null!, AtkText = null!, PetSelectText = null!,
+    [View] private Label LevelText =
+        null!, LevelNum = null!, TalentText = null!, TalentNum = null!, PetNameText = null!, AtkText = null!, PetSelectText = null!,
         BabyBattleDesc = null!, UnlockText = null!;
     [View] private List<Label> PetTalentNameList = null!;
     [View] private ButtonCtrl UnlockBtn = null!, mCloseBtn = null!;
@@ -116,7 +117,8 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
 
     private void ShowChooser()
     {
-        List<DPlayerBabyInfo> mine = [.. Tables.Character_Baby.GetAllBeans().Select(static row => Save.GetBabyInfo(row.BabyID, false, false)).Where(static pet => pet.BabyID > 0)];
+        List<DPlayerBabyInfo> mine = [.. Tables.Character_Baby.GetAllBeans()
+            .Select(static row => Save.GetBabyInfo(row.BabyID, false, false)).Where(static pet => pet.BabyID > 0)];
         if (selectID < 1)
             selectID = mine[0].BabyID;
         var lineUp = Save.GetCombatBabyList(false);

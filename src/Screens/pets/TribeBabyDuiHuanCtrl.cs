@@ -6,7 +6,9 @@ using Screens.Tribe;
 
 namespace Screens.Pets;
 
-/// <summary>Two stalls in the pet house: wishes from the pets' basket buy one thing or another, and spare footprints become those of another pet.</summary>
+/// <summary>
+/// Two stalls in the pet house: wishes from the pets' basket buy one thing or another, and spare footprints become those of another pet.
+/// </summary>
 public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
 {
     public const string View = "MainUI/Baby/PetNew/PetExchangePanel";
@@ -14,13 +16,18 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     private const int Wishes = 16; // a shop
     private const int MostAtOnce = 99, PictureSize = 35;
 
-    [View] private Label DescText = null!, DuiHunBtnText1 = null!, DuiHunBtnText2 = null!, BuyTipsTitle = null!, BuyTipsDesc = null!, NeedMatNumText = null!, RewardNumText = null!,
-        BuySureText = null!, UnLockTitleText = null!, UnLockSureText = null!, UnLockDescText1 = null!, UnLockDescText2 = null!, Placeholder = null!;
+    [View] private Label DescText =
+        null!, DuiHunBtnText1 =
+            null!, DuiHunBtnText2 = null!, BuyTipsTitle = null!, BuyTipsDesc = null!, NeedMatNumText = null!, RewardNumText = null!,
+        BuySureText = null!, UnLockTitleText = null!, UnLockSureText = null!,
+        UnLockDescText1 = null!, UnLockDescText2 = null!, Placeholder = null!;
     [View] private Toggle DuiHunBtn1 = null!, DuiHunBtn2 = null!;
     [View] private SceneObject BuyTipsParent = null!, mCopyItem = null!, UnLockTipsParent = null!, NeedMatParent = null!;
-    [View] private ButtonCtrl BuySureBtn = null!, BuyRefuseBtn = null!, AddNumBtn = null!, ReduceNumBtn = null!, UnLockSureBtn = null!, UnLockRefuseBtn = null!;
+    [View] private ButtonCtrl BuySureBtn = null!, BuyRefuseBtn = null!, AddNumBtn = null!,
+        ReduceNumBtn = null!, UnLockSureBtn = null!, UnLockRefuseBtn = null!;
     [View] private InputField Num_InputField = null!;
-    [View] private Image RewardBgImg = null!, RewardIconImg = null!, MatBgImg = null!, MatIconImg = null!, NeedMatBg = null!, NeedMatIcon = null!;
+    [View] private Image RewardBgImg = null!, RewardIconImg = null!,
+        MatBgImg = null!, MatIconImg = null!, NeedMatBg = null!, NeedMatIcon = null!;
     [View] private BabyDuiHuanItemInfinity mInfinity = null!;
 
     private Sheet question = null!, conditions = null!;
@@ -58,7 +65,9 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         question = AddSheet(BuyTipsParent, BuyRefuseBtn);
         conditions = AddSheet(UnLockTipsParent, UnLockRefuseBtn);
         UnLockSureBtn.onClick = conditions.Close;
-        number = new(Num_InputField, AddNumBtn, ReduceNumBtn, () => asked is { } row ? Math.Min(MostAtOnce, GetMatHaveNum(row) / Math.Max(GetNeedMatNum(row), 1)) : 1, ShowPrice,
+        number = new(Num_InputField, AddNumBtn, ReduceNumBtn,
+            () => asked is { } row ? Math.Min(MostAtOnce, GetMatHaveNum(row) / Math.Max(GetNeedMatNum(row), 1)) : 1,
+            ShowPrice,
             mayBeEmpty: true, typed: MostAtOnce);
         BuySureBtn.onClick = () =>
         {
@@ -98,7 +107,8 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         conditions.Close();
     }
 
-    private Sheet AddSheet(SceneObject panel, ButtonCtrl close) => new(panel, close) { Opened = () => SetHorizontal(false), Closed = () => SetHorizontal(true) };
+    private Sheet AddSheet(SceneObject panel, ButtonCtrl close) =>
+        new(panel, close) { Opened = () => SetHorizontal(false), Closed = () => SetHorizontal(true) };
 
     private void SetHorizontal(bool isCan) => OpenInfoCall?.Invoke(isCan);
 
@@ -112,20 +122,25 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     {
         var areWishes = DuiHunBtn1.IsOn;
         DescText.Text = Text(areWishes ? "宠物积分兑换广告语" : "宠物兑换规则文字描述");
-        List<PetTrade> trades = areWishes ? [.. GetShopIDList().Select(ForWishes)] : [.. Tables.Character_BabyShop.GetAllBeans().Select(ForFootprints)];
+        List<PetTrade> trades = areWishes
+            ? [.. GetShopIDList().Select(ForWishes)]
+            : [.. Tables.Character_BabyShop.GetAllBeans().Select(ForFootprints)];
         mInfinity.Show(mCopyItem, trades, static (cell, trade) => cell.Show(trade), toTop);
     }
 
     /// <summary>What wishes buy on the player's journey.</summary>
     private static IEnumerable<FestivalShop> GetShopIDList() =>
-        Tables.FestivalShop.GetAllBeans().Where(static row => row.ShopType == Wishes && row.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story))).OrderBy(static row => row.IdSort);
+        Tables.FestivalShop.GetAllBeans()
+            .Where(static row => row.ShopType == Wishes && row.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story)))
+            .OrderBy(static row => row.IdSort);
 
     private PetTrade ForWishes(FestivalShop row)
     {
         var prices = row.ConsumeSet.Costs();
         var left = row.RoleBuyLimit - Save.GetFestivalShopBought(row.ID);
         return new(row.ID, row.RewardList.Rewards()[0], null, string.Concat(prices.Select(Write)),
-            row.RoleBuyLimit < 1 ? "" : Text("可兑换：%s1", $"{Math.Max(left, 0)}/{row.RoleBuyLimit}"), row.RoleBuyLimit < 1 || left > 0, false, Buy);
+            row.RoleBuyLimit < 1 ? "" : Text("可兑换：%s1", $"{Math.Max(left, 0)}/{row.RoleBuyLimit}"),
+            row.RoleBuyLimit < 1 || left > 0, false, Buy);
 
         static string Write(LocalSave.RewardData price)
         {
@@ -148,7 +163,8 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         var price = GetNeedMatNum(row);
         var isLocked = GetIsLock(row);
         var owned = GetMatHaveNum(row);
-        return new(row.ID, new(0, row.Equip_equipID1, 1), new(0, row.Equip_equipID2, price), $"<color=#{(owned < price ? "FE2160" : "5bc63a")}>{owned}/{price}</color>", "", true,
+        return new(row.ID, new(0, row.Equip_equipID1, 1), new(0, row.Equip_equipID2, price),
+            $"<color=#{(owned < price ? "FE2160" : "5bc63a")}>{owned}/{price}</color>", "", true,
             isLocked, isLocked ? () => OpenUnLockTipsParent(row) : () => OpenBuyTipsParent(row));
     }
 
@@ -158,13 +174,15 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     private static bool GetIsLock(Character_BabyShop row) => GetNeedMatNum(row) < 1 || IsWaitedFor(row);
 
     /// <summary>The smallest house in which it is offered.</summary>
-    private static int GetBuildLockLevel(Character_BabyShop row) => row.BuildReq?.Select(static entry => entry.KeyInt).DefaultIfEmpty().Min() ?? 0;
+    private static int GetBuildLockLevel(Character_BabyShop row) =>
+        row.BuildReq?.Select(static entry => entry.KeyInt).DefaultIfEmpty().Min() ?? 0;
 
     private static int GetMatHaveNum(Character_BabyShop row) => Save.GetPropByID(row.Equip_equipID2)?.Count ?? 0;
 
     /// <summary>Whether the pet whose footprints are given has still to come, or to learn.</summary>
     private static bool IsWaitedFor(Character_BabyShop row) =>
-        Save.GetBabyInfo(row.Character_BabyID, false, false) is var friend && (friend.BabyID != row.Character_BabyID || friend.Star < row.Character_BabyLevel);
+        Save.GetBabyInfo(row.Character_BabyID, false, false) is var friend
+            && (friend.BabyID != row.Character_BabyID || friend.Star < row.Character_BabyLevel);
 
     /// <summary>What a trade still waits for: the house, or the friend whose footprints are given.</summary>
     private void OpenUnLockTipsParent(Character_BabyShop row)
@@ -172,7 +190,9 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         var level = GetBuildLockLevel(row);
         var waitsForFriend = IsWaitedFor(row);
         UnLockDescText1.Text = House < level ? Text("兽栏等级达到%s1级", level) : "";
-        UnLockDescText2.Text = waitsForFriend ? Text("%s1能力阶级达到%s2阶", Text(Tables.Character_Baby.GetBeanById(row.Character_BabyID)?.Name ?? ""), row.Character_BabyLevel) : "";
+        UnLockDescText2.Text = waitsForFriend
+            ? Text("%s1能力阶级达到%s2阶", Text(Tables.Character_Baby.GetBeanById(row.Character_BabyID)?.Name ?? ""), row.Character_BabyLevel)
+            : "";
         UnLockDescText1.SceneObject.SetActive(House < level);
         NeedMatParent.SetActive(waitsForFriend);
         new LocalSave.RewardData(0, row.Equip_equipID2, 1).Draw(NeedMatBg, NeedMatIcon);

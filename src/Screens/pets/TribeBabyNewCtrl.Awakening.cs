@@ -16,7 +16,10 @@ public sealed partial class TribeBabyNewCtrl
     [View] private EquipStarAttributeOne WakeStageLine = null!;
     [View] private Transform WakeEffectTran = null!, WakeLevelUpEffectTran = null!;
     [View] private Image WakeBabyIocn = null!;
-    [View] private Label PetWakeBtnText = null!, WakeTitleText = null!, WakeStageAttrTitleText = null!, WakeNameText = null!, WakeLevelTitle = null!, WakeStageTitle = null!, WakeMatTitleText = null!,
+    [View] private Label PetWakeBtnText =
+        null!, WakeTitleText =
+            null!, WakeStageAttrTitleText =
+                null!, WakeNameText = null!, WakeLevelTitle = null!, WakeStageTitle = null!, WakeMatTitleText = null!,
         WakeMatStageLevel = null!, WakeNeedBuildText = null!, WakeLevelUpBtnText = null!;
     [View] private ProgressTextCtrl WakeLevelProgress = null!, WakeStageProgress = null!;
     [View] private ButtonCtrl PetWakeBtn = null!, WakeCloseBtn = null!, WakeMaskBtn = null!, WakeLevelUpBtn = null!;
@@ -28,7 +31,8 @@ public sealed partial class TribeBabyNewCtrl
     private CopiedCells<EquipStarAttributeOne> wakeGifts = null!;
     private PropCells wakeCosts = null!;
 
-    private Character_BabyWake? Wake => GameConfig.GetValue<int>(Tuning.PetsAwake) == 1 ? Tables.Character_BabyWake.GetBeanById(Row?.WakeID ?? -1) : null;
+    private Character_BabyWake? Wake =>
+        GameConfig.GetValue<int>(Tuning.PetsAwake) == 1 ? Tables.Character_BabyWake.GetBeanById(Row?.WakeID ?? -1) : null;
 
     /// <summary>Shows the awakening, or what is still missing for it.</summary>
     public void OpenPetWakeParent()
@@ -108,8 +112,12 @@ public sealed partial class TribeBabyNewCtrl
     {
         List<(int Break, string Words, string Whose)> gifts =
         [
-            .. from gift in wake.SkillSet ?? [] where Tables.Skill_skill.GetBeanById(gift.IntValue) is not null select (gift.KeyInt, SkillWords(gift.IntValue), ""),
-            .. from gift in wake.BaseAttributes ?? [] from text in Utils.ParseStringToString(gift.StrValue) ?? [] select (gift.KeyInt, AttributeWords(text), Owner(text)),
+            .. from gift in wake.SkillSet ?? []
+                where Tables.Skill_skill.GetBeanById(gift.IntValue) is not null
+                select (gift.KeyInt, SkillWords(gift.IntValue), ""),
+            .. from gift in wake.BaseAttributes ?? []
+                from text in Utils.ParseStringToString(gift.StrValue) ?? []
+                select (gift.KeyInt, AttributeWords(text), Owner(text)),
         ];
         gifts.Sort(static (one, other) => one.Break.CompareTo(other.Break));
         var shining = gifts.FindIndex(gift => newGift >= 0 && gift.Break == newGift);
@@ -159,7 +167,8 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>What all levels give together, and what the next one adds.</summary>
     private void ShowWakeAttributes(Character_BabyWake wake, bool showsGain)
     {
-        var lines = (wake.WakeLevelAttrSet ?? []).Select(static entry => Utils.RemoveStringBracket(entry.StrValue ?? "").Split(' ')).Where(static words => words.Length > 2).ToList();
+        var lines = (wake.WakeLevelAttrSet ?? []).Select(static entry => Utils.RemoveStringBracket(entry.StrValue ?? "").Split(' '))
+            .Where(static words => words.Length > 2).ToList();
         while (wakeAttributes.Count < lines.Count)
             wakeAttributes.Add(WakeAttrCopy.Copy(WakeAttributes));
         foreach (var (index, line) in wakeAttributes.Index())
@@ -170,7 +179,8 @@ public sealed partial class TribeBabyNewCtrl
             var sum = ValueHelper.ConvertToString(ValueHelper.ConvertFloatParse(each) * Babyinfo.WakeLevel);
             var gain = showsGain ? AttributeTexts.GetStringColor($"(+{each}{(name.Contains('%') ? "%" : "")})", "31E000") : "";
             if (Goods_goods.GetGoodData($"{name} {sign} {sum}") is { } data && Goods_goods.GetGoodShowData(data) is var shown)
-                line.FindDeep("Text")!.GetComponent<Label>()!.Text = $"{shown.goodType}: {AttributeTexts.GetStringColor(shown.symbol + shown.value, "FED64B")}{gain}";
+                line.FindDeep("Text")!.GetComponent<Label>()!.Text =
+                    $"{shown.goodType}: {AttributeTexts.GetStringColor(shown.symbol + shown.value, "FED64B")}{gain}";
         }
     }
 

@@ -11,8 +11,11 @@ public sealed partial class TribeBabyNewCtrl
     private const float TipBelow = 70;
 
     [View] private SceneObject PetJiBanParent = null!, PetJiBanRuleParent = null!, PetHunJiTipsParent = null!;
-    [View] private ButtonCtrl PetJiBanBtn = null!, PetJiBanCloseBtn = null!, PetJiBanInfoBtn = null!, PetJiBanRuleBtn = null!, PetJiBanRuleCloseBtn = null!, PetHunJiCloseBtn = null!;
-    [View] private Label PetJiBanBtnText = null!, PetJiBanTitle = null!, PetJiBanDescText = null!, PetJiBanInfoBtnText = null!, PetJiBanRuleTitle = null!, PetJiBanRuleDesc = null!,
+    [View] private ButtonCtrl PetJiBanBtn = null!, PetJiBanCloseBtn = null!, PetJiBanInfoBtn = null!,
+        PetJiBanRuleBtn = null!, PetJiBanRuleCloseBtn = null!, PetHunJiCloseBtn = null!;
+    [View] private Label PetJiBanBtnText =
+        null!, PetJiBanTitle =
+            null!, PetJiBanDescText = null!, PetJiBanInfoBtnText = null!, PetJiBanRuleTitle = null!, PetJiBanRuleDesc = null!,
         PetHunJiNameText = null!, PetHunJiDescText = null!;
     [View] private Image PetHunJiIcon = null!;
     [View] private RedNodeCtrl PetJiBanBtnRed = null!;
@@ -31,7 +34,8 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>The soul skills that bonds teach.</summary>
     private Dictionary<int, int> JiBanUnlockHunJiDict => field ??= GetJiBanUnlockHunJi();
 
-    private static Dictionary<int, int> GetJiBanUnlockHunJi() => Tables.BabySoul.GetAllBeans().Where(static soul => PetSouls.TaughtBy(soul) > 0)
+    private static Dictionary<int, int> GetJiBanUnlockHunJi() => Tables.BabySoul.GetAllBeans()
+        .Where(static soul => PetSouls.TaughtBy(soul) > 0)
         .DistinctBy(PetSouls.TaughtBy).ToDictionary(PetSouls.TaughtBy, static soul => soul.ID);
 
     public bool IsPetHaveJiBan() => Save.Souls.BondsOf(selectID).Count > 0;
@@ -79,12 +83,14 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>Those that can be claimed come first, claimed ones last.</summary>
     private void ShowBonds()
     {
-        jiBanQuestInfoList = [.. Save.Souls.BondsOf(selectID).OrderBy(static bond => bond.State switch { 1 => 0, 2 => 2, _ => 1 }).ThenBy(static bond => bond.HotSpotID)];
+        jiBanQuestInfoList = [.. Save.Souls.BondsOf(selectID)
+            .OrderBy(static bond => bond.State switch { 1 => 0, 2 => 2, _ => 1 }).ThenBy(static bond => bond.HotSpotID)];
         mJiBanInfinity.StopMove();
         mJiBanInfinity.SetItemCount(jiBanQuestInfoList.Count);
         foreach (var (index, bond) in jiBanQuestInfoList.Index())
             mJiBanInfinity.SetRowLength(index, mJiBanCopyItem.HeightFor(bond));
-        newJiBanIDDict = lastJiBanIDList.Count == 0 ? [] : jiBanQuestInfoList.Select(static bond => (int)bond.HotSpotID).Where(bond => !lastJiBanIDList.Contains(bond))
+        newJiBanIDDict = lastJiBanIDList.Count == 0 ? [] : jiBanQuestInfoList.Select(static bond => (int)bond.HotSpotID)
+            .Where(bond => !lastJiBanIDList.Contains(bond))
             .ToDictionary(static bond => bond, bond => lastJiBanTypeList.Contains(TypeOf(bond)) ? 0 : 1);
         mJiBanInfinity.Refresh();
         lastJiBanIDList = [.. jiBanQuestInfoList.Select(static bond => (int)bond.HotSpotID)];
@@ -97,7 +103,8 @@ public sealed partial class TribeBabyNewCtrl
     {
         if (jiBanQuestInfoList.ElementAtOrDefault(index) is not { } bond)
             return;
-        cell.InitData(selectID, bond, JiBanUnlockHunJiDict.GetValueOrDefault(bond.HotSpotID, -1), newJiBanIDDict.Remove(bond.HotSpotID, out var news) ? news : -1);
+        cell.InitData(selectID, bond, JiBanUnlockHunJiDict.GetValueOrDefault(bond.HotSpotID, -1),
+            newJiBanIDDict.Remove(bond.HotSpotID, out var news) ? news : -1);
         cell.SelectPetAction = OnSelectCharBaby;
         cell.OpenRuleAction = ShowSoul;
     }

@@ -10,7 +10,8 @@ public sealed partial class TribeBabyNewCtrl
     [View] private SceneObject PetLevelUpParent = null!, UnlockMat = null!, PetLevelUpCosts = null!;
     [View] private PetBody FeedingStage = null!;
     [View] private Transform LevelUpEffectTran = null!;
-    [View] private Label UnlockText = null!, UnloclMatNum = null!, PetLevelUpTitle = null!, PetLevelUpMatTitle = null!, PetLevelUpBtnText = null!, PetNameText2 = null!,
+    [View] private Label UnlockText =
+        null!, UnloclMatNum = null!, PetLevelUpTitle = null!, PetLevelUpMatTitle = null!, PetLevelUpBtnText = null!, PetNameText2 = null!,
         PetLevelNumText = null!, PetTalentNumText = null!, PetAtkText = null!;
     [View] private List<Label> PetTalentDescList = null!;
     [View] private ButtonCtrl UnlockBtn = null!, PetLevelUpBtn = null!, PetLevelUpCloseBtn = null!, PetBuffTipsBtn = null!;
@@ -52,7 +53,8 @@ public sealed partial class TribeBabyNewCtrl
     }
 
     /// <summary>Null for a pet that the player lacks, and for one that can grow no more.</summary>
-    private static List<LocalSave.RewardData>? CostsOf(int pet) => Tables.Character_Baby.GetBeanById(pet) is { } row && Save.GetBabyInfo(pet, false, false) is var mine && mine.BabyID == pet
+    private static List<LocalSave.RewardData>? CostsOf(int pet) => Tables.Character_Baby.GetBeanById(pet) is { } row
+        && Save.GetBabyInfo(pet, false, false) is var mine && mine.BabyID == pet
         ? PetQuestions.FeedCosts(row, mine) : null;
 
     private void CreateLevelUpMat()

@@ -18,8 +18,10 @@ public sealed partial class TribeBabyNewCtrl
 
     private void SetDecomposeParentShow(Character_Baby? row)
     {
-        var isDone = row is not null && IsMine && Babyinfo.Star >= Math.Min(row.TalentMaxLevel, GameConfig.GetValue<int>(Tuning.FootprintAbility))
-            && (Tables.Character_BabyWake.GetBeanById(row.WakeID) is null || Babyinfo.Wake2Level >= GameConfig.GetValue<int>(Tuning.FootprintDreams));
+        var isDone = row is not null
+            && IsMine && Babyinfo.Star >= Math.Min(row.TalentMaxLevel, GameConfig.GetValue<int>(Tuning.FootprintAbility))
+            && (Tables.Character_BabyWake.GetBeanById(row.WakeID) is null
+                || Babyinfo.Wake2Level >= GameConfig.GetValue<int>(Tuning.FootprintDreams));
         DecomposeParent.SetActive(isDone);
         DecomposeBtn.SetEnable(isDone && Save.GetPropByID(row!.UnlockCostItemID) is { Count: > 0 });
     }
@@ -30,7 +32,8 @@ public sealed partial class TribeBabyNewCtrl
             return;
         WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
         {
-            title = Text("UICommon_Tip"), DescStr = Text("是否分解%s1？", new LocalSave.RewardData(0, row.UnlockCostItemID, 1).Name()), DecomposeID = row.UnlockCostItemID,
+            title = Text("UICommon_Tip"), DescStr = Text("是否分解%s1？",
+                new LocalSave.RewardData(0, row.UnlockCostItemID, 1).Name()), DecomposeID = row.UnlockCostItemID,
             TipsDescStr = Text("宠物碎片分解规则描述"), OnClickCall2 = count =>
             {
                 footprintEffect.PlayUIEffect(FootprintEffect, DecomposeEffectTran);

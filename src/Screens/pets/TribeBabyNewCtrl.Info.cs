@@ -10,12 +10,16 @@ public sealed partial class TribeBabyNewCtrl
     private const float BesideButtons = 490, WholeBoard = 620, FeedingBoard = 544;
 
     [View] private PetBody ModelStage = null!;
-    [View] private SceneObject PetState1 = null!, PetState3 = null!, UnlockMatParent = null!, UnLockBtnParent = null!, Battle = null!, BuffTipsObj = null!;
+    [View] private SceneObject PetState1 = null!, PetState3 = null!, UnlockMatParent = null!,
+        UnLockBtnParent = null!, Battle = null!, BuffTipsObj = null!;
     [View] private Transform mWindowTran = null!;
-    [View] private Label PetNameText = null!, LevelNum = null!, TalentNum = null!, AtkText = null!, ZhanShiText = null!, TalentUpText = null!, TalentUpBtnDesc = null!,
-        UnLockButtonText = null!, UnloclMatNum2 = null!, TalentUnLockBtnText2 = null!, BuffTipsTitle = null!, BuffTipsDesc = null!, PetAttrBtnText = null!, AlbumBtnText = null!;
+    [View] private Label PetNameText =
+        null!, LevelNum = null!, TalentNum = null!, AtkText = null!, ZhanShiText = null!, TalentUpText = null!, TalentUpBtnDesc = null!,
+        UnLockButtonText = null!, UnloclMatNum2 = null!, TalentUnLockBtnText2 = null!,
+        BuffTipsTitle = null!, BuffTipsDesc = null!, PetAttrBtnText = null!, AlbumBtnText = null!;
     [View] private List<Label> PetTalentNameList = null!;
-    [View] private ButtonCtrl UnLockButton = null!, TalentUpBtn = null!, TalentUnLockBtn2 = null!, BuffTipsBtn = null!, BuffTipsCloseBtn = null!, PetAttrBtn = null!, AlbumBtn = null!;
+    [View] private ButtonCtrl UnLockButton = null!, TalentUpBtn = null!, TalentUnLockBtn2 = null!,
+        BuffTipsBtn = null!, BuffTipsCloseBtn = null!, PetAttrBtn = null!, AlbumBtn = null!;
     [View] private Image UnlockMatBgImg2 = null!, UnlockMatIcon2 = null!;
     [View] private RedNodeCtrl UnlockBtnRed = null!, TalentUpRed = null!, TalentUnLockRed2 = null!;
 
@@ -54,7 +58,8 @@ public sealed partial class TribeBabyNewCtrl
         PetTalents.Write(PetTalentNameList, row, Babyinfo);
         BuffTipsBtn.SceneObject.SetActive(PetTalents.Tip(row) is not null);
         PetQuestions.ShowSecond(TalentUnLockBtn2, TalentUnLockBtnText2, TalentUnLockRed2, Babyinfo, row);
-        PetTalents.Fit(PetTalentNameList, BuffTipsBtn.SceneObject.ActiveSelf || TalentUnLockBtn2.SceneObject.ActiveSelf ? BesideButtons : WholeBoard);
+        PetTalents.Fit(PetTalentNameList,
+            BuffTipsBtn.SceneObject.ActiveSelf || TalentUnLockBtn2.SceneObject.ActiveSelf ? BesideButtons : WholeBoard);
         if (isMine)
         {
             mSoltBtnText.Text = Text(planUseBabyIDList.Contains(selectID) ? "下阵" : "上阵");
@@ -94,7 +99,11 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>Ends what moves on the page.</summary>
     public void DestroyEffect()
     {
-        foreach (var effect in (EffectLoader[])[talentEffect, cushionEffect, planChangeEffect, planAchieveEffect, feedEffect, wakeLight, wakeLevelEffect, wakeAttributeEffect, footprintEffect])
+        foreach (var effect in (EffectLoader[])
+        [
+            talentEffect, cushionEffect, planChangeEffect, planAchieveEffect, feedEffect, wakeLight, wakeLevelEffect,
+            wakeAttributeEffect, footprintEffect,
+        ])
             effect.StopLoad();
     }
 
@@ -106,7 +115,8 @@ public sealed partial class TribeBabyNewCtrl
         TalentUpBtn.onClick = OnTalentButton;
         TalentUnLockBtn2.onClick = AskSecondTalent;
         AlbumBtn.onClick = static () => PetPages.GoTo(PetPages.Album);
-        PetAttrBtn.onClick = () => WindowUI.ShowWindow(WindowID.WindowID_BabyAttrInfoUI, new RoleInfoModuleProxy(new() { BabyID = selectID }));
+        PetAttrBtn.onClick = () =>
+            WindowUI.ShowWindow(WindowID.WindowID_BabyAttrInfoUI, new RoleInfoModuleProxy(new() { BabyID = selectID }));
     }
 
     private void ShowFootprint(Character_Baby row)
@@ -146,7 +156,9 @@ public sealed partial class TribeBabyNewCtrl
         var isDue = IsMine && Save.PetCare.NeedsTalent(selectID, false);
         TalentUpText.Text = Text(isDue ? "天赋突破" : IsMine ? "能力升阶" : "前往获得");
         UpdateRedNode(TalentUpRed, isDue && Save.PetCare.CanWakeTalent(selectID, false), RedNodeType.eWarning);
-        TalentUpBtnDesc.Text = Text(!IsMine || !IsRealmOpen ? "前往神灵秘境" : Babyinfo.Star >= row!.TalentMaxLevel ? "能力已满级" : isDue ? "天赋1突破后继续可提升能力" : "前往神灵秘境");
+        TalentUpBtnDesc.Text = Text(!IsMine || !IsRealmOpen
+            ? "前往神灵秘境"
+            : Babyinfo.Star >= row!.TalentMaxLevel ? "能力已满级" : isDue ? "天赋1突破后继续可提升能力" : "前往神灵秘境");
     }
 
     /// <summary>Helps the pet over a breakthrough, or leads to where it is taught.</summary>
@@ -156,7 +168,8 @@ public sealed partial class TribeBabyNewCtrl
         {
             WindowUI.Ask(new()
             {
-                content = Text(Tables.NewFunction_Model.GetAllBeans().Find(static feature => feature.BuildType == Building.Realm)?.Tips ?? ""), isShowCanel = false,
+                content = Text(Tables.NewFunction_Model.GetAllBeans().Find(static feature => feature.BuildType == Building.Realm)?.Tips
+                    ?? ""), isShowCanel = false,
             });
         }
         else if (IsMine && Row is { } row && Save.PetCare.NeedsTalent(selectID, false))

@@ -13,7 +13,8 @@ public sealed partial class TribeBabyNewCtrl
     private int selectID = -1;
 
     /// <summary>The player's own pets come first, then those whose footprints he has.</summary>
-    public List<int> GetPetItemSort() => [.. Tables.Character_Baby.GetAllBeans().OrderBy(static row => Save.GetBabyInfo(row.BabyID, false, false).BabyID != row.BabyID)
+    public List<int> GetPetItemSort() => [.. Tables.Character_Baby.GetAllBeans()
+        .OrderBy(static row => Save.GetBabyInfo(row.BabyID, false, false).BabyID != row.BabyID)
         .ThenBy(static row => !GetPetItemCanShow(row.BabyID)).ThenBy(static row => row.Sort).Select(static row => row.BabyID)];
 
     public static bool GetPetItemCanShow(int petID) => Save.GetBabyInfo(petID, false, false).BabyID == petID

@@ -51,10 +51,12 @@ public sealed partial class TribeBabyNewCtrl
     public void PlayChangePlanEffect(bool playEffect) => planChangeEffect.Show(playEffect, PlanChangeEffect, ChangePlanEffectTran);
 
     /// <inheritdoc cref="PlayChangePlanEffect"/>
-    public void PlayPlanAchieveEffect(bool playEffect) => planAchieveEffect.Show(playEffect, PlanAchieveEffect, PlanActiveBtnText.Transform);
+    public void PlayPlanAchieveEffect(bool playEffect) =>
+        planAchieveEffect.Show(playEffect, PlanAchieveEffect, PlanActiveBtnText.Transform);
 
     private void InitPlans() =>
-        plans = new(PlanActiveBtn, PlanActiveBtnText, Activate, ChoosePlan, (mPlanToggleList, mPlanToggleTagList), (mPlanToggleList2, mPlanToggleTagList2));
+        plans = new(PlanActiveBtn, PlanActiveBtnText, Activate, ChoosePlan,
+            (mPlanToggleList, mPlanToggleTagList), (mPlanToggleList2, mPlanToggleTagList2));
 
     private void OpenPlans()
     {

@@ -72,10 +72,16 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
         base.OnLanguageChange();
         foreach (var (label, id) in new[]
         {
-            (BabyBattleDesc, "宠物出战描述"), (ZhanShiText, "前往神灵秘境获得更多宠物宝宝"), (PetWakeBtnText, "觉醒"), (WakeTitleText, "觉醒"), (WakeStageAttrTitleText, "觉醒突破属性"),
-            (PetSoltTitleText, "出战"), (PetAttrBtnText, "宠物总属性"), (PetLevelUpTitle, "宠物升级"), (PetLevelUpMatTitle, "升级消耗"), (PetLevelUpBtnText, "升级"),
-            (DecomposeBtnText, "分解"), (PetJiBanBtnText, "羁绊"), (PetJiBanTitle, "宠物羁绊"), (PetJiBanDescText, "宠物等阶达到要求，即可完成羁绊。"), (PetJiBanInfoBtnText, "查看魂技"),
-            (WakeLevelTitle, "等级:"), (WakeStageTitle, "能力:"), (PetJiBanRuleTitle, "规则"), (PetJiBanRuleDesc, "宠物羁绊规则文字描述"), (AlbumBtnText, "图鉴"),
+            (BabyBattleDesc,
+                "宠物出战描述"), (ZhanShiText,
+                    "前往神灵秘境获得更多宠物宝宝"), (PetWakeBtnText, "觉醒"), (WakeTitleText, "觉醒"), (WakeStageAttrTitleText, "觉醒突破属性"),
+            (PetSoltTitleText,
+                "出战"), (PetAttrBtnText, "宠物总属性"), (PetLevelUpTitle, "宠物升级"), (PetLevelUpMatTitle, "升级消耗"), (PetLevelUpBtnText, "升级"),
+            (DecomposeBtnText,
+                "分解"), (PetJiBanBtnText,
+                    "羁绊"), (PetJiBanTitle, "宠物羁绊"), (PetJiBanDescText, "宠物等阶达到要求，即可完成羁绊。"), (PetJiBanInfoBtnText, "查看魂技"),
+            (WakeLevelTitle,
+                "等级:"), (WakeStageTitle, "能力:"), (PetJiBanRuleTitle, "规则"), (PetJiBanRuleDesc, "宠物羁绊规则文字描述"), (AlbumBtnText, "图鉴"),
         })
             label.Text = Text(id);
         foreach (var (plan, label) in mPlanToggleTextList.Concat(mPlanToggleTextList2).Index())

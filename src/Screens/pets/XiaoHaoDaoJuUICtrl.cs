@@ -22,7 +22,9 @@ public sealed partial class XiaoHaoDaoJuUICtrl : MediatorCtrlBase
         var gem = XiaoHaoDaoJuProxy.Given?.GemID ?? -1;
         TitleText.Text = Text(pet < 0 && gem >= 0 ? "合成消耗" : "升级消耗");
         SureText.Text = Text("确定");
-        var costs = Tables.Character_Baby.GetBeanById(pet) is { } row ? PetQuestions.FeedCosts(row, Save.GetBabyInfo(pet, false, false)) ?? [] : [];
+        var costs = Tables.Character_Baby.GetBeanById(pet) is { } row
+            ? PetQuestions.FeedCosts(row, Save.GetBabyInfo(pet, false, false)) ?? []
+            : [];
         SureBtn.SetEnable(Save.Missing(costs).Count == 0);
         cells.Show(costs,
             write: static cost => Save.Missing([cost]).Count == 0 ? $"{cost.count}" : $"<color=#FF0000>{cost.count}</color>");

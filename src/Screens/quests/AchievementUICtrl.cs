@@ -15,7 +15,8 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
     [View] private Label TitleText = null!, AchieveText = null!, QuestText = null!, DailyTimeText = null!, mNowExpText = null!;
     [View] private Toggle AchieveBtn = null!, QuestBtn = null!;
     [View] private ButtonCtrl CloseBtn = null!, RewardTipsCloseBtn = null!;
-    [View] private SceneObject QuestParent = null!, AchieveParent = null!, QuestCopyItem = null!, AchieveCopyItem = null!, RewardTipsPanel = null!, TipsRewardParent = null!, TipsRewardCopy = null!;
+    [View] private SceneObject QuestParent = null!, AchieveParent = null!, QuestCopyItem = null!,
+        AchieveCopyItem = null!, RewardTipsPanel = null!, TipsRewardParent = null!, TipsRewardCopy = null!;
     [View] private Image mNowExpIcon = null!;
     [View] private QuestItemInfinity mQuestInfinity = null!;
     [View] private AchieveItemInfinity mAchieveInfinity = null!;
@@ -47,8 +48,14 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
         boxes = new(mBoxCopyItem, mBoxGrid);
         look = new(RewardTipsPanel, RewardTipsCloseBtn, TipsRewardParent, TipsRewardCopy, showsQuality: true);
         hub = new(
-            new Tab(QuestTab, QuestBtn, () => new(null, QuestParent)) { IsDue = static () => Save.Badges.HasQuestBox() || Save.Badges.HasQuest() },
-            new Tab(AchieveTab, AchieveBtn, () => Save.achieve_lg.GetAchieveBox().AchieveList.IsEmpty() ? null : new(null, AchieveParent)) { IsDue = static () => Save.Badges.HasAchievement() })
+            new Tab(QuestTab, QuestBtn, () => new(null, QuestParent))
+            {
+                IsDue = static () => Save.Badges.HasQuestBox() || Save.Badges.HasQuest(),
+            },
+            new Tab(AchieveTab, AchieveBtn, () => Save.achieve_lg.GetAchieveBox().AchieveList.IsEmpty() ? null : new(null, AchieveParent))
+            {
+                IsDue = static () => Save.Badges.HasAchievement(),
+            })
         {
             Changed = _ =>
             {
@@ -79,11 +86,13 @@ public sealed partial class AchievementUICtrl : MediatorCtrlBase
     {
         if (hub.Current == AchieveTab)
         {
-            mAchieveInfinity.Show(AchieveCopyItem, GoalLists.GetAchieveIfoList(), (row, info) => row.InitAchiveData(info, ShowTipsRewardPanel), toTop);
+            mAchieveInfinity.Show(AchieveCopyItem, GoalLists.GetAchieveIfoList(),
+                (row, info) => row.InitAchiveData(info, ShowTipsRewardPanel), toTop);
             return;
         }
 
-        mQuestInfinity.Show(QuestCopyItem, GoalLists.GetQuestInfoList(), (row, quest) => row.InitQuestData(quest, mNowExpIcon.Transform), toTop);
+        mQuestInfinity.Show(QuestCopyItem, GoalLists.GetQuestInfoList(),
+            (row, quest) => row.InitQuestData(quest, mNowExpIcon.Transform), toTop);
         if (withBoxes)
             InitQuestBoxInfo();
     }

@@ -13,7 +13,8 @@ public static class Bounties
     public static List<QuestMoney> Boards => Tables.QuestMoney.GetAllBeans().FindAll(static board => board.GroupID == Shown);
 
     /// <summary>How often a day they can be had anew, and what that costs.</summary>
-    public static (int Times, LocalSave.RewardData Price)? Renewal => Boards.SelectMany(static board => board.OptionSet ?? []).FirstOrDefault(static entry => entry.KeyStr == "[重置次数]") is { } option
+    public static (int Times, LocalSave.RewardData Price)? Renewal => Boards.SelectMany(static board => board.OptionSet ?? [])
+        .FirstOrDefault(static entry => entry.KeyStr == "[重置次数]") is { } option
         ? (option.IntValue, new((int)PropType.eCurrency, option.GetArg(0, 0), option.GetArg(1, 0))) : null;
 
     public static int RenewalsLeft => Math.Max(0, (Renewal?.Times ?? 0) - Box.ResetQuestMoneyNum);
@@ -33,11 +34,14 @@ public static class Bounties
         ];
 
     /// <summary>Whether the reward of a board can be taken.</summary>
-    public static bool IsComplete(QuestMoney board) => StateOf(board.ID) is { RewardFlag: 0 } && QuestsOf(board).TrueForAll(static quest => quest.Status == (byte)QUEST_STATUS.QS_SUBMITTED);
+    public static bool IsComplete(QuestMoney board) => StateOf(board.ID) is { RewardFlag: 0 }
+        && QuestsOf(board).TrueForAll(static quest => quest.Status == (byte)QUEST_STATUS.QS_SUBMITTED);
 
     private static DBQuest QuestOf(int id) => Box.GetDoingQuest((ushort)id) ?? new()
     {
         QuestID = (ushort)id,
-        Status = (byte)(Box.GetDaysQuestDayTimes((ushort)id) >= Tables.Quest.GetBeanById(id)?.DayTotalTimes ? QUEST_STATUS.QS_SUBMITTED : QUEST_STATUS.QS_CANNOT_ACCEPT),
+        Status = (byte)(Box.GetDaysQuestDayTimes((ushort)id) >= Tables.Quest.GetBeanById(id)?.DayTotalTimes
+            ? QUEST_STATUS.QS_SUBMITTED
+            : QUEST_STATUS.QS_CANNOT_ACCEPT),
     };
 }

@@ -17,11 +17,14 @@ public static class GoalLists
             if (quest.IsValid() && Save.Badges.CanDoQuest(quest.QuestID))
                 running.Add(quest);
         foreach (var times in box.TimesQuest.AsSpan())
-            if (Tables.Quest.GetBeanById(times.QuestID) is { Type: not Bounty } row && times.DayTimes >= row.DayTotalTimes && !running.Exists(quest => quest.QuestID == row.ID))
+            if (Tables.Quest.GetBeanById(times.QuestID) is { Type: not Bounty } row
+                && times.DayTimes >= row.DayTotalTimes && !running.Exists(quest => quest.QuestID == row.ID))
                 done.Add(new() { Status = (byte)QUEST_STATUS.QS_SUBMITTED, QuestID = (ushort)row.ID });
         return
         [
-            .. running.OrderBy(static quest => quest.Status switch { (byte)QUEST_STATUS.QS_COMPLETE => 0, (byte)QUEST_STATUS.QS_SUBMITTED => 2, _ => 1 }).ThenBy(Sort).ThenBy(static quest => quest.QuestID),
+            .. running.OrderBy(static quest =>
+                quest.Status switch { (byte)QUEST_STATUS.QS_COMPLETE => 0, (byte)QUEST_STATUS.QS_SUBMITTED => 2, _ => 1 })
+                .ThenBy(Sort).ThenBy(static quest => quest.QuestID),
             .. done.OrderBy(Sort).ThenBy(static quest => quest.QuestID),
         ];
 
@@ -38,8 +41,10 @@ public static class GoalLists
         var stories = goals.Where(static goal => goal.Info.State != Taken).Select(static goal => goal.Row.Group).ToHashSet();
         return
         [
-            .. goals.Where(goal => goal.Info.State != Taken || goal.Row.Group < 0 || goal.Row.NextAchieveID < 0 && !stories.Contains(goal.Row.Group))
-                .OrderBy(static goal => goal.Info.State switch { Complete => 0, Taken => 2, _ => 1 }).ThenBy(static goal => goal.Row.Sequence).ThenBy(static goal => goal.Info.AchieveID)
+            .. goals.Where(goal =>
+                goal.Info.State != Taken || goal.Row.Group < 0 || goal.Row.NextAchieveID < 0 && !stories.Contains(goal.Row.Group))
+                .OrderBy(static goal => goal.Info.State switch { Complete => 0, Taken => 2, _ => 1 })
+                .ThenBy(static goal => goal.Row.Sequence).ThenBy(static goal => goal.Info.AchieveID)
                 .Select(static goal => goal.Info),
         ];
     }

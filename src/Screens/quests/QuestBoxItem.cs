@@ -93,6 +93,8 @@ public sealed partial class QuestBoxItem : Component
         }
 
         light.PlayUIEffect(ReadyEffect, mBoxBtn.Transform, playSound: false);
-        shake = Tweens.New().With(this).RealTime().Change(0.5f, part => mBoxTween.Transform.EulerAngles = new(0, 0, 8 * MathF.Sin(part * MathF.Tau * 2)), Ease.Linear).Wait(0.8f).Loop();
+        shake = Tweens.New().With(this).RealTime()
+            .Change(0.5f, part => mBoxTween.Transform.EulerAngles = new(0, 0, 8 * MathF.Sin(part * MathF.Tau * 2)), Ease.Linear)
+            .Wait(0.8f).Loop();
     }
 }

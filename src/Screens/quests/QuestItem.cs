@@ -38,7 +38,8 @@ public sealed partial class QuestItem() : QuestRow(WindowID.WindowID_Achievement
     protected override void HandIn()
     {
         base.HandIn();
-        CurrencyFlyCtrl.PlayGet(CurrencyType.QuestExp, Exp, isReward: false, RewardIcon.Transform.Position, expEndTran?.Position ?? Vector3.Zero);
+        CurrencyFlyCtrl.PlayGet(CurrencyType.QuestExp, Exp, isReward: false,
+            RewardIcon.Transform.Position, expEndTran?.Position ?? Vector3.Zero);
     }
 }
 

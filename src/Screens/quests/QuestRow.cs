@@ -25,7 +25,8 @@ public abstract class QuestRow(WindowID host) : GoalRow
             (byte)QUEST_STATUS.QS_SUBMITTED => "已完成",
             (byte)QUEST_STATUS.QS_CANNOT_ACCEPT => "未接取",
             _ => leads ? "前往" : "未完成",
-        }, isOn: quest.Status == (byte)QUEST_STATUS.QS_COMPLETE || leads && quest.Status == (byte)QUEST_STATUS.QS_ACCEPTED, leads: leads && !isDone);
+        }, isOn: quest.Status == (byte)QUEST_STATUS.QS_COMPLETE || leads && quest.Status == (byte)QUEST_STATUS.QS_ACCEPTED,
+        leads: leads && !isDone);
         if (row.SubmitCheck is [.., var goal] && goal.GetArg(1, 0) is var target)
             ShowProgress(target, isDone ? target : quest.Flag[goal.GetArg(0, 0)]);
         return true;

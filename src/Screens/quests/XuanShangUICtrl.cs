@@ -12,10 +12,16 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     private const float Chest = 70, LastChest = 80;
     private const int TitleLight = 10008280, FirstBoxLight = 10008281, BoxLight = 10008282, DoneLight = 10008285;
 
-    [View] private ButtonCtrl CloseBtn = null!, RuleTipsBtn = null!, RuleCloseBtn = null!, RewardBoxBtn = null!, ReSetBtn = null!, AdvRewardCloseBtn = null!, RefuseBtn = null!, AdvSureBtn = null!;
-    [View] private Label TitleText = null!, RuleTitleText = null!, RuleDescText = null!, TaskDescText = null!, RewardBoxText = null!, ReSetBtnText = null!, ReSetTimeText = null!,
-        ReSetDescText = null!, AdvRewardTitle = null!, AdvRewardDescText = null!, AdvDescText = null!, SkipTipsText = null!, RefuseBtnText = null!, AdvSureBtnText = null!;
-    [View] private SceneObject RuleTipsParent = null!, ReSetParent = null!, RewardParent = null!, TaskParentTran = null!, mToggleGroup = null!, BoxIconTran = null!, AdvRewardPanel = null!,
+    [View] private ButtonCtrl CloseBtn = null!, RuleTipsBtn = null!, RuleCloseBtn = null!, RewardBoxBtn = null!,
+        ReSetBtn = null!, AdvRewardCloseBtn = null!, RefuseBtn = null!, AdvSureBtn = null!;
+    [View] private Label TitleText =
+        null!, RuleTitleText =
+            null!, RuleDescText = null!, TaskDescText = null!, RewardBoxText = null!, ReSetBtnText = null!, ReSetTimeText = null!,
+        ReSetDescText = null!, AdvRewardTitle = null!, AdvRewardDescText = null!,
+        AdvDescText = null!, SkipTipsText = null!, RefuseBtnText = null!, AdvSureBtnText = null!;
+    [View] private SceneObject RuleTipsParent =
+        null!, ReSetParent =
+            null!, RewardParent = null!, TaskParentTran = null!, mToggleGroup = null!, BoxIconTran = null!, AdvRewardPanel = null!,
         NormalRewardParent = null!, AdvRewardParent = null!;
     [View] private Image RewardBoxImg = null!;
     [View] private CanvasGroup BoxIconCopy = null!;
@@ -103,7 +109,8 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
     }
 
     /// <summary>The board that the player works on; when all are done, the last one.</summary>
-    private void ChooseCurrent() => board = Bounties.Boards.Find(static bounty => !Bounties.IsTaken(bounty.ID)) ?? Bounties.Boards.LastOrDefault() ?? new();
+    private void ChooseCurrent() =>
+        board = Bounties.Boards.Find(static bounty => !Bounties.IsTaken(bounty.ID)) ?? Bounties.Boards.LastOrDefault() ?? new();
 
     private void Fill()
     {
@@ -152,7 +159,8 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
         tab.Interactable = Bounties.StateOf(bounty.ID) is not null;
         tab.SceneObject.GetComponent<Image>()?.Paint = tab.Interactable ? Paint.Normal : Paint.Gray;
         tab.SceneObject.GetComponentInChildren<Label>(alsoInactive: true)?.Text = Text($"悬赏任务_{bounty.ID}");
-        UpdateRedNode(tab.SceneObject.GetComponentInChildren<RedNodeCtrl>(alsoInactive: true), Bounties.StateOf(bounty.ID) is { } state && Save.Badges.HasBountyOn(state), RedNodeType.eWarning);
+        UpdateRedNode(tab.SceneObject.GetComponentInChildren<RedNodeCtrl>(alsoInactive: true),
+            Bounties.StateOf(bounty.ID) is { } state && Save.Badges.HasBountyOn(state), RedNodeType.eWarning);
         tab.ValueChanged = on =>
         {
             if (!on || board.ID == bounty.ID)

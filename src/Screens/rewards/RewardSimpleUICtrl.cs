@@ -56,7 +56,8 @@ public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
         itembg.SizeDelta = itembg.SizeDelta with { Y = rows * Pitch + 50 };
         var showing = mSequencePool.Get();
         foreach (var (index, drop) in drops.Index())
-            showing.Call(() => Place(drop, new(index % Columns * Pitch - (columns - 1) * Pitch / 2, -(index / Columns) * Pitch))).Wait(0.03f);
+            showing.Call(() => Place(drop, new(index % Columns * Pitch - (columns - 1) * Pitch / 2, -(index / Columns) * Pitch)))
+                .Wait(0.03f);
         showing.Call(() =>
         {
             mTapCloseCtrl.SceneObject.SetActive(true);

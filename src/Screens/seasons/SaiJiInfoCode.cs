@@ -17,7 +17,10 @@ public partial class SaiJiInfoCode : SeasonPage
     private const int ShowLight = 10008534, HeadLight = 10009058, FashionQuality = 6;
 
     private static readonly (string Tag, string Icon, string Name)[] kinds =
-        [("[时装]", "XinSai_Icon01", "时装"), ("[套装]", "XinSai_Icon02", "套装"), ("[头像]", "XinSai_Icon03", "头像"), ("[头像框]", "XinSai_Icon04", "头像框"), ("[宠物]", "XinSai_Icon05", "宠物")];
+        [
+            ("[时装]", "XinSai_Icon01", "时装"), ("[套装]", "XinSai_Icon02", "套装"), ("[头像]", "XinSai_Icon03", "头像"),
+            ("[头像框]", "XinSai_Icon04", "头像框"), ("[宠物]", "XinSai_Icon05", "宠物"),
+        ];
 
     [View] private ScrollView RewardScroll = null!, SkillScroll = null!;
     [View] private SceneObject RewardCopyItem = null!, SkillCopyItem = null!, ModelCenter = null!;
@@ -86,7 +89,8 @@ public partial class SaiJiInfoCode : SeasonPage
     {
         ModelCenter.SetActive(true);
         AttrStrText.Text = AttributeTexts.Lines(Utils.ParseStringToString(Row?.BaseAttributes?.FirstOrDefault()?.StrValue));
-        Show(skills, SkillCopyItem, SkillScroll, Row?.SkillSet.Where(static skill => Tables.Skill_skill.GetBeanById(skill) is not null) ?? [], static (line, skill) =>
+        Show(skills, SkillCopyItem, SkillScroll, Row?.SkillSet.Where(static skill => Tables.Skill_skill.GetBeanById(skill) is not null)
+            ?? [], static (line, skill) =>
         {
             SpriteManager.GetSkillIconByID(skill, line.Find("Skill/SkillIcon")?.GetComponent<Image>());
             line.Find("SkillDesText")?.GetComponent<Label>()?.Text = LanguageManager.Instance.GetSkillContent(skill);
@@ -97,10 +101,13 @@ public partial class SaiJiInfoCode : SeasonPage
 
     /// <summary>The kinds in the order in which the table first names them; of a kind named twice the later things count.</summary>
     private void AddRewardIDDict() => rewards = [.. (Row?.RewardSet ?? [])
-        .Select(static entry => (Kind: (REWARD_TYPE)Array.FindIndex(kinds, kind => kind.Tag == entry.KeyStr), Things: entry.IntArray?.Distinct().ToArray() ?? []))
-        .Where(static entry => entry.Kind >= 0).GroupBy(static entry => entry.Kind).Select(static entries => entries.Last()).Where(static entry => entry.Things.Length > 0)];
+        .Select(static entry => (Kind: (REWARD_TYPE)Array.FindIndex(kinds, kind => kind.Tag == entry.KeyStr),
+            Things: entry.IntArray?.Distinct().ToArray() ?? []))
+        .Where(static entry => entry.Kind >= 0).GroupBy(static entry => entry.Kind)
+        .Select(static entries => entries.Last()).Where(static entry => entry.Things.Length > 0)];
 
-    private static void Show<T>(List<SceneObject> lines, SceneObject template, ScrollView list, IEnumerable<T> things, Action<SceneObject, T> fill)
+    private static void Show<T>(List<SceneObject> lines, SceneObject template,
+        ScrollView list, IEnumerable<T> things, Action<SceneObject, T> fill)
     {
         var all = things.ToList();
         while (lines.Count < all.Count)
@@ -178,10 +185,12 @@ public partial class SaiJiInfoCode : SeasonPage
     /// <summary>What the set does not have is what the player wears.</summary>
     private void ShowSuit(Equip_equipSult suit)
     {
-        var pieces = (suit.ItemIDSet ?? []).Select(static piece => Tables.Equip_equip.GetBeanById(piece.IntValue)).OfType<Equip_equip>().ToList();
+        var pieces = (suit.ItemIDSet
+            ?? []).Select(static piece => Tables.Equip_equip.GetBeanById(piece.IntValue)).OfType<Equip_equip>().ToList();
         var weapon = pieces.Find(static piece => piece is { Position: WornPlace.Weapon, EquiModelID: > 0 });
         var body = pieces.Find(static piece => piece is { Position: WornPlace.Clothes, EquiModelID: > 0 });
-        Dress(weapon?.EquiModelID ?? Save.Wearing().Weapon, weapon?.Type ?? Save.Wearing().WeaponKind, body?.EquiModelID.ToString() ?? Save.Wardrobe.ModelOf(false));
+        Dress(weapon?.EquiModelID ?? Save.Wearing().Weapon, weapon?.Type ?? Save.Wearing().WeaponKind,
+            body?.EquiModelID.ToString() ?? Save.Wardrobe.ModelOf(false));
         Name(Text($"套装名称_{suit.ID}"), pieces.LastOrDefault()?.Quality ?? 0);
     }
 

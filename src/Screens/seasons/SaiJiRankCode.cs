@@ -6,7 +6,8 @@ namespace Screens.Seasons;
 /// <summary>A list of the best of a season, with the player's own place.</summary>
 public abstract partial class SeasonRanks : SeasonPage
 {
-    [View] private Label TitleText2 = null!, RankText = null!, NameText = null!, JiFenText = null!, RewardText = null!, mRankTitleText = null!;
+    [View] private Label TitleText2 = null!, RankText = null!, NameText = null!,
+        JiFenText = null!, RewardText = null!, mRankTitleText = null!;
     [View] private SceneObject RankCopyItem = null!, mRankTran = null!;
     [View] private FestivalRankItemInfinity mInfinity = null!;
 

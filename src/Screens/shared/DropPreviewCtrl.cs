@@ -9,12 +9,16 @@ public sealed partial class DropPreviewCtrl : Component
     private const int Season = 3, Season2 = 4, Defence = 5;
     private const float Width = 662.2f, GroupWidth = 626.5f;
 
-    /// <summary>What the bars above and below take of the screen, how far the sheet begins above its node, and how far its middle lies below that of the screen.</summary>
+    /// <summary>
+    /// What the bars above and below take of the screen, how far the sheet begins
+    /// above its node, and how far its middle lies below that of the screen.
+    /// </summary>
     private const float Bars = 330, Above = 230, Below = 22;
 
     [View] private Label mDropTitleText = null!, mBigRewardTitle = null!, mMiddleRewardTitle = null!, mSmallRewardTitle = null!;
     [View] private ButtonCtrl mRuleCloseBtn = null!;
-    [View] private RectTransform Sheet = null!, mDropBgImgRect = null!, mBigRewardBgImgRect = null!, mBigScrollRect = null!, mMiddleRewardObj = null!, mSmallRewardObj = null!;
+    [View] private RectTransform Sheet = null!, mDropBgImgRect = null!, mBigRewardBgImgRect = null!,
+        mBigScrollRect = null!, mMiddleRewardObj = null!, mSmallRewardObj = null!;
     [View] private Transform mBigRewardTran = null!, mMiddleRewardTran = null!, mSmallRewardTran = null!;
     [View] private UIPageScroll mMiddleUIPage = null!, mSmallUIPage = null!;
 
@@ -67,7 +71,8 @@ public sealed partial class DropPreviewCtrl : Component
         BackKey.Instance.Remove(CloseClick);
     }
 
-    private static List<LocalSave.RewardData> GetRewardDataList(DBCKeyValue[] drops) => drops.Select(static drop => new LocalSave.RewardData(drop.KeyInt, drop.IntValue)).BestFirst();
+    private static List<LocalSave.RewardData> GetRewardDataList(DBCKeyValue[] drops) =>
+        drops.Select(static drop => new LocalSave.RewardData(drop.KeyInt, drop.IntValue)).BestFirst();
 
     private void ShowTexts(int showType, int week, int stage)
     {

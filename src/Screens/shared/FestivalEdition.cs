@@ -10,17 +10,21 @@ public sealed record FestivalEdition(WindowID Window, string Letter, [IdOf("Even
     [IdOf("EventCalendar")] int Gifts, [IdOf("EventCalendar")] int Endless)
 {
     public static readonly FestivalEdition
-        Kites = new(WindowID.WindowID_FestivalUI, "", GameEvent.Kites, QuestSource.Kites, GameEvent.KitePoints, GameEvent.KiteWishes, GameEvent.KitePacks, GameEvent.KiteRun)
+        Kites = new(WindowID.WindowID_FestivalUI, "", GameEvent.Kites, QuestSource.Kites,
+            GameEvent.KitePoints, GameEvent.KiteWishes, GameEvent.KitePacks, GameEvent.KiteRun)
         {
             PointRank = RankList.Kites, EndlessRank = RankList.KiteRun,
-            QuestBox = ScoreBoxes.KiteErrands, PointBoxes = ScoreBoxes.KitePoints, WishBoxes = ScoreBoxes.KiteWishes, EndlessBoxes = ScoreBoxes.KiteRun,
+            QuestBox = ScoreBoxes.KiteErrands, PointBoxes =
+                ScoreBoxes.KitePoints, WishBoxes = ScoreBoxes.KiteWishes, EndlessBoxes = ScoreBoxes.KiteRun,
             Packs = 9050, FirstGoods = [9051, 9052], Folder = "Festival/", Suffix = "",
             Music = BackgroundMusicType.SpringFestival, Effect = 10008548,
         },
-        Drums = new(WindowID.WindowID_Festival2UI, "B", GameEvent.Drums, QuestSource.Drums, GameEvent.DrumPoints, GameEvent.DrumWishes, GameEvent.DrumPacks, GameEvent.DrumRun)
+        Drums = new(WindowID.WindowID_Festival2UI, "B", GameEvent.Drums, QuestSource.Drums,
+            GameEvent.DrumPoints, GameEvent.DrumWishes, GameEvent.DrumPacks, GameEvent.DrumRun)
         {
             PointRank = RankList.Drums, EndlessRank = RankList.DrumRun,
-            QuestBox = ScoreBoxes.DrumErrands, PointBoxes = ScoreBoxes.DrumPoints, WishBoxes = ScoreBoxes.DrumWishes, EndlessBoxes = ScoreBoxes.DrumRun,
+            QuestBox = ScoreBoxes.DrumErrands, PointBoxes =
+                ScoreBoxes.DrumPoints, WishBoxes = ScoreBoxes.DrumWishes, EndlessBoxes = ScoreBoxes.DrumRun,
             Packs = 10042, FirstGoods = [10043, 10044], Folder = "Festival2/", Suffix = "2",
             Music = BackgroundMusicType.SpringFestivalB, Effect = 10009071,
         };
@@ -59,7 +63,8 @@ public sealed record FestivalEdition(WindowID Window, string Letter, [IdOf("Even
     private string Suffix { get; init; } = "";
 
     /// <summary>Whether an errand can be handed in.</summary>
-    public bool HasErrand(int day = -1, int type = -1) => this == Kites ? Save.Badges.HasKiteErrand(day, type) : Save.Badges.HasDrumErrand(day, type);
+    public bool HasErrand(int day = -1, int type = -1) =>
+        this == Kites ? Save.Badges.HasKiteErrand(day, type) : Save.Badges.HasDrumErrand(day, type);
 
     /// <summary>The view of one of its pages.</summary>
     public string View(string name) => Folder + name + Suffix;

@@ -4,7 +4,10 @@ using Screens.Home;
 
 namespace Screens.Shared;
 
-/// <summary>The way from a task, or from a thing that the player is short of, to where it is done: a page of the home screen, a section of the shop, or a window.</summary>
+/// <summary>
+/// The way from a task, or from a thing that the player is short of, to where
+/// it is done: a page of the home screen, a section of the shop, or a window.
+/// </summary>
 public sealed record GoTo(DBCKeyValue[]? PageType, string? OpenPanel, int ChildIndex, int BuildType)
 {
     public GoTo(EventQuest quest) : this(quest.PageType, quest.OpenPanel, quest.ChildIndex, quest.BuildType)
@@ -23,7 +26,8 @@ public sealed record GoTo(DBCKeyValue[]? PageType, string? OpenPanel, int ChildI
     public bool Exists => PageType is [_, ..] || OpenPanel is { Length: > 0 };
 
     /// <summary>Whether the building that it needs stands.</summary>
-    public bool IsOpen => BuildType < 0 || Save.GetBuildData(BuildType) is var building && building.BuildType == BuildType && building.Level > 0;
+    public bool IsOpen =>
+        BuildType < 0 || Save.GetBuildData(BuildType) is var building && building.BuildType == BuildType && building.Level > 0;
 
     /// <summary>Whether the player can go there.</summary>
     public bool IsThere => Exists && IsOpen;

@@ -13,7 +13,8 @@ public sealed class LaneOffer
     private readonly SceneObject? discount;
     private readonly EnergyTag energy = new(layer: 0);
 
-    public LaneOffer(PassKind pass, [IdOf("Config_config")] int product, ButtonCtrl button, Label price, SceneObject energyParent, SceneObject? discount = null)
+    public LaneOffer(PassKind pass, [IdOf("Config_config")] int product, ButtonCtrl button,
+        Label price, SceneObject energyParent, SceneObject? discount = null)
     {
         this.pass = pass;
         this.product = product;

@@ -9,23 +9,28 @@ public static class Loot
         .. rewards.Select(static reward => (Thing: reward, Row: reward.type == 0 ? Row(reward.id) : null))
             .OrderBy(static item => item.Thing.type != 0).ThenBy(static item => item.Row is null ? item.Thing.id : 0)
             .ThenBy(static item => item.Row?.PropType != 0).ThenByDescending(static item => item.Row?.Quality)
-            .ThenByDescending(static item => Worn(item.Row)?.StepLevel).ThenBy(static item => Worn(item.Row)?.Position).ThenBy(static item => Worn(item.Row)?.Type)
+            .ThenByDescending(static item => Worn(item.Row)?.StepLevel)
+            .ThenBy(static item => Worn(item.Row)?.Position).ThenBy(static item => Worn(item.Row)?.Type)
             .Select(static item => item.Thing),
     ];
 
     /// <summary>From 0 for the plainest.</summary>
-    public static int Quality(this LocalSave.RewardData reward) => reward.type == 0 ? Row(reward.id)?.Quality ?? 0 : Tables.Currency_Info.GetBeanById(reward.id)?.Quality ?? 0;
+    public static int Quality(this LocalSave.RewardData reward) =>
+        reward.type == 0 ? Row(reward.id)?.Quality ?? 0 : Tables.Currency_Info.GetBeanById(reward.id)?.Quality ?? 0;
 
     public static int Quality(this DropData drop) => drop.Thing().Quality();
 
     /// <summary>What was drawn, as rewards are written.</summary>
-    public static LocalSave.RewardData Thing(this DropData drop) => new(drop.type == PropType.eEquip ? 0 : (int)drop.type, drop.id, drop.count);
+    public static LocalSave.RewardData Thing(this DropData drop) =>
+        new(drop.type == PropType.eEquip ? 0 : (int)drop.type, drop.id, drop.count);
 
-    public static DropData Drop(this LocalSave.RewardData reward) => new(reward.type == 0 ? PropType.eEquip : (PropType)reward.type, reward.id, reward.count);
+    public static DropData Drop(this LocalSave.RewardData reward) =>
+        new(reward.type == 0 ? PropType.eEquip : (PropType)reward.type, reward.id, reward.count);
 
     /// <summary>What the server's last gift was made of.</summary>
     public static List<LocalSave.RewardData> Noticed() =>
-        [.. Save.item_lg.GetNoticeItem(0).ClientItemList.Select(static notice => new LocalSave.RewardData(notice.DataType, (int)notice.ItemID, notice.ItemNum))];
+        [.. Save.item_lg.GetNoticeItem(0).ClientItemList.Select(static notice =>
+            new LocalSave.RewardData(notice.DataType, (int)notice.ItemID, notice.ItemNum))];
 
     private static Equip_equip? Row(int item) => Tables.Equip_equip.GetBeanById(item);
 

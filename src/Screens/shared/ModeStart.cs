@@ -45,7 +45,8 @@ public sealed record ModeStart(STATION_TYPE Mode, WindowID? Hub = null)
         WindowUI.ShowMask(true, showRotate: true);
         if (Hub is { } hub)
             WindowUI.CloseWindow(hub);
-        GameLogic.mStartGameSeq = Tweens.New().Wait(Delay).Call(() => Ask(stage)).Wait(GameConfig.GetValue<float>(MaskTime)).Call(static () => WindowUI.ShowMask(false));
+        GameLogic.mStartGameSeq = Tweens.New().Wait(Delay).Call(() => Ask(stage))
+            .Wait(GameConfig.GetValue<float>(MaskTime)).Call(static () => WindowUI.ShowMask(false));
         return true;
     }
 

@@ -13,7 +13,8 @@ public sealed record NextStep(string Words, Action Go)
     private static readonly Way[] betterPieces =
     [
         (static () => Save.Equip_GetCanWearCount() || Save.Upgrades.HasBetter(), Page("再战_穿戴", PAGE_TYPE.EQUIP)),
-        (static () => Save.Chests.HasFreeDraw((int)LocalSave.TimeBoxType.BoxChoose_DiamondLarge) || Save.Chests.HasFreeDraw((int)LocalSave.TimeBoxType.BoxChoose_DiamondNormal),
+        (static () => Save.Chests.HasFreeDraw((int)LocalSave.TimeBoxType.BoxChoose_DiamondLarge)
+            || Save.Chests.HasFreeDraw((int)LocalSave.TimeBoxType.BoxChoose_DiamondNormal),
             Window("再战_免费抽奖", WindowID.WindowID_BoxChoose)),
         (static () => Save.Furnaces.IsDone(), Equipment("再战_锻造好了", CharUICtrl.pageState.Forge)),
         (static () => Save.Village.Has(Building.Forge) && Save.Furnaces.CanWork(), ToBuilding("再战_锻造", Building.Forge)),
@@ -58,5 +59,6 @@ public sealed record NextStep(string Words, Action Go)
     private static NextStep Window(string words, WindowID window) => new(words, () => WindowUI.ShowWindow(window));
 
     private static NextStep ToBuilding(string words, int building) =>
-        new(words, () => WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = building, mTabIndex = -1 })));
+        new(words, () => WindowUI.ShowWindow(WindowID.WindowID_TribeInfo,
+            new TribeWindowProxy(new() { mBuildType = building, mTabIndex = -1 })));
 }

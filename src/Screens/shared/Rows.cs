@@ -5,7 +5,8 @@ public static class Rows
 {
     /// <param name="template">The row that the view hides.</param>
     /// <param name="toTop">Set: the list begins at its top; else it stays where it was.</param>
-    public static void Show<TItem, TRow>(this InfinityBase<TRow> list, SceneObject template, IReadOnlyList<TItem> items, Action<TRow, TItem> fill, bool toTop) where TRow : class
+    public static void Show<TItem, TRow>(this InfinityBase<TRow> list, SceneObject template,
+        IReadOnlyList<TItem> items, Action<TRow, TItem> fill, bool toTop) where TRow : class
     {
         list.updatecallback = (index, row) =>
         {

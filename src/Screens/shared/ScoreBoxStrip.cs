@@ -70,5 +70,6 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, Prog
 
     private static List<LocalSave.RewardData> Contents(FestivalScore row, int keyInt) => row.ShowReward.AllAt(keyInt).Rewards();
 
-    private void OpenRewardShowPanel(SceneObject box, FestivalScore row, int keyInt) => look.Show(Contents(row, keyInt), box.Transform, Shift);
+    private void OpenRewardShowPanel(SceneObject box, FestivalScore row, int keyInt) =>
+        look.Show(Contents(row, keyInt), box.Transform, Shift);
 }

@@ -84,6 +84,8 @@ public abstract partial class TaskRow : Component
     protected virtual string Describe(int target, string count)
     {
         var textID = string.Format(Source.Words, Quest.ID);
-        return LanguageManager.Instance.IshaveStrByID(textID) ? Text(textID, count) : Text(string.Format(Source.Words, Quest.Type).Replace("ID_", "Type_"), target);
+        return LanguageManager.Instance.IshaveStrByID(textID)
+            ? Text(textID, count)
+            : Text(string.Format(Source.Words, Quest.Type).Replace("ID_", "Type_"), target);
     }
 }

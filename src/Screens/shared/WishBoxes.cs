@@ -5,7 +5,8 @@ public sealed partial class WishBoxes : Component
 {
     [View] private Label FestivalBoxTitleText = null!;
     [View] private ButtonCtrl FestivalBoxCloseBtn = null!, RewardShowCloseBtn = null!;
-    [View] private SceneObject FestivalBoxParent = null!, RewardBoxTran = null!, RewardBoxCopy = null!, RewardShowPanel = null!, RewardShowCopy = null!;
+    [View] private SceneObject FestivalBoxParent = null!, RewardBoxTran = null!,
+        RewardBoxCopy = null!, RewardShowPanel = null!, RewardShowCopy = null!;
     [View] private ProgressTextCtrl mProgress = null!;
     [View] private ScrollView RewardShowScroll = null!;
 

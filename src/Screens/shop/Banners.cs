@@ -6,7 +6,8 @@ namespace Screens.Shop;
 /// <summary>The way to the gift of the day for who buys something. Once it is taken, it says when the next one comes.</summary>
 public sealed partial class ShopFirstCharge : ShopOneBase
 {
-    [View] private Label Text_Title = null!, Text_Time = null!, Text_Content = null!, Text_Content1 = null!, Text_Content2 = null!, Text_New = null!;
+    [View] private Label Text_Title = null!, Text_Time = null!, Text_Content = null!,
+        Text_Content1 = null!, Text_Content2 = null!, Text_New = null!;
     [View] private ButtonCtrl Click_Btn = null!;
     [View] private SceneObject Obj_New = null!;
 
@@ -26,7 +27,8 @@ public sealed partial class ShopFirstCharge : ShopOneBase
     {
         var day = Save.GetOpenDayNum();
         if (Save.CustomData[PlayerSlot.PaidGiftDay] == day)
-            clock.Start((int)Math.Max(0, (day + 1L) * TimeAPI.Day + Save.GetServerOpenTime() - TimeAPI.GetTime()), left => ShowTime(Amounts.TimeLeft(left, false), isNew: false), Renew);
+            clock.Start((int)Math.Max(0, (day + 1L) * TimeAPI.Day + Save.GetServerOpenTime() - TimeAPI.GetTime()),
+                left => ShowTime(Amounts.TimeLeft(left, false), isNew: false), Renew);
         else
             Renew();
     }
@@ -56,7 +58,8 @@ public sealed partial class SpecialShopParent : ShopOneBase
     [View] private Label Text_Title = null!, Text_Content1 = null!, Text_Content2 = null!;
     [View] private ButtonCtrl Click_Btn = null!;
 
-    public override void OnLanguageChange() => (Text_Title.Text, Text_Content1.Text, Text_Content2.Text) = (Text("神秘商店"), Text("更多神秘好礼等着你"), Text("立即前往"));
+    public override void OnLanguageChange() =>
+        (Text_Title.Text, Text_Content1.Text, Text_Content2.Text) = (Text("神秘商店"), Text("更多神秘好礼等着你"), Text("立即前往"));
 
     protected override void Awake() => Click_Btn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_SpecialShop);
 
@@ -108,14 +111,18 @@ public sealed partial class ShopOneSalesItem : WareCard
 /// <param name="Backgrounds">The constant with a picture for each.</param>
 /// <param name="Page">The page of events where the first one is sold.</param>
 /// <param name="Texts">What stands in the ids of its texts.</param>
-public sealed record Weekend([IdOf("EventCalendar")] int Event, [IdOf("Config_config")] int Packs, [IdOf("Config_config")] int Backgrounds, int Page, string Texts);
+public sealed record Weekend([IdOf("EventCalendar")] int Event, [IdOf("Config_config")] int Packs,
+    [IdOf("Config_config")] int Backgrounds, int Page, string Texts);
 
 /// <summary>The packs of the weekend.</summary>
 public sealed partial class ShopOneSales : ShopOneBase
 {
     private const int Top = 96, RowHeight = 208;
 
-    private static readonly Weekend[] weekends = [new(GameEvent.Weekend, 10014, 10016, 10, ""), new(GameEvent.Weekend2, 10058, 10060, 26, "B")];
+    private static readonly Weekend[] weekends =
+    [
+        new(GameEvent.Weekend, 10014, 10016, 10, ""), new(GameEvent.Weekend2, 10058, 10060, 26, "B"),
+    ];
 
     [View] private Label TitleText = null!;
     [View] private SceneObject ItemParent = null!;

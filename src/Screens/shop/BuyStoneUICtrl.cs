@@ -9,7 +9,8 @@ public sealed partial class BuyStoneItem : Component
 {
     private const int CardPage = 3, Light = 10008187;
 
-    [View] private Label TitleText = null!, GoldNumText = null!, TimeText = null!, FreeText = null!, UnLockText = null!, AdvText = null!, AdvLeftText = null!, SkipTipsText = null!;
+    [View] private Label TitleText = null!, GoldNumText = null!, TimeText = null!, FreeText = null!,
+        UnLockText = null!, AdvText = null!, AdvLeftText = null!, SkipTipsText = null!;
     [View] private Image RewardIcon = null!;
     [View] private ButtonCtrl GetRewardBtn = null!, UnLockBtn = null!, AdvButton = null!;
 
@@ -20,7 +21,8 @@ public sealed partial class BuyStoneItem : Component
 
     private int Kind => row.SubProductType;
 
-    private bool IsOpen => Kind == FreeGold.ForAll || (Kind == FreeGold.ForWeekCard ? Save.Cards.IsValid(PaidCard.Week) : Save.base_lg.GetVipBox().Passport.BuyTime > 0);
+    private bool IsOpen => Kind == FreeGold.ForAll
+        || (Kind == FreeGold.ForWeekCard ? Save.Cards.IsValid(PaidCard.Week) : Save.base_lg.GetVipBox().Passport.BuyTime > 0);
 
     private FreeGold Gifts => FreeGold.Of(Save.RunData, row, TimeAPI.GetTime());
 
@@ -41,7 +43,12 @@ public sealed partial class BuyStoneItem : Component
         shown = Gifts.Used;
         var videos = Kind == FreeGold.ForAll ? Save.Videos.LeftOf(VideoFor.Gold) : default;
         var name = Text($"商店_金币{row.ID}");
-        TitleText.Text = Kind switch { FreeGold.ForAll => name, FreeGold.ForWeekCard => $"<color=#E2B1F9>{name}</color>", _ => $"<color=#EABD3F>{name}</color>" };
+        TitleText.Text = Kind switch
+        {
+            FreeGold.ForAll => name,
+            FreeGold.ForWeekCard => $"<color=#E2B1F9>{name}</color>",
+            _ => $"<color=#EABD3F>{name}</color>",
+        };
         GoldNumText.Text = row.ProductNum.ToString();
         FreeText.Text = Text("免费*%s1", Left);
         SpriteManager.GetMain($"ic_coin_{Kind + 1}", RewardIcon);
@@ -94,7 +101,9 @@ public sealed partial class BuyStoneItem : Component
         if (row.ID < 0)
             return;
         var gifts = Gifts;
-        TimeText.Text = !IsOpen ? "" : gifts.Used == 0 ? Text("累计次数已满") : Amounts.Clock(gifts.Since + (long)row.RefreshTime - TimeAPI.GetTime());
+        TimeText.Text = !IsOpen
+            ? ""
+            : gifts.Used == 0 ? Text("累计次数已满") : Amounts.Clock(gifts.Since + (long)row.RefreshTime - TimeAPI.GetTime());
         if (gifts.Used != shown)
             InitUI();
     }
@@ -129,7 +138,8 @@ public sealed partial class BuyStoneUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         var hasPass = Save.base_lg.GetVipBox().Passport.IsValid();
-        cells.Show([.. Tables.Shop_Shop.GetAllBeans().Where(row => row is { ShopType: 1, RefreshTime: > 0 } && (row.SubProductType != FreeGold.ForPass || hasPass))],
+        cells.Show([.. Tables.Shop_Shop.GetAllBeans()
+            .Where(row => row is { ShopType: 1, RefreshTime: > 0 } && (row.SubProductType != FreeGold.ForPass || hasPass))],
             static (cell, row) => cell.InitData(row));
     }
 }

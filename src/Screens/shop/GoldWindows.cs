@@ -76,7 +76,8 @@ public sealed class GoldBuyUICtrl() : GoldWindow(WindowID.WindowID_GoldBuy, "金
 
     protected override long Wish => Given?.gold ?? 0;
 
-    private static GoldBuyModuleProxy.Transfer? Given => Mvc.Patterns.Facade.Instance.RetrieveProxy(GoldBuyModuleProxy.NAME)?.Data as GoldBuyModuleProxy.Transfer;
+    private static GoldBuyModuleProxy.Transfer? Given =>
+        Mvc.Patterns.Facade.Instance.RetrieveProxy(GoldBuyModuleProxy.NAME)?.Data as GoldBuyModuleProxy.Transfer;
 
     protected override void OnBought(int price) => Given?.callback?.Invoke(price);
 }
@@ -119,7 +120,8 @@ public sealed partial class BuyGoldSureUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(Sounds.Open);
-        given = BuyGoldSureProxy.GivenTo(nameof(BuyGoldSureUICtrl), "OnOpen BuyGoldSureProxy is null", "OnOpen BuyGoldSureProxy.Data is null") ?? new();
+        given = BuyGoldSureProxy.GivenTo(nameof(BuyGoldSureUICtrl),
+            "OnOpen BuyGoldSureProxy is null", "OnOpen BuyGoldSureProxy.Data is null") ?? new();
         BgImg.SceneObject.SetActive(given.Isitem);
         mGoldCtrl.SetCurrencyType(Save.GetCurrencyID(given.MoneyType));
         if (given.Isitem)

@@ -3,7 +3,9 @@ using Screens.Shared;
 
 namespace Screens.Shop;
 
-/// <summary>The lucky jar after a strong monster: one of eight gifts for who watches a scene from the village. The way goes on when it closes.</summary>
+/// <summary>
+/// The lucky jar after a strong monster: one of eight gifts for who watches a scene from the village. The way goes on when it closes.
+/// </summary>
 [Window(WindowID.WindowID_LuckDraw, "Shop/luckdrawpanel", Layer = eInGame, State = WindowState.InBattle)]
 [Listens(NotifyConst.On_ViewVideo_LuckDraw_OnCall)]
 public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
@@ -26,7 +28,8 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
     private Sequence? selectSeq;
 
     /// <summary>What is in it depends on the player's furthest journey.</summary>
-    private static List<LocalSave.RewardData> Content => Tables.ViewVideo.GetBeanById(VideoFor.Jar)?.JarOf(Save.RunData.GetMaxWeeks(Station.Story)) ?? [];
+    private static List<LocalSave.RewardData> Content =>
+        Tables.ViewVideo.GetBeanById(VideoFor.Jar)?.JarOf(Save.RunData.GetMaxWeeks(Station.Story)) ?? [];
 
     public override void OnLanguageChange() => (Text_Title.Text, AdText.Text) = (Text("幸运转盘标题"), Text("我要抽奖"));
 

@@ -3,7 +3,9 @@ using Screens.Shared;
 
 namespace Screens.Shop;
 
-/// <summary>Gifts for chapters that were won, on the journeys and on the hero road. Each has a page of its own, which arrows and fingers turn.</summary>
+/// <summary>
+/// Gifts for chapters that were won, on the journeys and on the hero road. Each has a page of its own, which arrows and fingers turn.
+/// </summary>
 public sealed partial class ShopCharacterGift : ShopOneBase
 {
     private const int Light = 10008403, FromJourney = 10021, HiddenLanguages = 10024;
@@ -27,8 +29,10 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     private int childType;
 
     /// <summary>Whether there is any.</summary>
-    public static bool IsCharacterGiftShow() => GameConfig.GetValue<int>(FromJourney) is >= 0 and var journey && Save.RunData.GetMaxWeeks(Station.Story) >= journey - 1
-        && !(GameConfig.IsShowAllLang && Tables.Config_config.GetValueList(HiddenLanguages).Contains(LanguageManager.Instance.GetLanguageID()))
+    public static bool IsCharacterGiftShow() => GameConfig.GetValue<int>(FromJourney) is >= 0 and var journey
+        && Save.RunData.GetMaxWeeks(Station.Story) >= journey - 1
+        && !(GameConfig.IsShowAllLang
+            && Tables.Config_config.GetValueList(HiddenLanguages).Contains(LanguageManager.Instance.GetLanguageID()))
         && (GetGiftIDList(0).Count > 0 || GetGiftIDList(1).Count > 0);
 
     public override void OnLanguageChange()
@@ -77,7 +81,8 @@ public sealed partial class ShopCharacterGift : ShopOneBase
 
     /// <param name="type">0 for the journeys, 1 for the hero road.</param>
     private static List<Offer> GetGiftIDList(int type) =>
-        [.. Tables.Config_config.GetValueList(lists[type]).Distinct().Select(static id => Offer.Of(id)).OfType<Offer>().Where(static gift => gift.SecondsLeft > 0)];
+        [.. Tables.Config_config.GetValueList(lists[type]).Distinct()
+            .Select(static id => Offer.Of(id)).OfType<Offer>().Where(static gift => gift.SecondsLeft > 0)];
 
     /// <summary>Each list begins with the first gift that is left.</summary>
     private void GetSelectIndex()
@@ -125,7 +130,8 @@ public sealed partial class ShopChaGiftOne : WareCard
     {
         SpriteManager.GetBattle(type == 0 ? "Shop_47" : "Shop_52", Ground);
         var last = gift.Rewards.Count - 1;
-        (items ??= new(ItemCopy, mRewards)).Show([.. gift.Rewards.Index()], (item, reward) => item.Show(reward.Item, reward.Index < last, type));
+        (items ??= new(ItemCopy,
+            mRewards)).Show([.. gift.Rewards.Index()], (item, reward) => item.Show(reward.Item, reward.Index < last, type));
         Show(gift);
     }
 }

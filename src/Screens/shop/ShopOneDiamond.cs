@@ -31,7 +31,8 @@ public sealed partial class ShopItemDiamond : Component
 {
     private const int LargestHeap = 6;
 
-    [View] private Label Text_Title = null!, Text_Count = null!, Text_Money = null!, FirstText = null!, RewardDesc = null!, DisCountText = null!;
+    [View] private Label Text_Title = null!, Text_Count = null!, Text_Money = null!,
+        FirstText = null!, RewardDesc = null!, DisCountText = null!;
     [View] private ButtonCtrl Button_Get = null!;
     [View] private Image Image_Icon = null!;
     [View] private SceneObject FirstCharge = null!, EnergyParent = null!, DisCountObj = null!;

@@ -21,7 +21,9 @@ public sealed partial class ShopOneEquipExp() : ShopGrid<ShopItemEquipExp>("UIPa
     public override void OnLanguageChange()
     {
         Text_Title.Text = Text("shopui_equipexp_title");
-        clock.Start(GameLogic.Random(Shortest, Longest), left => Text_Content.Text = $"{Text("shopui_equipexp_buy_once")}  {Text("battle_level_nexttime")}:{Utils.GetSecond3String(left)}");
+        clock.Start(GameLogic.Random(Shortest, Longest),
+            left => Text_Content.Text =
+                $"{Text("shopui_equipexp_buy_once")}  {Text("battle_level_nexttime")}:{Utils.GetSecond3String(left)}");
         Cells.ForEach(static cell => cell.OnLanguageChange());
     }
 

@@ -32,7 +32,8 @@ public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/Shop
     protected override void OnDeinit() => turning?.Kill();
 
     private void OnOpenWindowSure(int index, ShopItemGold item) =>
-        WindowUI.ShowWindow(WindowID.WindowID_BuyGoldSure, new BuyGoldSureProxy(new() { item = item, index = index, callback = OnClickGold }));
+        WindowUI.ShowWindow(WindowID.WindowID_BuyGoldSure,
+            new BuyGoldSureProxy(new() { item = item, index = index, callback = OnClickGold }));
 
     private void OnClickGold(int index, IGoldPack? item)
     {

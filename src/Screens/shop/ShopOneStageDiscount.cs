@@ -28,7 +28,9 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
 
     public override void OnLanguageChange()
     {
-        var pack = Save.StageDiscount_GetProductID() is { Length: > 3 } product ? int.TryParse(product[^3..], out var number) ? number : 0 : FirstPack;
+        var pack = Save.StageDiscount_GetProductID() is { Length: > 3 } product
+            ? int.TryParse(product[^3..], out var number) ? number : 0
+            : FirstPack;
         var look = Math.Abs(pack - FirstPack) % lightColors.Length;
         SpriteManager.GetMain($"ShopUI_Discount_BG{look}", Image_BG);
         Image_Light.Color = lightColors[look];
@@ -114,7 +116,8 @@ public sealed class ShopUI_Discount_StarCtrl : Component
     protected override void OnEnable()
     {
         Turn(0);
-        twinkle = Tweens.After(Game.Battle.GameLogic.Random(0f, Latest), () => twinkle = Tweens.New().Change(2, part => Turn(2 * part), Ease.Linear).Wait(0.33f).Loop());
+        twinkle = Tweens.After(Game.Battle.GameLogic.Random(0f, Latest),
+            () => twinkle = Tweens.New().Change(2, part => Turn(2 * part), Ease.Linear).Wait(0.33f).Loop());
     }
 
     protected override void OnDisable() => twinkle?.Kill();

@@ -33,7 +33,8 @@ public sealed partial class ShopSingleUICtrl : MediatorCtrlBase
             section.UpdateNet();
     }
 
-    protected override void OnInit() => ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_ShopSingle);
+    protected override void OnInit() =>
+        ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_ShopSingle);
 
     protected override void OnOpen()
     {
@@ -79,7 +80,8 @@ public sealed partial class PurChaseOKUICtrl : MediatorCtrlBase
         // A receipt is as the store wrote it.
     }
 
-    protected override void OnInit() => ClosePanelAction = Button_Close.onClick = Button_Shadow.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_PurchaseOK);
+    protected override void OnInit() =>
+        ClosePanelAction = Button_Close.onClick = Button_Shadow.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_PurchaseOK);
 
     protected override void OnOpen()
     {

@@ -111,7 +111,8 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
 
     protected override void OnSetArgs(params object?[] args)
     {
-        var inside = mScrollRect.SceneObject.GetComponent<MainUIScrollRectInsideCtrl>() ?? mScrollRect.SceneObject.AddComponent<MainUIScrollRectInsideCtrl>();
+        var inside = mScrollRect.SceneObject.GetComponent<MainUIScrollRectInsideCtrl>()
+            ?? mScrollRect.SceneObject.AddComponent<MainUIScrollRectInsideCtrl>();
         inside.anotherScrollRect = args.FirstOrDefault() as ScrollRectBase;
     }
 
@@ -188,5 +189,6 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
         SetScrollRectSize(height);
     }
 
-    private void SetScrollRectSize(float height) => mScrollRect.Content!.SizeDelta = mScrollRect.Content.SizeDelta with { Y = height + Bottom };
+    private void SetScrollRectSize(float height) =>
+        mScrollRect.Content!.SizeDelta = mScrollRect.Content.SizeDelta with { Y = height + Bottom };
 }

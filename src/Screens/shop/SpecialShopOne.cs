@@ -11,7 +11,8 @@ public sealed class SnailWare(RandShopItemInfo offer, Game.Save.LocalSave.Reward
 {
     public override string Name => reward.Name();
 
-    public override PriceTag Price { get; } = PriceTag.Of([new(1, row.Currency, row.DiscountPrice)], row.Price > row.DiscountPrice ? row.Price : 0);
+    public override PriceTag Price { get; } = PriceTag.Of([new(1, row.Currency, row.DiscountPrice)],
+        row.Price > row.DiscountPrice ? row.Price : 0);
 
     public override IReadOnlyList<LocalSave.RewardData> Rewards => [reward];
 
@@ -36,7 +37,8 @@ public sealed class SnailWare(RandShopItemInfo offer, Game.Save.LocalSave.Reward
 
     protected override void Ask(string question, Action order) => WindowUI.ShowWindow(WindowID.WindowID_BuyGoldSure, new BuyGoldSureProxy(new()
     {
-        Isitem = true, itemID = reward.id, itemNum = reward.count, MoneyNum = row.DiscountPrice, MoneyType = row.Currency, Buycallback = order,
+        Isitem = true, itemID =
+            reward.id, itemNum = reward.count, MoneyNum = row.DiscountPrice, MoneyType = row.Currency, Buycallback = order,
     }));
 }
 
@@ -51,7 +53,8 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     private const string NoQuestion = "Ingore_SpecialShop_Tips";
     private const int AskAgain = 10;
 
-    [View] private Label RefreshTime = null!, RefreshBtnText = null!, RefreshText = null!, AdvRefreshBtnText = null!, AdvRefreshText = null!, SkipTipsText = null!;
+    [View] private Label RefreshTime = null!, RefreshBtnText = null!, RefreshText = null!,
+        AdvRefreshBtnText = null!, AdvRefreshText = null!, SkipTipsText = null!;
     [View] private ButtonCtrl RefreshBtn = null!, AdvRefreshBtn = null!;
     [View] private SceneObject AdvRefreshParent = null!, mItemParent = null!;
     [View] private ShopItemOneCtrl copyitems = null!;
@@ -67,7 +70,9 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     private static int FreeTimes => Math.Max(0, Rules?.FreeTimes ?? 0) + GameConfig.GetPassPrivilege(Privilege.Renewals);
 
     /// <summary>Diamonds for new goods; 0 while some renewals are free.</summary>
-    private static int RenewPrice => Box.FlushCount - FreeTimes is >= 0 and var paid && Rules?.DeductValue is { Length: > 0 } prices ? prices[Math.Min(paid, prices.Length - 1)] : 0;
+    private static int RenewPrice => Box.FlushCount - FreeTimes is >= 0 and var paid && Rules?.DeductValue is { Length: > 0 } prices
+        ? prices[Math.Min(paid, prices.Length - 1)]
+        : 0;
 
     private static long SecondsLeft => Math.Max(0, Box.LastRandShopTime + (long)(Rules?.RefreshTime ?? 0) - TimeAPI.GetTime());
 
@@ -117,7 +122,14 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
         if (price > Save.CurrencyData[Currency.Diamonds])
             ShopWay.AskRecharge(Leave);
         else if (price > 0 && GameConfig.IsShowAllLang && Singletons.Get<SettingsStore>().GetInt(NoQuestion) == 0)
-            WindowUI.Ask(new() { content = Text("是否刷新商店？"), MoneyNum = price, MoneyType = Currency.Diamonds, IngoreStr = NoQuestion, callback = RefreshShop });
+            WindowUI.Ask(new()
+            {
+                content = Text("是否刷新商店？"),
+                MoneyNum = price,
+                MoneyType = Currency.Diamonds,
+                IngoreStr = NoQuestion,
+                callback = RefreshShop,
+            });
         else
             RefreshShop();
     }

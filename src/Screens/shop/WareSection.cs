@@ -52,7 +52,8 @@ public sealed class ShopFestCurrency : WareSection
 {
     protected override string Title => Text($"货币名称_{Number}商城");
 
-    protected override IReadOnlyList<Ware> Wares => [.. FestivalWare.Materials.Where(ware => ware.Rewards[0] is { type: (int)PropType.eCurrency } money && money.id == Number)];
+    protected override IReadOnlyList<Ware> Wares =>
+        [.. FestivalWare.Materials.Where(ware => ware.Rewards[0] is { type: (int)PropType.eCurrency } money && money.id == Number)];
 }
 
 /// <summary>Things for money of the game.</summary>
@@ -60,5 +61,6 @@ public sealed class ShopFestItem : WareSection
 {
     protected override string Title => Text("道具商店");
 
-    protected override IReadOnlyList<Ware> Wares => [.. FestivalWare.Materials.Where(static ware => ware.Rewards[0].type != (int)PropType.eCurrency)];
+    protected override IReadOnlyList<Ware> Wares =>
+        [.. FestivalWare.Materials.Where(static ware => ware.Rewards[0].type != (int)PropType.eCurrency)];
 }

@@ -17,10 +17,13 @@ public sealed partial class SparringPanel : Component, IUpdate
         this.ground = ground;
         var tables = Tables;
         Text_Clear.Text = "Clear";
-        Fighter.Open("Fight", 3001, tables.Character_Char.GetAllBeans().Select(static row => row.CharID), id => tables.Character_Char.GetBeanById(id)?.ModelID ?? "", Add);
-        Weapon.Open("Wield", 1000, tables.Weapon_weapon.GetAllBeans().Select(static row => row.WeaponID), id => $"{tables.Weapon_weapon.GetBeanById(id)?.BulletID}",
+        Fighter.Open("Fight", 3001, tables.Character_Char.GetAllBeans().Select(static row => row.CharID),
+            id => tables.Character_Char.GetBeanById(id)?.ModelID ?? "", Add);
+        Weapon.Open("Wield", 1000, tables.Weapon_weapon.GetAllBeans().Select(static row => row.WeaponID),
+            id => $"{tables.Weapon_weapon.GetBeanById(id)?.BulletID}",
             static id => SparringGround.Hero?.ChangeWeapon(id));
-        Skill.Open("Learn", 1, tables.Skill_skill.GetAllBeans().Select(static row => row.SkillID), LanguageManager.Instance.GetSkillName, static id => SparringGround.Hero?.AddSkill(id));
+        Skill.Open("Learn", 1, tables.Skill_skill.GetAllBeans().Select(static row => row.SkillID),
+            LanguageManager.Instance.GetSkillName, static id => SparringGround.Hero?.AddSkill(id));
         Button_Clear.onClick = static () => GameLogic.Release.Entity.MonstersClear();
     }
 

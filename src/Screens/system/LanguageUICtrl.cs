@@ -83,7 +83,8 @@ public sealed partial class SettingLanguageCtrl : Component
 
     protected override void Awake()
     {
-        Button_Language.SetEnable(GameConfig.GetPlatfromID() <= LastWithChoice || GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang);
+        Button_Language.SetEnable(GameConfig.GetPlatfromID() <= LastWithChoice
+            || GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang);
         Button_Language.onClick = static () =>
         {
             if (GameConfig.IsShowAllLang)

@@ -8,7 +8,8 @@ using static Game.Ui.WindowID;
 namespace Screens.Systems;
 
 /// <summary>The game waits for the network, and stands still meanwhile. The player need not wait: he can go back to the login.</summary>
-[Window(WindowID.WindowID_NetDoing, "NetDoingUIPanel", Layer = eFrontNet, IsPop = false, State = WindowState.Anywhere, Place = WindowPlace.OverAll)]
+[Window(WindowID.WindowID_NetDoing, "NetDoingUIPanel", Layer = eFrontNet,
+    IsPop = false, State = WindowState.Anywhere, Place = WindowPlace.OverAll)]
 public sealed partial class NetDoingUICtrl : MediatorCtrlBase
 {
     private const float DotTime = 0.5f;
@@ -71,7 +72,9 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
         // What the home screen and the windows over it show is from before the break. But a hero still needs his first name.
         if (WindowUI.IsWindowOpened(WindowID_Main) && !Save.IsGuideNow)
         {
-            WindowUI.CloseNoGuideWindow(Save.CustomData[PlayerSlot.HasName] == 0 ? [WindowID_Currency, WindowID_CreateName] : [WindowID_Currency]);
+            WindowUI.CloseNoGuideWindow(Save.CustomData[PlayerSlot.HasName] == 0
+                ? [WindowID_Currency, WindowID_CreateName]
+                : [WindowID_Currency]);
             MainModuleMediator.ShowPageAnew();
         }
 

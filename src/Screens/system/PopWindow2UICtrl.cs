@@ -9,7 +9,8 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
 {
     [View] private SceneObject mCanvas = null!, StateObj1 = null!, StateObj2 = null!, StateObj3 = null!, RuleTipsParent = null!;
     [View] private RectTransform PanelRectTran = null!, SureParent = null!;
-    [View] private Label TitleText = null!, DescText = null!, SureText = null!, RefuseText = null!, LongDescText = null!, RuleTipsText = null!;
+    [View] private Label TitleText = null!, DescText = null!, SureText = null!,
+        RefuseText = null!, LongDescText = null!, RuleTipsText = null!;
     [View] private ButtonCtrl SureBtn = null!, RefuseBtn = null!, TipsBtn = null!, RuleTipsCloseBtn = null!;
     [View] private SceneObject GouXuanParent = null!, GouXuanCheckImg = null!;
     [View] private Button GouXuanBtn = null!;

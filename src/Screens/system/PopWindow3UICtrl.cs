@@ -42,7 +42,8 @@ public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
     {
         var gains = Pairs(transfer.mRewardCurrTypeArray, transfer.RewardNumArray).Select(gain => gain.Times(number.Value)).ToList();
         if (gains.Count > 0)
-            DescText.Text = Text("是否购买%s1？", string.Concat(gains.Select(static gain => Text("货币图标大小", gain.count, Save.GetFestivalCurrencyType(gain.id), 30))));
+            DescText.Text = Text("是否购买%s1？",
+                string.Concat(gains.Select(static gain => Text("货币图标大小", gain.count, Save.GetFestivalCurrencyType(gain.id), 30))));
         var costs = Costs.Select(cost => cost.Times(number.Value)).ToList();
         SureText.Text = costs.Count > 0 ? Prices.Write(costs) : Text("确定");
         SureBtn.SetEnable(Save.Missing(costs).Count == 0);
@@ -79,5 +80,6 @@ public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
 
     /// <summary>Currencies and their amounts. Lists that do not match say nothing.</summary>
     private static IEnumerable<LocalSave.RewardData> Pairs(int[] currencies, int[] amounts) => amounts.Length < currencies.Length ? []
-        : currencies.Zip(amounts, static (currency, amount) => new LocalSave.RewardData((int)PropType.eCurrency, currency, amount)).Where(static pair => pair.count > 0);
+        : currencies.Zip(amounts, static (currency, amount) => new LocalSave.RewardData((int)PropType.eCurrency, currency, amount))
+            .Where(static pair => pair.count > 0);
 }

@@ -28,7 +28,8 @@ public sealed partial class PopWindowOneUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (PopWindowOneProxy.GivenTo(nameof(PopWindowOneUICtrl), "OnOpen PopWindowOneProxy is null", "OnOpen PopWindowOneProxy.Data is null") is not { } notice)
+        if (PopWindowOneProxy.GivenTo(nameof(PopWindowOneUICtrl), "OnOpen PopWindowOneProxy is null",
+            "OnOpen PopWindowOneProxy.Data is null") is not { } notice)
             return;
 
         transfer = notice;

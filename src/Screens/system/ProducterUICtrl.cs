@@ -12,7 +12,8 @@ public sealed partial class ProducterUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange() => Text_Title.Text = Text("设置_制作人员");
 
-    protected override void OnInit() => ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_Producer);
+    protected override void OnInit() =>
+        ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_Producer);
 
     protected override void OnOpen()
     {

@@ -66,17 +66,21 @@ public sealed partial class ReportUICtrl : MediatorCtrlBase
     private void OnMessageReceived(WebView.Message message)
     {
         Log($"OnMessageReceived :{message.Raw}");
-        if (message.Path != "game" || !int.TryParse(message.Args.GetValueOrDefault("score"), out var score) || !int.TryParse(message.Args.GetValueOrDefault("name"), out var name))
+        if (message.Path != "game" || !int.TryParse(message.Args.GetValueOrDefault("score"), out var score)
+            || !int.TryParse(message.Args.GetValueOrDefault("name"), out var name))
             return;
         Log($"Your final score is: {score}name :{name}");
         if (view.IsActive)
-            view.EvaluateJavaScript($"openParamOne({score * 2 + name});", static result => Log(result?.ResultCode == "0" ? "Game Started!=========>" : $"Something goes wrong: {result?.Data}"));
+            view.EvaluateJavaScript($"openParamOne({score * 2 + name});",
+                static result => Log(result?.ResultCode == "0" ? "Game Started!=========>" : $"Something goes wrong: {result?.Data}"));
     }
 
     /// <summary>Who writes, in the words of the page.</summary>
-    private sealed record PlayerInfo(ulong serveruserid, string serveruseridsub, string uuid, int platform, int sdklogintype, string sdkloginid, int source)
+    private sealed record PlayerInfo(ulong serveruserid, string serveruseridsub,
+        string uuid, int platform, int sdklogintype, string sdkloginid, int source)
     {
-        public static PlayerInfo Now => new(Save.GetServerUserID(), Save.GetServerUserIDSub(), PlatformHelper.GetUUID(), PlatformHelper.GetPlatformID(),
+        public static PlayerInfo Now => new(Save.GetServerUserID(), Save.GetServerUserIDSub(),
+            PlatformHelper.GetUUID(), PlatformHelper.GetPlatformID(),
             (int)SdkManager.GetLoginType(), Save.GetUserID(), 0);
     }
 }

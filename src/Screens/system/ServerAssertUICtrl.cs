@@ -1,7 +1,8 @@
 namespace Screens.Systems;
 
 /// <summary>The server is closed: says until when, or why.</summary>
-[Window(WindowID.WindowID_ServerAssert, "ServerAssertUIPanel", Layer = eFrontNet, State = WindowState.Anywhere, Place = WindowPlace.OverAll)]
+[Window(WindowID.WindowID_ServerAssert, "ServerAssertUIPanel", Layer = eFrontNet,
+    State = WindowState.Anywhere, Place = WindowPlace.OverAll)]
 public sealed partial class ServerAssertUICtrl : MediatorCtrlBase
 {
     /// <summary>An end that is near or past is no promise.</summary>
@@ -13,15 +14,19 @@ public sealed partial class ServerAssertUICtrl : MediatorCtrlBase
     public override void OnLanguageChange() =>
         (Text_Title.Text, CloseText.Text) = (Text("serverassert_title"), Text("确定"));
 
-    protected override void OnInit() => ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_ServerAssert);
+    protected override void OnInit() =>
+        ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_ServerAssert);
 
     protected override void OnOpen()
     {
-        var message = ServerAssertProxy.GivenTo(nameof(ServerAssertUICtrl), "proxy is null.", "proxy is null.", "proxy.Data is not a ServerAssertProxy.Transfer.");
+        var message = ServerAssertProxy.GivenTo(nameof(ServerAssertUICtrl), "proxy is null.",
+            "proxy is null.", "proxy.Data is not a ServerAssertProxy.Transfer.");
         if (message is null or { assertendtime: 0 })
             SdkManager.CrashReport(nameof(ServerAssertUICtrl), "mTransfer is invalid.");
         if (message is not null)
-            Text_Content.Text = message.assertendtime < 1 ? message.Tips : Text("serverassert_content", Together(Left(message.assertendtime)));
+            Text_Content.Text = message.assertendtime < 1
+                ? message.Tips
+                : Text("serverassert_content", Together(Left(message.assertendtime)));
     }
 
     /// <summary>No line ends between a number and its unit.</summary>

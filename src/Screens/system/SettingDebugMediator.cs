@@ -3,7 +3,9 @@ using Game.Battle;
 
 namespace Screens.Systems;
 
-/// <summary>A workbench for the feel of the stick and of the loot: each slider works at once. Only a driven run or a script opens it.</summary>
+/// <summary>
+/// A workbench for the feel of the stick and of the loot: each slider works at once. Only a driven run or a script opens it.
+/// </summary>
 [Window(WindowID.WindowID_SettingDebug)]
 public sealed class SettingDebugMediator() : WindowMediator("SettingDebugUIPanel")
 {

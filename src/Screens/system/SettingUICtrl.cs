@@ -17,9 +17,11 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
     private const int DeletingPlatforms = 10091;
 
     [View] private Label Text_Title = null!, Text_Version = null!, Text_UserID = null!;
-    [View] private Label Text_ChangeAccount = null!, BindAccountText = null!, BindPhoneBtnText = null!, ContactText = null!, NoticeText = null!;
+    [View] private Label Text_ChangeAccount = null!, BindAccountText = null!,
+        BindPhoneBtnText = null!, ContactText = null!, NoticeText = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Shadow = null!;
-    [View] private ButtonCtrl Button_ChangeAccount = null!, BindAccountBtn = null!, BindPhoneBtn = null!, ContactBtn = null!, NoticeButton = null!;
+    [View] private ButtonCtrl Button_ChangeAccount = null!, BindAccountBtn = null!,
+        BindPhoneBtn = null!, ContactBtn = null!, NoticeButton = null!;
     [View] private RedNodeCtrl BindAccountRed = null!;
     [View] private SceneObject ZhuXiaoParent = null!, mServices = null!;
     [View] private Label ZhuXiaoText = null!, ZhuXiaoBtnText = null!, AgreementText = null!;
@@ -91,7 +93,8 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
     {
         GMCtrl.Lead(GM);
         SoundManager.Instance?.PlayUI(Sounds.Open);
-        ZhuXiaoParent.SetActive(DeletesByItself || Config.GetBeanById(DeletingPlatforms) is not null && Config.GetValue<int>(DeletingPlatforms) == GameConfig.GetPlatfromID());
+        ZhuXiaoParent.SetActive(DeletesByItself
+            || Config.GetBeanById(DeletingPlatforms) is not null && Config.GetValue<int>(DeletingPlatforms) == GameConfig.GetPlatfromID());
         var isHidden = Com.Config.ServerConfig.Has(AppMask.HideAgreement) || Words.IsLanguageClose;
         AgreementText.SceneObject.SetActive(!isHidden);
     }
@@ -117,7 +120,14 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
 
     private void UpdateButtonImg()
     {
-        foreach (var (index, button) in new[] { Button_ChangeAccount, NoticeButton, BindAccountBtn, BindPhoneBtn, ContactBtn }.Where(static button => button.SceneObject.ActiveInHierarchy).Index())
+        foreach (var (index, button) in new[]
+        {
+            Button_ChangeAccount,
+            NoticeButton,
+            BindAccountBtn,
+            BindPhoneBtn,
+            ContactBtn,
+        }.Where(static button => button.SceneObject.ActiveInHierarchy).Index())
             SpriteManager.GetUICommon(GetBtnSpriteName(index), button.SceneObject.GetComponent<Image>());
     }
 
@@ -131,7 +141,8 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
         logic.GetLogic<BaseLogic>().Account_NotifyQuit();
         logic.CleanUp();
         var platforms = BaseInterface.GetGameConfig("CANCEL_ACCOUNT");
-        if (platforms.Contains(GameConfig.PLATFORM_ID) || platforms.Length == 0 || GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang)
+        if (platforms.Contains(GameConfig.PLATFORM_ID) || platforms.Length == 0
+            || GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang)
         {
             Notice.Tell(UI_EVENT_TYPE.UI_EVENT_CANCEL_ACCOUNT, 1);
             Save.SetIsGameReturn(true);

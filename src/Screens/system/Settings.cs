@@ -67,5 +67,6 @@ public sealed class SettingCameraCtrl() : SettingSwitch("自适应镜头")
 /// <summary>Whether time slows down for a moment when the last monster of a room falls.</summary>
 public sealed class SettingCutscenesCtrl() : SettingSwitch("过场动画")
 {
-    protected override bool IsOn { get => Settings.GetInt("CutscenesStting", 1) == 1; set => Settings.Set("CutscenesStting", value ? 1 : 0); }
+    protected override bool IsOn { get =>
+        Settings.GetInt("CutscenesStting", 1) == 1; set => Settings.Set("CutscenesStting", value ? 1 : 0); }
 }

@@ -9,13 +9,18 @@ public sealed partial class GodMusicUICtrl
 {
     private const int ChestEffect = 10008099, ClaimEffect = 10008098, GreatEffect = 10009026;
 
-    [View] private SceneObject RewardParent = null!, RewardItemTran = null!, RewardParent2 = null!, FreeRewardTran = null!, VideoRewardTran = null!, VideoParent = null!,
+    [View] private SceneObject RewardParent =
+        null!, RewardItemTran = null!, RewardParent2 = null!, FreeRewardTran = null!, VideoRewardTran = null!, VideoParent = null!,
         GreatRewardParent = null!, GreatRewardContent = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
-    [View] private Label TitleText = null!, DescText = null!, GetRewardText = null!, TitleText2 = null!, DescText2 = null!, RewardSelectText = null!, FreeRewardText2 = null!,
+    [View] private Label TitleText =
+        null!, DescText =
+            null!, GetRewardText = null!, TitleText2 = null!, DescText2 = null!, RewardSelectText = null!, FreeRewardText2 = null!,
         VideoRewardBtnText = null!, RewardTagText = null!, SkipTipsText = null!;
-    [View] private Label GreatRewardTitleTxt = null!, GreatRewardMailTitleTxt = null!, GreatRewardMailTxt = null!, GetGreatRewardTxt = null!;
-    [View] private ButtonCtrl GetRewardBtn = null!, BigRewardBtn = null!, CloseRewardBtn2 = null!, FreeRewardBtn2 = null!, VideoRewardBtn = null!, GreatRewardBtn = null!,
+    [View] private Label GreatRewardTitleTxt = null!, GreatRewardMailTitleTxt = null!,
+        GreatRewardMailTxt = null!, GetGreatRewardTxt = null!;
+    [View] private ButtonCtrl GetRewardBtn =
+        null!, BigRewardBtn = null!, CloseRewardBtn2 = null!, FreeRewardBtn2 = null!, VideoRewardBtn = null!, GreatRewardBtn = null!,
         CloseGreatRewardBtn = null!, GetGreatRewardBtn = null!;
     [View] private SceneObject GetRewardTag = null!;
     [View] private RedNodeCtrl BigRewardRed = null!, GreatRewardRed = null!;
@@ -47,7 +52,8 @@ public sealed partial class GodMusicUICtrl
         BigRewardBtn.onClick = GetBigReward;
         GreatRewardBtn.onClick = OpenGreatReward;
         FreeRewardBtn2.onClick = GetFreeBigReward;
-        VideoRewardBtn.onClick = () => Claim(melody.Chest.Video, VideoRewardBtn, () => Save.base_lg.ViewVideoStart(VideoFor.Melody, melody.ID));
+        VideoRewardBtn.onClick = () =>
+            Claim(melody.Chest.Video, VideoRewardBtn, () => Save.base_lg.ViewVideoStart(VideoFor.Melody, melody.ID));
         GetGreatRewardBtn.onClick = OnClickReceiveGreatReward;
     }
 

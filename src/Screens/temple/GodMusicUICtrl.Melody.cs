@@ -4,7 +4,8 @@ namespace Screens.Temple;
 public sealed partial class GodMusicUICtrl
 {
     private const int KeyEffect = 10008110, NoteEffect = 10008111;
-    private const int ListenEffect = 10008105, PlayEffect = 10008100, BellsEffect = 10008107, RestEffect = 10008101, BellsRestEffect = 10008104, InviteEffect = 10008102,
+    private const int ListenEffect =
+        10008105, PlayEffect = 10008100, BellsEffect = 10008107, RestEffect = 10008101, BellsRestEffect = 10008104, InviteEffect = 10008102,
         RightEffect = 10008103, WrongEffect = 10008108;
 
     [View] private ButtonCtrl ListenBtn = null!, StartPlayBtn = null!;
@@ -38,7 +39,8 @@ public sealed partial class GodMusicUICtrl
     }
 
     private void WriteMelody() =>
-        (ListenText.Text, StartPlayText.Text, PlayMusicDesc.Text) = (Text("聆听"), Text(played is null ? "开始演奏" : "取消演奏"), Text("请演奏你听到的旋律，以解锁宝箱"));
+        (ListenText.Text, StartPlayText.Text,
+            PlayMusicDesc.Text) = (Text("聆听"), Text(played is null ? "开始演奏" : "取消演奏"), Text("请演奏你听到的旋律，以解锁宝箱"));
 
     private void Stop()
     {

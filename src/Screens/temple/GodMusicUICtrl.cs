@@ -47,7 +47,8 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
 {
     private const int TurnEffect = 10008106;
 
-    [View] private Label GodMusicTitle = null!, MusicDescText = null!, LegendText = null!, LegendNameText = null!, TipTitle = null!, TipsDesc = null!;
+    [View] private Label GodMusicTitle = null!, MusicDescText = null!,
+        LegendText = null!, LegendNameText = null!, TipTitle = null!, TipsDesc = null!;
     [View] private Image GodImg = null!;
     [View] private ButtonCtrl CloseBtn = null!, LegendBtn = null!, StoryBtn = null!, Tips_Btn = null!, TipClose = null!;
     [View] private SceneObject RuleParent = null!;
@@ -158,15 +159,21 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
         {
             var note = melody.Notes[index];
             if (index < knownCount)
-                cell.Show(note.NoteID, !Melody.IsPaid(note) ? Text("可领奖") : melody.IsWhole ? Text("第%s1段2", index + 1) : Text("已签到"), Melody.IsPaid(note), !Melody.IsPaid(note),
+                cell.Show(note.NoteID,
+                    !Melody.IsPaid(note) ? Text("可领奖") : melody.IsWhole ? Text("第%s1段2", index + 1) : Text("已签到"),
+                    Melody.IsPaid(note), !Melody.IsPaid(note),
                     () => OnOpenRewardPart(index));
             else
-                cell.Show(0, index == knownCount ? NextNote(index) : Text("第%s1段", index + 1), isDue: index == knownCount && Save.Music.HasStory, tap: index == knownCount ? () => OnDailySign(index) : null);
+                cell.Show(0, index == knownCount ? NextNote(index) : Text("第%s1段", index + 1),
+                    isDue: index == knownCount && Save.Music.HasStory,
+                    tap: index == knownCount ? () => OnDailySign(index) : null);
         });
     }
 
     private static string NextNote(int index) => Save.Music.HasStory ? Text("可签到")
-        : Save.Music.SecondsToStory > 0 && !HasLearnedToday ? AttributeTexts.Join(Amounts.Clock(Save.Music.SecondsToStory), Text("后可领取")) : Text("第%s1段", index + 1);
+        : Save.Music.SecondsToStory > 0 && !HasLearnedToday
+            ? AttributeTexts.Join(Amounts.Clock(Save.Music.SecondsToStory), Text("后可领取"))
+            : Text("第%s1段", index + 1);
 
     private static void OnDailySign(int index)
     {

@@ -17,7 +17,8 @@ namespace Screens.Temple;
 public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 {
     private const int MostRewards = 256;
-    private const int BackEffect = 10008161, FullEffect = 10008134, FireEffect = 10008154, ReachedEffect = 10008153, BoxReachedEffect = 10008149, BoxEffect = 10008155;
+    private const int BackEffect = 10008161, FullEffect = 10008134, FireEffect = 10008154,
+        ReachedEffect = 10008153, BoxReachedEffect = 10008149, BoxEffect = 10008155;
 
     private static readonly Color red = new(1, 0, 0), yellow = new(1, 235 / 255f, 4 / 255f);
 
@@ -28,7 +29,10 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         (1, "神罚表已超标，选择减免条件？", "#FDE771"), (0, "神罚表已满格！", "#FFFFFF"), (int.MinValue, "神罚表未满，请选择更多条件。", "#FFC9A3"),
     ];
 
-    [View] private Label GodsTitle = null!, ClauseTitle = null!, ClauseText = null!, TreasureChestText = null!, StartText = null!, NoticeText = null!, DescText = null!, TipsText2 = null!,
+    [View] private Label GodsTitle =
+        null!, ClauseTitle =
+            null!, ClauseText =
+                null!, TreasureChestText = null!, StartText = null!, NoticeText = null!, DescText = null!, TipsText2 = null!,
         TipsText = null!, keyNumText = null!, DiamondText = null!, FreeText = null!, PunishProValue = null!;
     [View] private ButtonCtrl mButtonClose = null!, mStartBtn = null!, mRewardBoxBtn = null!, ClauseBtn = null!, ClauseCloseBtn = null!;
     [View] private RedNodeCtrl StartRed = null!, redNodeCtrl = null!;
@@ -50,7 +54,8 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     public Transform PunishAnchor => mPunishEffectTran;
 
     /// <summary>The first reward that was not taken, from 1; null when all are.</summary>
-    private static int? Next => Tables.Gods_PunishReward.GetAllBeans().Take(MostRewards).Index().Where(static row => !Save.RunData.SkillGodsRewardList[row.Index])
+    private static int? Next => Tables.Gods_PunishReward.GetAllBeans().Take(MostRewards).Index()
+        .Where(static row => !Save.RunData.SkillGodsRewardList[row.Index])
         .Select(static row => (int?)(row.Index + 1)).FirstOrDefault();
 
     /// <summary>The mischief that it takes.</summary>
@@ -66,7 +71,8 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     private static bool HasKeys => KeysHeld >= GameConfig.GetValue<int>(Tuning.RealmKeys);
 
     /// <summary>The dream that is as deep as the next reward asks for.</summary>
-    public Gods_Punish? GetPunish() => Tables.Gods_Punish.GetAllBeans().Find(static dream => dream.StartPunish <= MaxPunish && MaxPunish <= dream.Punish);
+    public Gods_Punish? GetPunish() =>
+        Tables.Gods_Punish.GetAllBeans().Find(static dream => dream.StartPunish <= MaxPunish && MaxPunish <= dream.Punish);
 
     /// <summary>A place for a light that flies over all else. It goes with the window.</summary>
     public Transform MakeSpark()
@@ -190,7 +196,8 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     {
         SinkBelowNotch();
         back.PlayUIEffect(BackEffect, mWindow);
-        rows.Show(Tables.Skill_gods.GetAllBeans(), (row, god) => row.Init(this, god, Save.RunData.SkillGodsList.FirstOrNull(chosen => chosen.Key == god.ID)?.Value ?? 0));
+        rows.Show(Tables.Skill_gods.GetAllBeans(),
+            (row, god) => row.Init(this, god, Save.RunData.SkillGodsList.FirstOrNull(chosen => chosen.Key == god.ID)?.Value ?? 0));
         lastPunish = 0;
         UpdatePunish(isAdd: false);
     }
@@ -231,7 +238,8 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     {
         WindowUI.ShowWindow(WindowID.WindowID_BoxReward, new BoxRewardModuleProxy(new()
         {
-            RewardDataList = [.. Tables.Gods_PunishReward.GetAllBeans()[number - 1].Reward.Rewards()], CanReward = number == Next && Save.RunData.SkillCanGodsRewardList[number - 1], RewardIndex = number,
+            RewardDataList = [.. Tables.Gods_PunishReward.GetAllBeans()[number - 1].Reward.Rewards()], CanReward = number == Next
+                && Save.RunData.SkillCanGodsRewardList[number - 1], RewardIndex = number,
             RewardDes = Text("当前神罚%s1的奖励", number), RewardAction = GetReward,
         }));
     }

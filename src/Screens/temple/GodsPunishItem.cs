@@ -101,7 +101,9 @@ public sealed partial class GodsPunishItem : Component
         var spark = godsPlace.MakeSpark();
         var light = new EffectLoader();
         light.PlayUIEffect(FlightEffect, spark);
-        Tweens.New().RealTime().With(this).Change(FlightTime, part => spark.Position = Vector3.Lerp(from.Position, to.Position, part), Ease.Linear)
-            .Call(() => light.PlayUIEffect(LandingEffect, spark)).Wait(Landing).Call(() => godsPlace.UpdatePunish(outward)).Wait(Glow).Call(() => spark.SceneObject.Destroy());
+        Tweens.New().RealTime().With(this)
+            .Change(FlightTime, part => spark.Position = Vector3.Lerp(from.Position, to.Position, part), Ease.Linear)
+            .Call(() => light.PlayUIEffect(LandingEffect, spark)).Wait(Landing)
+            .Call(() => godsPlace.UpdatePunish(outward)).Wait(Glow).Call(() => spark.SceneObject.Destroy());
     }
 }

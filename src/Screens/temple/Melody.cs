@@ -20,7 +20,8 @@ public sealed class Melody(God_Music row)
     public IReadOnlyList<God_Music.SignReward> Notes => row.SignRewardList;
 
     /// <summary>What its chest holds, and what for a village scene.</summary>
-    public (List<LocalSave.RewardData> Free, List<LocalSave.RewardData> Video) Chest => (row.GenBigReward.Rewards(), row.BigReward.Rewards());
+    public (List<LocalSave.RewardData> Free, List<LocalSave.RewardData> Video) Chest =>
+        (row.GenBigReward.Rewards(), row.BigReward.Rewards());
 
     /// <summary>The keys light up while it is heard.</summary>
     public bool ShowsKeys => row.Type == 1;
@@ -35,7 +36,8 @@ public sealed class Melody(God_Music row)
     public bool IsOpened => Record.BigRewardList[ID];
 
     /// <summary>Something of it waits for the player.</summary>
-    public bool IsDue => IsSolved && !IsOpened || Notes.Any(note => IsKnown(note) && !IsPaid(note)) || ID == Current && !IsWhole && Save.Music.HasStory;
+    public bool IsDue =>
+        IsSolved && !IsOpened || Notes.Any(note => IsKnown(note) && !IsPaid(note)) || ID == Current && !IsWhole && Save.Music.HasStory;
 
     private static DGodMusic Record => Save.RunData.MusicData;
 

@@ -49,7 +49,8 @@ public sealed partial class MusicLegendUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(Sounds.OpenSongbook);
-        cells.Show([.. Melody.All.OrderBy(static melody => melody.ID != Melody.Current).ThenBy(static melody => melody.IsOpened).ThenBy(static melody => !melody.IsWhole)],
+        cells.Show([.. Melody.All.OrderBy(static melody => melody.ID != Melody.Current)
+            .ThenBy(static melody => melody.IsOpened).ThenBy(static melody => !melody.IsWhole)],
             static (cell, melody) => cell.Init(melody, () => OnSelectMusic(melody.ID)));
     }
 

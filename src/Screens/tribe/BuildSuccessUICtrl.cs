@@ -54,7 +54,9 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
     private void ShowIcon()
     {
         if (buildType == Building.TalentAltar)
-            SpriteManager.GetMain(level > 0 && Save.Village.CanBuild(Save.Village.RowOf(Building.TalentAltar, 0)) ? "tribe_type_001" : "tribe_type_002", BuildIcon);
+            SpriteManager.GetMain(
+                level > 0 && Save.Village.CanBuild(Save.Village.RowOf(Building.TalentAltar, 0)) ? "tribe_type_001" : "tribe_type_002",
+                BuildIcon);
         else
             SpriteManager.GetTribeIcon(buildType, BuildIcon);
     }

@@ -28,7 +28,8 @@ public abstract partial class BuildingPanel(int building, [TextId] string title,
     protected virtual IEnumerable<Tab> Others => [];
 
     /// <summary>The page with a building's store, for any window of tabs.</summary>
-    /// <param name="isOwnWindow">Set: it is the building's own window. Only there keys are taken from the chief's hut, and anything while a building grows.</param>
+    /// <param name="isOwnWindow">Set: it is the building's own window. Only there keys
+    /// are taken from the chief's hut, and anything while a building grows.</param>
     /// <param name="view">Shows more where a building makes two things.</param>
     public static TabPage Store(int building, SceneObject holder, bool isOwnWindow = false, string view = "TribeViewpanel") =>
         new("MainUI/Tribe/" + view, holder, page => ((TribeViewCtrl)page).InitType(building, isOwnWindow));

@@ -5,7 +5,9 @@ public sealed class BuildingStore(ProgressTextCtrl progress, Label countdown, Bu
 {
     private readonly Countdown clock = new();
 
-    /// <summary>Shows the second thing that some buildings make. Those find equipment too, and go on as long as there is room for anything.</summary>
+    /// <summary>
+    /// Shows the second thing that some buildings make. Those find equipment too, and go on as long as there is room for anything.
+    /// </summary>
     public ProgressTextCtrl? Second { get; set; }
 
     /// <summary>Set: what was made before can be taken while the building grows.</summary>
@@ -31,7 +33,8 @@ public sealed class BuildingStore(ProgressTextCtrl progress, Label countdown, Bu
         take.SetEnable((StaysOpen || record.LevelUpTime < 1) && stored > 0);
         if (record.LevelUpTime >= 1)
             countdown.Text = Text("正在建造中");
-        else if (stored < row.ValueNum || Second is not null && (record.ValueList[1] < row.ValueNum2 || Save.mEquip.BuildProduce_box.GetIdleNum() > 0))
+        else if (stored < row.ValueNum
+            || Second is not null && (record.ValueList[1] < row.ValueNum2 || Save.mEquip.BuildProduce_box.GetIdleNum() > 0))
             clock.Start(Math.Max(0, BuildingTime.Until(record.UpdateTime + row.RewardCycleTime)),
                 left => countdown.Text = BuildingTime.Write("产出倒计时：", left + 1), () => Show(building));
     }

@@ -48,5 +48,6 @@ public sealed partial class MainUIPageOnLineCtrl() : BuildingPanel(Building.Hunt
     protected override IEnumerable<Tab> Others => [new(Hunt, Battle_Btn, () => new("MainUI/Tribe/TribeBattlepanel", BattleParent,
         static page => ((TribeBattleCtrl)page).OnCloseAction = HuntQuickly)) { Name = "狩猎" }];
 
-    private static void HuntQuickly() => WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = Building.HuntingGround }));
+    private static void HuntQuickly() =>
+        WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = Building.HuntingGround }));
 }

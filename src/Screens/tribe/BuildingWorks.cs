@@ -38,7 +38,8 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification is { Name: Build_LevelUp_OnCall or Build_Complete_OnCall or Build_QuickLevelUp_OnCall, Body: int building } && Concerns(building))
+        if (notification is { Name: Build_LevelUp_OnCall or Build_Complete_OnCall or Build_QuickLevelUp_OnCall, Body: int building }
+            && Concerns(building))
             Refresh();
         else if (notification.Name == PUB_UI_UPDATE_CURRENCY && UpParent.ActiveSelf)
             CreateCostItem();

@@ -8,14 +8,17 @@ public static class Harvest
     /// <summary>By building: the place in the player's purse, and its picture.</summary>
     private static readonly FrozenDictionary<int, (int Currency, string Icon)> products = new Dictionary<int, (int, string)>
     {
-        [0] = (1, "Main_Back_01_13"), [3] = (7, "202001"), [4] = (6, "202002"), [6] = (10, "MainPanel2_33"), [7] = (9, "MainPanel2_09"), [8] = (8, "MainPanel2_17"),
+        [0] = (1, "Main_Back_01_13"), [3] = (7,
+            "202001"), [4] = (6, "202002"), [6] = (10, "MainPanel2_33"), [7] = (9, "MainPanel2_09"), [8] = (8, "MainPanel2_17"),
     }.ToFrozenDictionary();
 
     public static bool Makes(int building) => products.ContainsKey(building);
 
-    public static void ShowIcon(int building, Image image) => SpriteManager.GetUICommon(products.GetValueOrDefault(building, products[0]).Icon, image);
+    public static void ShowIcon(int building, Image image) =>
+        SpriteManager.GetUICommon(products.GetValueOrDefault(building, products[0]).Icon, image);
 
-    public static string NameOf(int building) => new LocalSave.RewardData((int)PropType.eCurrency, products.GetValueOrDefault(building, products[0]).Currency).Name();
+    public static string NameOf(int building) =>
+        new LocalSave.RewardData((int)PropType.eCurrency, products.GetValueOrDefault(building, products[0]).Currency).Name();
 
     /// <summary>What the pass adds to a harvest.</summary>
     public static int Bonus(int amount) => (int)((Save.Village.PassBonus() - 1) * amount);

@@ -35,7 +35,8 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
     {
         base.OnInit();
         gains = new(AttrCopyItem, AttrScrollRect.Content!);
-        ReduceTimeBtn.onClick = () => WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo, new TribeBuildWindowProxy(new() { mBuildType = mBuildType, mShowType = 1 }));
+        ReduceTimeBtn.onClick = () => WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo,
+            new TribeBuildWindowProxy(new() { mBuildType = mBuildType, mShowType = 1 }));
         Fold.Bind(SwitchBtn1, SwitchImage1, RewardParent, MoveAttributes);
         Fold.Bind(SwitchBtn2, SwitchImage2, AttrParent);
         Fold.Bind(SwitchBtn3, SwitchImage3, CompleteParent, MoveAttributes);
@@ -80,5 +81,6 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
         base.Finish();
     }
 
-    private void MoveAttributes(bool isAway) => AttrRectTran.OffsetMax = AttrRectTran.OffsetMax with { Y = isAway ? BelowFolded : BelowSection };
+    private void MoveAttributes(bool isAway) =>
+        AttrRectTran.OffsetMax = AttrRectTran.OffsetMax with { Y = isAway ? BelowFolded : BelowSection };
 }

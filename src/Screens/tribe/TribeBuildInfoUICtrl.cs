@@ -11,7 +11,8 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
 {
     private const int Hurry = 1;
 
-    [View] private Label Text_Title = null!, Purpose_Text = null!, UpMat_Text = null!, Complete_Text = null!, completeTips = null!, costNum = null!, completeTxt = null!;
+    [View] private Label Text_Title = null!, Purpose_Text = null!, UpMat_Text = null!,
+        Complete_Text = null!, completeTips = null!, costNum = null!, completeTxt = null!;
     [View] private SceneObject BuildParent = null!, CompleteParent = null!;
     [View] private Image BuildIcon = null!;
     [View] private ButtonCtrl Close_Btn = null!, completeBtn = null!;
@@ -63,7 +64,9 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
         }
         else
         {
-            costNum.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{GetCostNum()} {Text("消耗珍珠数量")}" : $"{Text("消耗珍珠数量")} {GetCostNum()}";
+            costNum.Text = LanguageManager.Instance.IsNeedRightToLeft
+                ? $"{GetCostNum()} {Text("消耗珍珠数量")}"
+                : $"{Text("消耗珍珠数量")} {GetCostNum()}";
             Teach();
         }
     }

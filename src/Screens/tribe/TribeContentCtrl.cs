@@ -19,7 +19,8 @@ public sealed partial class TribeContentCtrl : Component
     }
 
     [ForScripts]
-    public void OnLanguageChange() => Text_Info.Text = $"{Text($"Tribe_{type}")}:{GameRandom.Range(0, HalfWay)}/{GameRandom.Range(HalfWay, Whole)}";
+    public void OnLanguageChange() =>
+        Text_Info.Text = $"{Text($"Tribe_{type}")}:{GameRandom.Range(0, HalfWay)}/{GameRandom.Range(HalfWay, Whole)}";
 
     private void OnUseTribe()
     {

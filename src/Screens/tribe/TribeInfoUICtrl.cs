@@ -36,14 +36,20 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     }
 
     /// <summary>The tabs as tasks number them.</summary>
-    private static readonly CHILD_TYPE[] asked = [CHILD_TYPE.Role, CHILD_TYPE.LevelUp, CHILD_TYPE.StarUp, CHILD_TYPE.Battle, CHILD_TYPE.Gem, CHILD_TYPE.All, CHILD_TYPE.Build];
+    private static readonly CHILD_TYPE[] asked =
+    [
+        CHILD_TYPE.Role, CHILD_TYPE.LevelUp, CHILD_TYPE.StarUp, CHILD_TYPE.Battle, CHILD_TYPE.Gem, CHILD_TYPE.All,
+        CHILD_TYPE.Build,
+    ];
 
     /// <summary>What the buildings from the hunting ground on are there for.</summary>
     private static readonly string[] offers = ["狩猎", "宠物", "天赋", "锻造", "赛季"];
 
     [View] private ButtonCtrl Close_Btn = null!;
-    [View] private Toggle Role_Btn = null!, Equip_Btn = null!, Star_Btn = null!, Gem_Btn = null!, Battle_Btn = null!, All_Btn = null!, Build_Btn = null!;
-    [View] private Label Role_Text = null!, EquipBtn_Text = null!, StarBtn_Text = null!, GemBtn_Text = null!, BattleBtn_Text = null!, AllBtn_Text = null!, BuildBtn_Text = null!;
+    [View] private Toggle Role_Btn = null!, Equip_Btn = null!, Star_Btn = null!,
+        Gem_Btn = null!, Battle_Btn = null!, All_Btn = null!, Build_Btn = null!;
+    [View] private Label Role_Text = null!, EquipBtn_Text = null!, StarBtn_Text = null!,
+        GemBtn_Text = null!, BattleBtn_Text = null!, AllBtn_Text = null!, BuildBtn_Text = null!;
     [View] private RectTransform rectOffset = null!;
     [View] private SceneObject mViewParent = null!, mBuildParent = null!, mBattleParent = null!, mPetParent = null!, Sky = null!;
 
@@ -60,7 +66,8 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     }
 
     /// <summary>Its pages end where the screen ends, also where it begins lower.</summary>
-    public void OnNotchScreen() => rectOffset.OffsetMax = new(0, (WindowUI.HasNotchInScreen ? BelowNotch : BelowEdge) * GameLogic.HeightScale);
+    public void OnNotchScreen() =>
+        rectOffset.OffsetMax = new(0, (WindowUI.HasNotchInScreen ? BelowNotch : BelowEdge) * GameLogic.HeightScale);
 
     /// <summary>Who came only to have a level begun goes back to the map.</summary>
     public void TryCloseWindow()
@@ -87,7 +94,9 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
         StarBtn_Text.Text = Text("魂技");
         GemBtn_Text.Text = Text(buildType == Building.PetHouse ? "兑换" : "宝石");
         AllBtn_Text.Text = Text(buildType == Building.HuntingGround ? "快速狩猎" : "总览");
-        BattleBtn_Text.Text = buildType is >= Building.HuntingGround and <= Building.HeroTower ? Text(offers[buildType - Building.HuntingGround]) : "";
+        BattleBtn_Text.Text = buildType is >= Building.HuntingGround and <= Building.HeroTower
+            ? Text(offers[buildType - Building.HuntingGround])
+            : "";
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -102,14 +111,25 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     protected override void OnInit()
     {
         ClosePanelAction = Close_Btn.onClick = CloseWindow;
-        hub = new([.. new[] { Role_Btn, Equip_Btn, Star_Btn, Gem_Btn, Battle_Btn, All_Btn, Build_Btn }.Select((button, tab) => new Tab(tab, button, () => PageOf((CHILD_TYPE)tab),
+        hub = new([.. new[]
+        {
+            Role_Btn,
+            Equip_Btn,
+            Star_Btn,
+            Gem_Btn,
+            Battle_Btn,
+            All_Btn,
+            Build_Btn,
+        }.Select((button, tab) => new Tab(tab, button, () => PageOf((CHILD_TYPE)tab),
             () => (CHILD_TYPE)tab != CHILD_TYPE.Gem || buildType != Building.PetHouse || PetPages.MayTrade())
         {
-            IsDue = () => IsDue((CHILD_TYPE)tab), IsLocked = () => (CHILD_TYPE)tab == CHILD_TYPE.Gem && buildType == Building.PetHouse && PetPages.AreTradesLocked,
+            IsDue = () => IsDue((CHILD_TYPE)tab), IsLocked = () =>
+                (CHILD_TYPE)tab == CHILD_TYPE.Gem && buildType == Building.PetHouse && PetPages.AreTradesLocked,
             HasButton = (CHILD_TYPE)tab is not (CHILD_TYPE.Role or CHILD_TYPE.LevelUp),
         })])
         {
-            Changed = tab => Sky.SetActive(!(buildType == Building.HuntingGround && tab == (int)CHILD_TYPE.Battle)), // the hunters show behind it
+            // the hunters show behind it
+            Changed = tab => Sky.SetActive(!(buildType == Building.HuntingGround && tab == (int)CHILD_TYPE.Battle)),
         };
     }
 
@@ -118,7 +138,8 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
         OnNotchScreen();
         transfer = TribeWindowProxy.Given;
         buildType = transfer?.mBuildType ?? 0;
-        var wanted = QuestGotoProxy.Given is { ChildIndex: >= 0 } quest ? quest.ChildIndex < asked.Length ? asked[quest.ChildIndex] : Nothing
+        var wanted = QuestGotoProxy.Given is { ChildIndex: >= 0 } quest
+            ? quest.ChildIndex < asked.Length ? asked[quest.ChildIndex] : Nothing
             : transfer?.mTabIndex switch { 1 => CHILD_TYPE.Build, 0 => CHILD_TYPE.All, _ => CHILD_TYPE.Battle };
         hub.Open((int)wanted);
         Notice.Send(NotifyConst.Update_TribePage_OnCall, false);
@@ -158,7 +179,8 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     {
         CHILD_TYPE.Role when buildType == Building.PetHouse => new(TribeBabyBattleCtrl.View, mViewParent),
         CHILD_TYPE.LevelUp when buildType == Building.PetHouse => new(TribeBabyCtrl.View, mViewParent),
-        CHILD_TYPE.Role or CHILD_TYPE.LevelUp => new(TribeCharCtrl.View, mViewParent, page => ((TribeCharCtrl)page).mPageIndex = (TribeCharCtrl.pageState)tab),
+        CHILD_TYPE.Role or CHILD_TYPE.LevelUp =>
+            new(TribeCharCtrl.View, mViewParent, page => ((TribeCharCtrl)page).mPageIndex = (TribeCharCtrl.pageState)tab),
         CHILD_TYPE.Battle when buildType == Building.HuntingGround => new("MainUI/Tribe/TribeBattlepanel", mBattleParent,
             page => ((TribeBattleCtrl)page).OnCloseAction = () => hub.Select((int)CHILD_TYPE.All)),
         CHILD_TYPE.All when buildType == Building.HuntingGround => new("MainUI/Tribe/TribeViewpanel3", mViewParent),

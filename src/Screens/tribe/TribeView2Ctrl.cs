@@ -74,13 +74,16 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
         mReward2Progress.max = full.Gold;
         mReward2Progress.current = now.Gold;
         GetReward.SetEnable(record.LevelUpTime < 1 && Save.Hunters.IsLate(false));
-        RewardCountDown.Text = record.LevelUpTime >= 1 ? Text("正在建造中") : time >= most ? Text("产出达到最大上限值") : BuildingTime.Write("产出倒计时：", round - time % round);
+        RewardCountDown.Text = record.LevelUpTime >= 1
+            ? Text("正在建造中")
+            : time >= most ? Text("产出达到最大上限值") : BuildingTime.Write("产出倒计时：", round - time % round);
     }
 
     /// <summary>As long as nothing is found, the page tells what the building can do.</summary>
     private void RefreshItem()
     {
-        var found = Save.mEquip.GetProduceEquipList().Select(static item => new LocalSave.RewardData(0, (int)item.ItemID, Count(item.ItemID))).ToList();
+        var found = Save.mEquip.GetProduceEquipList()
+            .Select(static item => new LocalSave.RewardData(0, (int)item.ItemID, Count(item.ItemID))).ToList();
         finds.Show(found);
         equipContent.SetActive(found.Count > 0);
         AttrItemParent.SceneObject.SetActive(found.Count == 0);

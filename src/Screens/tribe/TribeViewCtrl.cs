@@ -12,12 +12,16 @@ public partial class TribeViewCtrl : TribeBaseCtrl
     [View] private Image Build_Icon = null!;
     [View] protected Image KeyIcon = null!;
     [View] protected Label RewardCountDown = null!, mRewardName = null!;
-    [View] private Label Build_Level = null!, Build_Name = null!, BuildRewardTitle = null!, Desc_Text = null!, GetRewardText = null!, AttrTitleText = null!, TipTitle = null!,
+    [View] private Label Build_Level =
+        null!, Build_Name =
+            null!, BuildRewardTitle = null!, Desc_Text = null!, GetRewardText = null!, AttrTitleText = null!, TipTitle = null!,
         TipsDesc = null!, NextTitleText = null!;
     [View] private ButtonCtrl Tips_Btn = null!, TipClose = null!, SwitchBtn1 = null!, SwitchBtn2 = null!;
     [View] protected ButtonCtrl GetReward = null!;
     [View] private Transform SwitchImage1 = null!, SwitchImage2 = null!;
-    [View] private SceneObject MainBuildText = null!, RuleParent = null!, RewardRectTran = null!, RewardParent = null!, AttrParent = null!, AttrCopyItem = null!, NextParent = null!,
+    [View] private SceneObject MainBuildText =
+        null!, RuleParent =
+            null!, RewardRectTran = null!, RewardParent = null!, AttrParent = null!, AttrCopyItem = null!, NextParent = null!,
         NextCopyItem = null!;
     [View] protected Transform AttrItemParent = null!;
     [View] private RectTransform AttrRectTran = null!;

@@ -10,8 +10,10 @@ namespace Screens.Tests;
 /// <summary>What is new since the game began is offered to a player who comes back to the login.</summary>
 public sealed class RenewalTests : ScreenTest
 {
-    private const string ChangeAccount = "click mPlayerBtn\nclick SettingBtn\nclick Button_ChangeAccount\nclick PopWindow/Button_Sure\nwait Account 20";
-    private const string Enter = "back\nrun 0.5\nclick enterGameButton\nwait Main 20\nrun 1", Name = "type Name_InputField Anna\nclick TrueButton\nrun 1";
+    private const string ChangeAccount =
+        "click mPlayerBtn\nclick SettingBtn\nclick Button_ChangeAccount\nclick PopWindow/Button_Sure\nwait Account 20";
+    private const string Enter = "back\nrun 0.5\nclick enterGameButton\nwait Main 20\nrun 1",
+        Name = "type Name_InputField Anna\nclick TrueButton\nrun 1";
 
     private readonly ResourceServer resources = new();
     private readonly TaskCompletionSource late = new();
@@ -28,7 +30,8 @@ public sealed class RenewalTests : ScreenTest
     [Theory]
     [InlineData("", Name)]
     [InlineData(Enter, Name)]
-    [InlineData($"{Enter}\n{Name}\nclick Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle 20\nrun 4\nbot 5", "click CheckBattleIn/Button_Sure\nwait Battle 20\nrun 4\nbot 5")]
+    [InlineData($"{Enter}\n{Name}\nclick Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle 20\nrun 4\nbot 5",
+        "click CheckBattleIn/Button_Sure\nwait Battle 20\nrun 4\nbot 5")]
     public async Task The_question_lies_in_front_and_yes_leads_to_a_new_login(string meanwhile, string after)
     {
         Web = servers => new Shop(servers, resources, () => answer);
@@ -43,7 +46,8 @@ public sealed class RenewalTests : ScreenTest
         Read("the first version");
         Assert.DoesNotContain(Presses.Sight.Read(), "1.0|");
         Play("click m_YES_Btn");
-        for (var frame = 0; frame < 3000 && !(AppFacade.getInstance().GameMgr!.initialize && ServerConfig.LocalResVersion == "9.1.0"); frame++)
+        for (var frame = 0; frame < 3000
+            && !(AppFacade.getInstance().GameMgr!.initialize && ServerConfig.LocalResVersion == "9.1.0"); frame++)
         {
             Loop.Frame();
             await Singletons.Get<UpdateState>().Running;
@@ -67,7 +71,9 @@ public sealed class RenewalTests : ScreenTest
             if (request.RequestUri.Host != "resources")
                 return await base.SendAsync(request, cancellationToken);
             var file = resources.PathOf(request.RequestUri.AbsolutePath.Replace("/Android/", ""));
-            return File.Exists(file) ? new() { Content = new ByteArrayContent(await File.ReadAllBytesAsync(file, cancellationToken)) } : new(HttpStatusCode.NotFound);
+            return File.Exists(file)
+                ? new() { Content = new ByteArrayContent(await File.ReadAllBytesAsync(file, cancellationToken)) }
+                : new(HttpStatusCode.NotFound);
         }
     }
 }

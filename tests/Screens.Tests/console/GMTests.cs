@@ -20,7 +20,8 @@ public sealed class GMTests : ScreenTest
         Play("type inputText 500,1\nrun 0.2\nclick Commands[2]\nrun 1");
         Assert.Equal(before + 1500, Diamonds);
 
-        Play("type inputText 珍珠\nclick SearchBtn\nrun 0.2\nclick Commands[1]\nrun 0.5"); // two are found: pearls, and those that are collected
+        // two are found: pearls, and those that are collected
+        Play("type inputText 珍珠\nclick SearchBtn\nrun 0.2\nclick Commands[1]\nrun 0.5");
         Assert.Equal(80, LocalSave.Instance.CurrencyData[32]);
         Play("type inputText 12\nclick CancleSearchBtn");
         GMCtrl.Instance.CreateNomalList();

@@ -15,8 +15,10 @@ public sealed class CellTests : EngineTest
         var creator = UIResourceCreator.Instance;
         Component?[] cells =
         [
-            creator.GetEquip(null), creator.GetPropOneEquip(null), creator.GetEquipWear(null), creator.GetEquipGemOne(null), creator.GetEquipAttrItem2(null),
-            creator.GetEquipStarAttrItem(null), creator.GetRecastEquipOne(null), creator.GetStarUpEquipOne(null), creator.GetSaiJiChengJiuOne(null),
+            creator.GetEquip(null), creator.GetPropOneEquip(null), creator.GetEquipWear(null),
+            creator.GetEquipGemOne(null), creator.GetEquipAttrItem2(null),
+            creator.GetEquipStarAttrItem(null), creator.GetRecastEquipOne(null),
+            creator.GetStarUpEquipOne(null), creator.GetSaiJiChengJiuOne(null),
         ];
         Assert.DoesNotContain(null, cells);
         Assert.Empty(Errors);

@@ -129,7 +129,9 @@ public sealed class CharacterTests : ScreenTest
         Save.EquipWear(Save.GetEquipOneByDitem(Save.mEquip.equipbag_box.GetItem(0), false), 0);
         Open();
         Play("click mEquipBGList[0]/fg\nwait EquipInfo\nrun 0.5");
-        Assert.Equal(expected, Singletons.Get<Scene>().Objects.Select(static node => node.GetComponent<EquipInfoUICtrl>()).First(static found => found is not null)!.GetAttributeBase(0));
+        Assert.Equal(expected,
+            Singletons.Get<Scene>().Objects.Select(static node => node.GetComponent<EquipInfoUICtrl>())
+                .First(static found => found is not null)!.GetAttributeBase(0));
     }
 
     [Fact]
@@ -161,13 +163,15 @@ public sealed class CharacterTests : ScreenTest
     public void A_piece_that_is_compared_counts_for_its_suit_as_if_it_were_worn()
     {
         var suit = LocalModelManager.Instance.Equip_equipSult.GetAllBeans()[0];
-        List<uint> parts = [.. LocalModelManager.Instance.Equip_equip.GetAllBeans().Where(row => row.SuitID == suit.ID).DistinctBy(static row => row.Position).Take(2).Select(static row => (uint)row.Id)];
+        List<uint> parts = [.. LocalModelManager.Instance.Equip_equip.GetAllBeans().Where(row => row.SuitID == suit.ID)
+            .DistinctBy(static row => row.Position).Take(2).Select(static row => (uint)row.Id)];
         foreach (var part in parts)
             Give(part);
         var pieces = parts.ConvertAll(static part => Save.GetPropByID((int)part)!);
         Save.EquipWear(pieces[0], pieces[0].Position);
         Play("run 0.5");
-        Assert.Equal([1, 1, 2], [Suits.GetSultWearCount(suit), Suits.GetSultWearCount(suit, tried: pieces[0]), Suits.GetSultWearCount(suit, tried: pieces[1])]);
+        Assert.Equal([1, 1, 2],
+            [Suits.GetSultWearCount(suit), Suits.GetSultWearCount(suit, tried: pieces[0]), Suits.GetSultWearCount(suit, tried: pieces[1])]);
     }
 
     [Fact]
@@ -192,7 +196,8 @@ public sealed class CharacterTests : ScreenTest
             run 1.5
             expect ExpNumText 0/5
             """);
-        Assert.Equal((Bow + 1, Bow + 1, 0L, 150L), (Me.Bag.GetItem(0)!.ItemID, Save.mEquip.equipbag_box.GetItem(0)!.ItemID, Save.CurrencyData[Gold], Save.CurrencyData[Stardust]));
+        Assert.Equal((Bow + 1, Bow + 1, 0L, 150L),
+            (Me.Bag.GetItem(0)!.ItemID, Save.mEquip.equipbag_box.GetItem(0)!.ItemID, Save.CurrencyData[Gold], Save.CurrencyData[Stardust]));
         Assert.Null(Save.GetPropByID((int)Wood));
     }
 
@@ -391,7 +396,8 @@ public sealed class CharacterTests : ScreenTest
         IOffer? bought = null;
         WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
         {
-            one = new() { EquipID = (int)Bow }, type = EquipInfoModuleProxy.InfoType.eBuy, buy_itemone = new Offer(Gold, 120), buy_callback = offer => bought = offer,
+            one = new() { EquipID = (int)Bow }, type = EquipInfoModuleProxy.InfoType.eBuy, buy_itemone = new Offer(Gold,
+                120), buy_callback = offer => bought = offer,
         }));
         Play("run 1\nexpect mBuyGold x120\nclick Button_Buy\nrun 0.5");
         Assert.Equal(new Offer(Gold, 120), bought);
@@ -407,7 +413,8 @@ public sealed class CharacterTests : ScreenTest
 
     private static long Attack() => Game.Battle.GameLogic.SelfAttributeShow(true).attribute.AttackValue.ValueCount;
 
-    private static bool IsRead(string words) => Singletons.Get<Scene>().Objects.Any(node => node.ActiveInHierarchy && node.GetComponent<Label>()?.Text.Contains(words) == true);
+    private static bool IsRead(string words) =>
+        Singletons.Get<Scene>().Objects.Any(node => node.ActiveInHierarchy && node.GetComponent<Label>()?.Text.Contains(words) == true);
 
     private void Open() => Play("run 0.5\nclick Button_1/Button\nrun 1.5");
 

@@ -55,9 +55,11 @@ public sealed class ForgeTests : ScreenTest
             click TrueBtn
             run 0.5
             """);
-        Assert.Equal((2, 2, 10_500L), (Save.mEquip.GetHaveEquips(false).Count, Save.GetPropByID((int)Tinder)!.Count, Save.CurrencyData[Gold]));
+        Assert.Equal((2, 2, 10_500L),
+            (Save.mEquip.GetHaveEquips(false).Count, Save.GetPropByID((int)Tinder)!.Count, Save.CurrencyData[Gold]));
         // It is one of those that the player was told to hope for.
-        Assert.Contains((int)Save.mEquip.GetHaveEquips(false).Single(static piece => piece.ItemID != Bow).ItemID, Save.GetRewardChanceDict(3, 1).Keys);
+        Assert.Contains((int)Save.mEquip.GetHaveEquips(false).Single(static piece => piece.ItemID != Bow).ItemID,
+            Save.GetRewardChanceDict(3, 1).Keys);
         // There is not enough tinder left.
         Play("click mForgeItemList[3]/ForgeBtn\nrun 1");
         Assert.Equal(2, Save.mEquip.GetHaveEquips(false).Count);

@@ -96,7 +96,13 @@ public sealed class FurnaceTests : ScreenTest
         ComeHomeWith(player =>
         {
             foreach (var (number, quality) in new[] { (good, 5), (poor, 1) })
-                player.Plans.Made.Add(new SmithInfo { UID = number, ItemID = LocalModelManager.Instance.Equip_equip.GetAllBeans().First(row => row.PropType == 0 && row.Quality == quality).Id, ItemNum = 1 });
+                player.Plans.Made.Add(new SmithInfo
+                {
+                    UID = number,
+                    ItemID = LocalModelManager.Instance.Equip_equip.GetAllBeans()
+                        .First(row => row.PropType == 0 && row.Quality == quality).Id,
+                    ItemNum = 1,
+                });
         });
         var server = LocalSave.Instance.base_lg;
         server.Item_BuildSmithFormula(good);

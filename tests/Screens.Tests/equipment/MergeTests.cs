@@ -63,9 +63,11 @@ public sealed class MergeTests : ScreenTest
         WindowUI.CloseWindow(WindowID.WindowID_EquipCombine);
         AppFacade.getInstance().GameMgr!.SetGameState(GameManager.GameState.eGaming);
         BlackItemOnectrl? offer = null, bought = null;
-        UIResourceCreator.Instance.Get<BlackItemOnectrl>("UIPanel/CharUI/BlackItemOne", new SceneObject("Stall", new RectTransform()).Transform, cell => offer = cell);
+        UIResourceCreator.Instance.Get<BlackItemOnectrl>("UIPanel/CharUI/BlackItemOne",
+            new SceneObject("Stall", new RectTransform()).Transform, cell => offer = cell);
         offer!.Init(new() { ProductId = Bow, ProductNum = 1, PriceType = 1, Price = 20 }, false, 0);
-        WindowUI.ShowWindow(WindowID.WindowID_EquipBuyInfo, new EquipBuyInfoProxy(new() { itemone = offer, callback = boughtOffer => bought = (BlackItemOnectrl)boughtOffer }));
+        WindowUI.ShowWindow(WindowID.WindowID_EquipBuyInfo,
+            new EquipBuyInfoProxy(new() { itemone = offer, callback = boughtOffer => bought = (BlackItemOnectrl)boughtOffer }));
         Play("run 0.5\nexpect mGoldTextCtrl/Text x20\nclick Text_Buy\nrun 0.5");
         Assert.Same(offer, bought);
     }

@@ -25,7 +25,13 @@ public sealed class PlaceTests : ScreenTest
         {
             player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 90, ItemID = Bow + 1, StackCount = 1 });
             for (var number = 100UL; number <= 106; number++)
-                player.Bag.Add(new DItem { ItemGUID = number, ItemID = Bow, StackCount = 1, ItemSlots = { OpenSlotNum = number == 106 ? 1 : 0, ItemIDList = { [0] = number == 106 ? 50101 : uint.MaxValue } } });
+                player.Bag.Add(new DItem
+                {
+                    ItemGUID = number,
+                    ItemID = Bow,
+                    StackCount = 1,
+                    ItemSlots = { OpenSlotNum = number == 106 ? 1 : 0, ItemIDList = { [0] = number == 106 ? 50101 : uint.MaxValue } },
+                });
             player.Bag.Add(new DItem { ItemGUID = 99, ItemID = Bowstring, StackCount = 4 });
             player.Purse.SetAmount(Gold, 1000);
         });
@@ -96,7 +102,8 @@ public sealed class PlaceTests : ScreenTest
         Assert.Equal((3, 730), (Save.GetEquipSlotLevel(0), Save.CurrencyData[Gold]));
 
         // The page can also show the stars of the places; the old bow is worth some.
-        var page = Singletons.Get<Scene>().Objects.Select(static sceneObject => sceneObject.GetComponent<TribeCharCtrl>()).OfType<TribeCharCtrl>().Single();
+        var page = Singletons.Get<Scene>().Objects.Select(static sceneObject =>
+            sceneObject.GetComponent<TribeCharCtrl>()).OfType<TribeCharCtrl>().Single();
         page.OnOpen((int)TribeCharCtrl.pageState.StarUp);
         page.CreateStarUpPanel();
         Play("run 1\nclick Bar/Button_Combine\nrun 3");

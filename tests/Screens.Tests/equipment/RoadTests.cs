@@ -38,7 +38,8 @@ public sealed class RoadTests : ScreenTest
         }
 
         Assert.Equal(7, Save.Wearing().Ids.Count(static id => id > 0));
-        Assert.All(sheets.Zip(sheets.Skip(1)), static pair => Assert.True(pair.Second.Attack + pair.Second.Life > pair.First.Attack + pair.First.Life));
+        Assert.All(sheets.Zip(sheets.Skip(1)),
+            static pair => Assert.True(pair.Second.Attack + pair.Second.Life > pair.First.Attack + pair.First.Life));
         Fight();
         Assert.Contains(1021040, GameLogic.Self!.GetSkillList());
     }
@@ -140,7 +141,9 @@ public sealed class RoadTests : ScreenTest
         for (var look = 0; look < 2; look++)
         {
             Play($"click mInfinity/Item{look}\nrun 0.5\nclick equipparent/mButton\nrun 0.5");
-            var tried = Singletons.Get<Scene>().Objects.Select(static sceneObject => sceneObject.GetComponent<CharUIHeroCtrl>()).OfType<CharUIHeroCtrl>().Single(static hero => hero.SceneObject.Name == "ZhanShiHeroCtrl");
+            var tried = Singletons.Get<Scene>().Objects.Select(static sceneObject =>
+                sceneObject.GetComponent<CharUIHeroCtrl>()).OfType<CharUIHeroCtrl>()
+                .Single(static hero => hero.SceneObject.Name == "ZhanShiHeroCtrl");
             Assert.NotNull(tried.SceneObject.FindDeep($"WeaponHand{Save.Wearing().Weapon}"));
             Play("back\nrun 0.3\nback\nrun 0.5");
         }
@@ -159,7 +162,8 @@ public sealed class RoadTests : ScreenTest
         Assert.Empty(Save.mEquip.GetHaveEquips(false));
     }
 
-    private static (long Attack, long Life) Of(EntityAttributeBase sheet) => (sheet.GetAttrValueInt("Attack"), sheet.GetAttrValueInt("HPMax"));
+    private static (long Attack, long Life) Of(EntityAttributeBase sheet) =>
+        (sheet.GetAttrValueInt("Attack"), sheet.GetAttrValueInt("HPMax"));
 
     private void Come(Action<LocalServer.Character> give) => ComeHomeWith(player =>
     {
@@ -174,7 +178,9 @@ public sealed class RoadTests : ScreenTest
     private void Fight()
     {
         var shown = Sheet;
-        var texts = Singletons.Get<Scene>().Objects.Where(static sceneObject => sceneObject.ActiveInHierarchy && sceneObject.Name is "AtkText" or "HpText").Select(static sceneObject => sceneObject.GetComponent<Label>()!.Text).ToList();
+        var texts = Singletons.Get<Scene>().Objects.Where(static sceneObject =>
+            sceneObject.ActiveInHierarchy && sceneObject.Name is "AtkText" or "HpText")
+            .Select(static sceneObject => sceneObject.GetComponent<Label>()!.Text).ToList();
         Assert.Contains(texts, text => text.Contains($"{shown.Attack}<"));
         Assert.Contains(texts, text => text.Contains($"{shown.Life}<"));
         Play("click Button_2/Button\nrun 1\nclick Button_Start\nwait Battle\nrun 3");

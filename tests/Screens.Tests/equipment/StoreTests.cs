@@ -39,7 +39,8 @@ public sealed class StoreTests : ScreenTest
             click SureButton
             run 0.7
             """);
-        Assert.Equal([101UL, 103UL], Stored.GetItemList().Where(static item => item.IsValid()).Select(static item => item.ItemGUID).Order());
+        Assert.Equal([101UL, 103UL],
+            Stored.GetItemList().Where(static item => item.IsValid()).Select(static item => item.ItemGUID).Order());
         Play("expect BatchBtnText Pick many");
     }
 
@@ -68,7 +69,8 @@ public sealed class StoreTests : ScreenTest
             Play("run 0.2\nclose CangKuUI\nopen CangKuUI\nrun 1");
         }
 
-        static IEnumerable<int> Heaps(DItemBox box) => box.GetItemList().Where(static item => item.IsValid() && item.ItemID == scrolls).Select(static item => item.StackCount);
+        static IEnumerable<int> Heaps(DItemBox box) =>
+            box.GetItemList().Where(static item => item.IsValid() && item.ItemID == scrolls).Select(static item => item.StackCount);
     }
 
     [Fact]
@@ -81,7 +83,9 @@ public sealed class StoreTests : ScreenTest
         Play("run 1\nclick mBagInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 0.7");
         Assert.Equal(before - 1, Listed());
 
-        static int Listed() => Singletons.Get<Scene>().Objects.Count(static node => node.ActiveInHierarchy && Regex.IsMatch(node.Path, @"mCollectionsParent/mInfinity/Cells/Item\d+$"));
+        static int Listed() =>
+            Singletons.Get<Scene>().Objects.Count(static node =>
+                node.ActiveInHierarchy && Regex.IsMatch(node.Path, @"mCollectionsParent/mInfinity/Cells/Item\d+$"));
     }
 
     [Fact]

@@ -27,8 +27,27 @@ public sealed class WorkshopTests : ScreenTest
             player.Buildings.List.FirstOrNull(static building => building.BuildType == 10)!.Level = 1;
             player.Run.EliteMaxWeeks = 1;
             var number = 1000UL;
-            foreach (var (item, count) in new[] { (Bow, 1), (OtherBow, 1), (Crossbow, 1), (Bow, 1), (Resin, 30), (40005u, 30), (40013u, 9), (Clover, 1), (Poppy, 1), (Bell, 1) })
-                player.Bag.Add(new DItem { ItemGUID = ++number, ItemID = item, StackCount = count, Skills = { SkillParam = { [0] = (int)number } }, ItemSlots = { OpenSlotNum = number == LastBow ? 1 : 0 } });
+            foreach (var (item, count) in new[]
+            {
+                (Bow, 1),
+                (OtherBow, 1),
+                (Crossbow, 1),
+                (Bow, 1),
+                (Resin, 30),
+                (40005u, 30),
+                (40013u, 9),
+                (Clover, 1),
+                (Poppy, 1),
+                (Bell, 1),
+            })
+                player.Bag.Add(new DItem
+                {
+                    ItemGUID = ++number,
+                    ItemID = item,
+                    StackCount = count,
+                    Skills = { SkillParam = { [0] = (int)number } },
+                    ItemSlots = { OpenSlotNum = number == LastBow ? 1 : 0 },
+                });
             foreach (var (currency, amount) in new[] { (Gold, 300_000), (43, 500), (Stardust, 300) })
                 player.Purse.SetAmount(currency, amount);
             player.Run.Artizan.Artizan.Add(new ArtizanEquipData { ID = RubberBall, ItemID = Bow });
@@ -146,14 +165,16 @@ public sealed class WorkshopTests : ScreenTest
         Assert.Equal((1, null), (Save.GetPropByID(OwlOnyx)?.Count, Save.GetPropByID((int)Clover)));
     }
 
-    private static DItem Find(ulong number) => Save.mEquip.equipbag_box.GetItemList().First(item => item.IsValid() && item.ItemGUID == number);
+    private static DItem Find(ulong number) =>
+        Save.mEquip.equipbag_box.GetItemList().First(item => item.IsValid() && item.ItemGUID == number);
 
     /// <summary>Puts pieces on the workbench, wherever they stand in the list.</summary>
     private void PutIn(params ReadOnlySpan<ulong> numbers)
     {
         foreach (var number in numbers)
         {
-            var cell = Singletons.Get<Scene>().Objects.First(cell => cell.ActiveInHierarchy && cell.Name.StartsWith("Item") && cell.GetComponent<RecastEquipOne>()?.mEquipOne?.ItemGUID == number);
+            var cell = Singletons.Get<Scene>().Objects.First(cell => cell.ActiveInHierarchy
+                && cell.Name.StartsWith("Item") && cell.GetComponent<RecastEquipOne>()?.mEquipOne?.ItemGUID == number);
             Play($"click mInfinity/{cell.Name}\nrun 0.5\nclick Button_Wear\nrun 0.5");
         }
     }

@@ -16,7 +16,9 @@ public sealed class EndlessRunTests : ScreenTest
         Assert.True(LocalSave.Instance.mBattleIn!.EndlessAllTime > 300);
         var run = Me.Run;
         Assert.True(run.FestivalBox.FestivalGameTotalScore > 0);
-        Assert.Equal((run.FestivalBox.FestivalGameTotalScore, 0, 1), (LocalSave.Instance.RunData.FestivalBox.FestivalGameTotalScore, run.FestivalBox2.FestivalGameTotalScore, run.FestivalBox.FesivalGameTimes));
+        Assert.Equal((run.FestivalBox.FestivalGameTotalScore, 0, 1),
+            (LocalSave.Instance.RunData.FestivalBox.FestivalGameTotalScore,
+                run.FestivalBox2.FestivalGameTotalScore, run.FestivalBox.FesivalGameTimes));
     }
 
     [Fact]
@@ -42,6 +44,7 @@ public sealed class EndlessRunTests : ScreenTest
     private void Begin()
     {
         ComeHome();
-        Play("day 12\nrun 2\nopen 148\nrun 2\n" + string.Concat(Enumerable.Repeat("click RightBtn\nrun 0.5\n", 5)) + "seed 3\nclick StartBtn\nwait Battle 30\nrun 3");
+        Play("day 12\nrun 2\nopen 148\nrun 2\n" + string.Concat(Enumerable.Repeat("click RightBtn\nrun 0.5\n", 5))
+            + "seed 3\nclick StartBtn\nwait Battle 30\nrun 3");
     }
 }

@@ -12,7 +12,10 @@ public sealed class PageTests : ScreenTest
     private const int MostPages = 40;
 
     private static readonly WindowID[] hubs =
-        [WindowID_BlessingUI, WindowID_KaiFuActivityUI, WindowID_ZhouNianActivityUI, WindowID_DiscountGift, WindowID_SaiJiUI, WindowID_FestivalUI, WindowID_Festival2UI, WindowID_AprilFestUI, WindowID_SpecialShop];
+        [
+            WindowID_BlessingUI, WindowID_KaiFuActivityUI, WindowID_ZhouNianActivityUI, WindowID_DiscountGift, WindowID_SaiJiUI,
+            WindowID_FestivalUI, WindowID_Festival2UI, WindowID_AprilFestUI, WindowID_SpecialShop,
+        ];
 
     [Theory]
     [InlineData(8)]
@@ -55,7 +58,8 @@ public sealed class PageTests : ScreenTest
     }
 
     private static T? Find<T>() where T : Component =>
-        Singletons.Get<Scene>().Objects.Where(static o => o.ActiveInHierarchy).Select(static o => o.GetComponent<T>()).FirstOrDefault(static found => found is not null);
+        Singletons.Get<Scene>().Objects.Where(static o => o.ActiveInHierarchy)
+            .Select(static o => o.GetComponent<T>()).FirstOrDefault(static found => found is not null);
 
     [Fact]
     public void Whoever_looks_on_at_midnight_sees_what_is_open_then()

@@ -16,8 +16,10 @@ public sealed class WatchTests : TradeTest
 
     private static readonly WindowID[] windows =
     [
-        WindowID_BlessingUI, WindowID_KaiFuActivityUI, WindowID_ZhouNianActivityUI, WindowID_DiscountGift, WindowID_SpecialShop, WindowID_SaiJiUI, WindowID_NewSaiJiUI, WindowID_FestivalUI,
-        WindowID_Festival2UI, WindowID_AprilFestUI, WindowID_XuanShangUI, WindowID_Achievement, WindowID_JingYingUI, WindowID_KeyBuy, WindowID_BuyStone,
+        WindowID_BlessingUI, WindowID_KaiFuActivityUI, WindowID_ZhouNianActivityUI, WindowID_DiscountGift,
+        WindowID_SpecialShop, WindowID_SaiJiUI, WindowID_NewSaiJiUI, WindowID_FestivalUI,
+        WindowID_Festival2UI, WindowID_AprilFestUI, WindowID_XuanShangUI,
+        WindowID_Achievement, WindowID_JingYingUI, WindowID_KeyBuy, WindowID_BuyStone,
     ];
 
     private readonly List<string> wrong = [];
@@ -111,11 +113,14 @@ public sealed class WatchTests : TradeTest
         wrong.AddRange(anew.Except(seen).Take(3).Select(line => $"{when}: {line} is not seen before the page is opened anew"));
     }
 
-    /// <summary>What can be read and pressed in front of the island, without clocks. Lists of the best come when they are asked for.</summary>
+    /// <summary>
+    /// What can be read and pressed in front of the island, without clocks. Lists of the best come when they are asked for.
+    /// </summary>
     private static List<string> See()
     {
         var seen = new List<string>();
-        foreach (var node in Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy && !Regex.IsMatch(node.Path, "Currency|TRIBE_|Rank")))
+        foreach (var node in Singletons.Get<Scene>().Objects.Where(static node =>
+            node.ActiveInHierarchy && !Regex.IsMatch(node.Path, "Currency|TRIBE_|Rank")))
         {
             if (node.GetComponent<Label>() is { Text.Length: > 0 } label)
                 seen.Add($"{node.Path} '{Regex.Replace(label.Text, @"(\d+[dhms]\b *)+|\d+:\d\d(:\d\d)?", "~")}' {label.Color}");

@@ -56,5 +56,7 @@ public sealed class BadgeTests : ScreenTest
         Assert.Equal((true, true, false), (SeasonEdition.A.IsOff, SeasonEdition.A.HasNewWeek, SeasonEdition.A.HasNews));
     }
 
-    private static bool HasBadge(string under) => Singletons.Get<Scene>().Objects.Any(o => o.ActiveInHierarchy && o.GetComponent<RedNodeOneCtrl>() is not null && $"/{o.Path}".Contains($"/{under}/"));
+    private static bool HasBadge(string under) =>
+        Singletons.Get<Scene>().Objects.Any(o =>
+            o.ActiveInHierarchy && o.GetComponent<RedNodeOneCtrl>() is not null && $"/{o.Path}".Contains($"/{under}/"));
 }

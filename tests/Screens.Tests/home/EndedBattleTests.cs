@@ -32,7 +32,8 @@ public sealed class EndedBattleTests : ScreenTest
         save.ShowNewRecord = isRecord;
         WindowUI.ShowWindow(WindowID.WindowID_GameOver);
         Play("run 2");
-        Assert.Equal(isRecord, Singletons.Get<Scene>().Objects.Any(static node => node is { Name: "RecordCloseBtn", ActiveInHierarchy: true }));
+        Assert.Equal(isRecord,
+            Singletons.Get<Scene>().Objects.Any(static node => node is { Name: "RecordCloseBtn", ActiveInHierarchy: true }));
     }
 
     /// <summary>A script shows these buttons.</summary>

@@ -79,7 +79,8 @@ public sealed class HomeTests : ScreenTest
         Read("Opens with the pet house");
         // Where nothing is sold for money, the shop still has its chests.
         Save.view_control_mask = 64;
-        Engine.Singletons.Get<Engine.Scene>().Objects.Select(static o => o.GetComponent<MainDownCtrl>()).First(static bar => bar is not null)!.UpdateUI();
+        Engine.Singletons.Get<Engine.Scene>().Objects.Select(static o => o.GetComponent<MainDownCtrl>())
+            .First(static bar => bar is not null)!.UpdateUI();
         Play("click Button_4/Button\nrun 1");
         Assert.Equal((int)PAGE_TYPE.SHOP, Save.MainUICurrPage);
         Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.PET);
@@ -162,7 +163,8 @@ public sealed class HomeTests : ScreenTest
         Play("click Button_Start\nwait Battle 20\nrun 2");
         Touch(1, (InputKind.PointerUp, default));
         Play("click Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nrun 5\nclose CreateName\nrun 0.5\nclick Button_2/Button\nrun 1.5");
-        Touch(0, (InputKind.PointerDown, default), (InputKind.PointerMove, new(60, 0)), (InputKind.PointerMove, new(120, 0)), (InputKind.PointerUp, new(180, 0)));
+        Touch(0, (InputKind.PointerDown, default), (InputKind.PointerMove, new(60, 0)),
+            (InputKind.PointerMove, new(120, 0)), (InputKind.PointerUp, new(180, 0)));
         Assert.Equal((int)PAGE_TYPE.EQUIP, WindowUI.GetView(WindowID.WindowID_Main)!.GetComponentInChildren<ScrollRectBase>()!.currentPage);
 
         static void Touch(int finger, params ReadOnlySpan<(InputKind Kind, Vector2 At)> steps)

@@ -64,7 +64,9 @@ public sealed class QuestTests : ScreenTest
         });
         var diamonds = LocalSave.Instance.CurrencyData[Diamonds];
         Play("open 147\nrun 1\nclick TaskParentTran[0]/GotoBtn\nrun 1\nclick TaskParentTran[1]/GotoBtn\nrun 1\nclick TaskParentTran[2]/GotoBtn\nrun 1\nclick RewardBoxBtn\nrun 2" + choice);
-        Assert.Equal((diamonds + 30, hourglasses, 2), (LocalSave.Instance.CurrencyData[Diamonds], LocalSave.Instance.GetPropByID(hourglass)?.Count ?? 0, (int)Quests.CurrentQuestMoneyID));
+        Assert.Equal((diamonds + 30, hourglasses, 2),
+            (LocalSave.Instance.CurrencyData[Diamonds],
+                LocalSave.Instance.GetPropByID(hourglass)?.Count ?? 0, (int)Quests.CurrentQuestMoneyID));
     }
 
     [Fact]

@@ -19,7 +19,9 @@ public sealed class ReturnTests : ScreenTest
             player.Run.GetCurWeeksInfo(0).CurStage = 2;
         });
         var bag = LocalSave.Instance.GetHaveEquips(false).Count;
-        var seen = Absence.Finds(7200, LocalSave.Instance.CharGUID, LocalSave.Instance.base_lg.GetLoginTime(), LocalSave.Instance.RunData, LocalModelManager.Instance).Select(static find => find.id).Order().ToList();
+        var seen = Absence.Finds(7200, LocalSave.Instance.CharGUID,
+            LocalSave.Instance.base_lg.GetLoginTime(), LocalSave.Instance.RunData, LocalModelManager.Instance)
+            .Select(static find => find.id).Order().ToList();
         Play("expect OffLine/Info_Time 02:00:00\nclick rewardBtn\nrun 2");
         Assert.Equal((532L, 0f), (LocalSave.Instance.GetGold(), LocalSave.Instance.base_lg.GetOfflineTime()));
         Assert.Equal((0, 2), (bag, seen.Count));
@@ -30,7 +32,8 @@ public sealed class ReturnTests : ScreenTest
     public void A_night_away_brings_more_than_bows()
     {
         ComeHomeWith(static player => (player.Memory.Away, player.Run.GetCurWeeksInfo(0).CurStage) = (36_000, 2));
-        var finds = Absence.Finds(36_000, LocalSave.Instance.CharGUID, LocalSave.Instance.base_lg.GetLoginTime(), LocalSave.Instance.RunData, LocalModelManager.Instance);
+        var finds = Absence.Finds(36_000, LocalSave.Instance.CharGUID,
+            LocalSave.Instance.base_lg.GetLoginTime(), LocalSave.Instance.RunData, LocalModelManager.Instance);
         Assert.True(finds.Select(static find => find.id).Distinct().Count() > 3);
     }
 
@@ -39,7 +42,9 @@ public sealed class ReturnTests : ScreenTest
     {
         ComeHomeWith(static player => player.Run.GetCurWeeksInfo(0).CurStage = 2);
         var mornings = Enumerable.Range(20_000, 5).Select(static day => string.Join(' ',
-            Absence.Finds(Absence.Longest, LocalSave.Instance.CharGUID, (uint)day * TimeAPI.Day, LocalSave.Instance.RunData, LocalModelManager.Instance).Select(static find => find.id)));
+            Absence.Finds(Absence.Longest, LocalSave.Instance.CharGUID, (uint)day * TimeAPI.Day,
+                LocalSave.Instance.RunData, LocalModelManager.Instance)
+                .Select(static find => find.id)));
         Assert.True(mornings.Distinct().Count() > 3);
     }
 
@@ -63,7 +68,8 @@ public sealed class ReturnTests : ScreenTest
         ((LocalServer.FrameClock)Server.Clock).Ahead = TimeSpan.Zero;
         Play("run 1");
         Assert.InRange(TimeAPI.GetTime(), Server.Now - 1, Server.Now);
-        Assert.Equal((true, false), (WindowUI.IsWindowOpened(WindowID.WindowID_Battle), WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow)));
+        Assert.Equal((true, false),
+            (WindowUI.IsWindowOpened(WindowID.WindowID_Battle), WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow)));
     }
 
     [Fact]
@@ -77,7 +83,9 @@ public sealed class ReturnTests : ScreenTest
             Assert.True(News().Count(seen.Add) > 0, $"Day {day} is like those before.");
         }
 
-        static IEnumerable<string> News() => Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy && node.GetComponent<HomeButton>() is not null).Select(static node => node.Name)
+        static IEnumerable<string> News() => Singletons.Get<Scene>().Objects.Where(static node =>
+            node.ActiveInHierarchy && node.GetComponent<HomeButton>() is not null)
+            .Select(static node => node.Name)
             .Concat(LocalSave.Instance.GetMailList().Values.Select(static mail => mail.Title.GetString()));
     }
 }

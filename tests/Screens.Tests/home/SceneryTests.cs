@@ -18,6 +18,7 @@ public sealed class SceneryTests : EngineTest
         move.UpdateMove();
         Assert.Equal((new(200, 30), new(5, 30)), (move.move_00.AnchoredPosition, move.move_06.AnchoredPosition));
 
-        static RectTransform Layer() => (RectTransform)new SceneObject("Layer", new RectTransform { AnchoredPosition = new(0, 30) }).Transform;
+        static RectTransform Layer() =>
+            (RectTransform)new SceneObject("Layer", new RectTransform { AnchoredPosition = new(0, 30) }).Transform;
     }
 }

@@ -15,9 +15,11 @@ namespace Screens.Tests;
 /// <summary>What a new player learns, and that nothing breaks when he stops in between.</summary>
 public sealed class TutorialTests : ScreenTest
 {
-    private const string Arrive = "click enterGameButton\nwait Main 20\nrun 2.5", Named = "\nclick closeButton\nrun 1\ntype Name_InputField Acorn\nclick TrueButton\nrun 1.5";
+    private const string Arrive = "click enterGameButton\nwait Main 20\nrun 2.5",
+        Named = "\nclick closeButton\nrun 1\ntype Name_InputField Acorn\nclick TrueButton\nrun 1.5";
 
-    private const string SetOff = "\nclick closeButton\nrun 1\nclick closeButton\nrun 1\nclick closeButton\nrun 1\nclick Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 4";
+    private const string SetOff =
+        "\nclick closeButton\nrun 1\nclick closeButton\nrun 1\nclick closeButton\nrun 1\nclick Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 4";
 
     protected override bool Teaches => true;
 
@@ -53,7 +55,8 @@ public sealed class TutorialTests : ScreenTest
     public void The_hand_that_points_stays_on_the_screen()
     {
         Play(Arrive + Named + "\nclick closeButton\nrun 1\nclick closeButton\nrun 1\nclick closeButton\nrun 1");
-        var hand = (RectTransform)Singletons.Get<Scene>().Objects.Single(static node => node is { Name: "arrow", ActiveInHierarchy: true }).Transform;
+        var hand = (RectTransform)Singletons.Get<Scene>().Objects.Single(static node =>
+            node is { Name: "arrow", ActiveInHierarchy: true }).Transform;
         Assert.True(hand.ScreenRect.Min.Y >= -Singletons.Get<UiScreen>().Size.Y / 2);
     }
 

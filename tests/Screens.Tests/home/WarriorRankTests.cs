@@ -54,7 +54,8 @@ public sealed class WarriorRankTests : ScreenTest
                 player.Run.WeeksList.Update(0, week);
             });
             Play("open WarriorRank\nrun 1");
-            var rank = int.Parse(WindowUI.GetView(WindowID.WindowID_WarriorRank)!.FindDeep("mRankTran")!.FindDeep("RankNumText")!.GetComponent<Label>()!.Text.Split(' ')[^1]);
+            var rank = int.Parse(
+                WindowUI.GetView(WindowID.WindowID_WarriorRank)!.FindDeep("mRankTran")!.FindDeep("RankNumText")!.GetComponent<Label>()!.Text.Split(' ')[^1]);
             StartAgain();
             return rank;
         }).ToList();

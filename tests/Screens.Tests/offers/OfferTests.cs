@@ -21,7 +21,8 @@ public sealed class OfferTests : ScreenTest
         Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_ForwardGift2));
         var keys = Save.CurrencyData[Currency.SmallDraws];
         Play("click ToggleParent[1]/mGiftBtn\nexpect GiftNameText Better Boots\nclick mCard/mBuyBtn\nclick Button_Sure\nrun 3");
-        Assert.Equal((keys + 1, 0, false), (Save.CurrencyData[Currency.SmallDraws], Offer.Of(BetterBoots)!.Left, Offer.Of(BetterBoots)!.CanBuy));
+        Assert.Equal((keys + 1, 0, false),
+            (Save.CurrencyData[Currency.SmallDraws], Offer.Of(BetterBoots)!.Left, Offer.Of(BetterBoots)!.CanBuy));
         Offer.Of(BetterBoots)!.Buy();
         Play("run 1");
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow));
@@ -69,7 +70,8 @@ public sealed class OfferTests : ScreenTest
     {
         const int company = 104, collectorsShelf = 106, pocketMoney = 101;
         ComeHomeWith(static character => character.Progress.Level = 5);
-        WindowUI.ShowWindow(WindowID.WindowID_ForwardGift2, new ForwardGiftProxy(new() { PreciseIDList = [company, collectorsShelf, pocketMoney] }));
+        WindowUI.ShowWindow(WindowID.WindowID_ForwardGift2,
+            new ForwardGiftProxy(new() { PreciseIDList = [company, collectorsShelf, pocketMoney] }));
         Play("run 1\nexpect-visible mPetCtrl\nclick ToggleParent[1]/mGiftBtn\nexpect-visible mHeroCtrl\nclick ToggleParent[2]/mGiftBtn\nexpect-visible GiftIcon");
     }
 

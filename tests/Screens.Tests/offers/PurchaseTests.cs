@@ -78,7 +78,10 @@ public sealed class PurchaseTests : ScreenTest
     [InlineData(1, 5, 24, "1105=4,1118=4")] // a fifth pack would cost more than the four single keys
     [InlineData(0, Tinder, 29, "1107=3")]
     public void A_plan_takes_the_cheapest_packs(int type, int id, int count, string plan) =>
-        Assert.Equal(plan, string.Join(',', LocalSave.Instance.GetDuiHuanNeedIDDict([new(type, id, count)]).OrderBy(static p => p.Key).Select(static p => $"{p.Key}={p.Value}")));
+        Assert.Equal(plan,
+            string.Join(',',
+                LocalSave.Instance.GetDuiHuanNeedIDDict([new(type, id, count)])
+                    .OrderBy(static p => p.Key).Select(static p => $"{p.Key}={p.Value}")));
 
     private void Pay(params LocalSave.RewardData[] costs)
     {

@@ -25,9 +25,11 @@ public sealed class ShopTests : ScreenTest
     public void A_pack_for_a_chapter_stands_in_the_shop_once_the_chapter_is_won()
     {
         ComeHomeWith(static character => character.Run.GetWeeksInfo(0, 0).CurStage = 3);
-        LocalSave.Instance.StageDiscount_Init("""{"current_purchase":{"product_id":"stall.102","reward_info":["1,1,500","1,2,80","1,0,3"]}}""");
+        LocalSave.Instance.StageDiscount_Init(
+            """{"current_purchase":{"product_id":"stall.102","reward_info":["1,1,500","1,2,80","1,0,3"]}}""");
         Assert.False(Screens.Shop.ShopOneStageDiscount.IsValid());
-        LocalSave.Instance.StageDiscount_Init("""{"current_purchase":{"product_id":"stall.101","reward_info":["1,1,500","1,2,80","1,0,3"]}}""");
+        LocalSave.Instance.StageDiscount_Init(
+            """{"current_purchase":{"product_id":"stall.101","reward_info":["1,1,500","1,2,80","1,0,3"]}}""");
         GoTo("ShopOneStageDiscount");
         Play("expect Text_New First day on the island\nexpect RewardParent[1]/Text_Count x80");
     }

@@ -58,20 +58,30 @@ public sealed class WareTests : TradeTest
     }
 
     /// <summary>The price as a button would say it, found out from what the player has now. Nothing else has changed.</summary>
-    private static string Told(string said, IReadOnlyList<LocalSave.RewardData> goods, Dictionary<(int Type, int Id), long> before, Dictionary<(int Type, int Id), long> after)
+    private static string Told(string said, IReadOnlyList<LocalSave.RewardData> goods,
+        Dictionary<(int Type, int Id), long> before, Dictionary<(int Type, int Id), long> after)
     {
         var paid = new List<LocalSave.RewardData>();
         foreach (var asset in before.Keys.Union(after.Keys).Order())
-            if (goods.Where(part => (part.type, part.id) == asset).Sum(static part => (long)part.count) - after.GetValueOrDefault(asset) + before.GetValueOrDefault(asset) is not 0 and var cost)
+            if (goods.Where(part => (part.type, part.id) == asset).Sum(static part => (long)part.count) - after.GetValueOrDefault(asset)
+                + before.GetValueOrDefault(asset) is not 0 and var cost)
                 paid.Add(new(asset.Type, asset.Id, (int)cost));
-        return paid is [{ type: -1, count: var leaves }] ? PriceTag.Leaves(leaves) : paid.Count == 0 ? LanguageManager.Instance.GetLanguageByTID("免费") : Prices.Write(paid.OrderBy(cost => said.IndexOf(Prices.Write([cost]), StringComparison.Ordinal)));
+        return paid is [{ type: -1, count: var leaves }]
+            ? PriceTag.Leaves(leaves)
+            : paid.Count == 0
+                ? LanguageManager.Instance.GetLanguageByTID("免费")
+                : Prices.Write(paid.OrderBy(cost => said.IndexOf(Prices.Write([cost]), StringComparison.Ordinal)));
     }
 
     private static IEnumerable<Ware> OnSale() =>
     [
-        .. Enumerable.Range(0, Pages).SelectMany(Pack.OnPage).Select(static pack => new Pack(pack.Row) { Choice = pack.Row.RewardEx1?.FirstOrDefault()?.KeyInt ?? 0 }),
+        .. Enumerable.Range(0, Pages).SelectMany(Pack.OnPage)
+            .Select(static pack => new Pack(pack.Row) { Choice = pack.Row.RewardEx1?.FirstOrDefault()?.KeyInt ?? 0 }),
         .. Offer.Open(Enumerable.Range(0, Kinds)),
-        .. Tables.FestivalShop.GetAllBeans().Where(static row => row is { BakingLevel: 0, Renown: 0, WaveDay: 0 } && row.IsOpenIn(3) && (row.CarnivalID < 0 || LocalSave.Instance.IsCarnivalOpen(row.CarnivalID))).Select(static row => new FestivalWare(row)),
+        .. Tables.FestivalShop.GetAllBeans()
+            .Where(static row => row is { BakingLevel: 0, Renown: 0, WaveDay: 0 } && row.IsOpenIn(3)
+                && (row.CarnivalID < 0 || LocalSave.Instance.IsCarnivalOpen(row.CarnivalID)))
+            .Select(static row => new FestivalWare(row)),
         .. SnailWare.All(Snail),
         .. Enumerable.Range(0, Cards).Select(static card => MonthCard.Of(card)).OfType<MonthCard>(),
     ];

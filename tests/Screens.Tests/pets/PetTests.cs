@@ -41,7 +41,8 @@ public sealed class PetTests : ScreenTest
 
         Play("click mSoltBtn\nrun 1\nclick Place0/BattleBtn\nrun 1\nback\nrun 1");
         Assert.Equal(Kitten, Record.BabyCombatList[0]);
-        var attack = LocalSave.Instance.GetBabyDPS(pet.Level, pet.Star, TableTool.LocalModelManager.Instance.Character_Baby.GetBeanById(Kitten)!);
+        var attack = LocalSave.Instance.GetBabyDPS(pet.Level,
+            pet.Star, TableTool.LocalModelManager.Instance.Character_Baby.GetBeanById(Kitten)!);
         Read($"Attack <color=#FDD948>{attack}</color>");
         Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle 20\nrun 4");
         Assert.Equal(attack, Assert.Single(GameLogic.Release.Entity.GetBabys()).m_EntityData.GetAttackBase());
@@ -59,7 +60,9 @@ public sealed class PetTests : ScreenTest
         Play("click Button_3/Button\nrun 1\nclick Pet-1000/mBtn\nrun 1\nclick AlbumBtn\nrun 1\nclick babyitems/BabyUnlock\nrun 1");
         Assert.Equal([Kitten, -1], Fighters);
         Play("click EndArraw\nrun 1\nexpect babyitems/babyName Button the Puppy\nexpect babyitems/needmatNum 12/10\nclick babyitems/BabyUnlock\nrun 1\nexpect babyitems/babyLevel 1");
-        Assert.False(Singletons.Get<Scene>().Objects.First(static sceneObject => sceneObject.Name == "BabyUnlock")!.GetComponent<ButtonCtrl>()!.Enable); // the second place is still closed
+        // the second place is still closed
+        Assert.False(Singletons.Get<Scene>().Objects.First(static sceneObject =>
+            sceneObject.Name == "BabyUnlock")!.GetComponent<ButtonCtrl>()!.Enable);
 
         Play("click Baby_Btn1\nrun 1\nclick babyitems/BabyUnlock\nrun 1\nclick LineUpBtn\nrun 1\nclick Place1/UnLockBtn\nrun 1\nclick Button_Sure\nrun 1\nclick Place1/BattleBtn\nrun 1\nclick Pet1040102/mBtn\nrun 1\nclick UnlockBtn\nrun 1");
         Assert.Equal([-1, Puppy], Fighters);
@@ -114,7 +117,8 @@ public sealed class PetTests : ScreenTest
             player.Bag.Add(new DItem { ItemGUID = 901, ItemID = Any, StackCount = 3 }, 21);
         });
         var save = LocalSave.Instance;
-        Play("open ChongWuBaoKuUI\nrun 1\nclick OneBtn\nrun 1\nback\nrun 4\nexpect-visible RewardLayoutGroup"); // nobody leaves before he sees who has come
+        // nobody leaves before he sees who has come
+        Play("open ChongWuBaoKuUI\nrun 1\nclick OneBtn\nrun 1\nback\nrun 4\nexpect-visible RewardLayoutGroup");
         Play("click TenBtn\nrun 1\nclick Button_Refuse\nrun 1"); // the whistles that are short are offered over the basket
         Assert.Equal(10, save.CurrencyData[Currency.PetPoints]);
         save.CurrencyData[Currency.PetPoints] = 20;

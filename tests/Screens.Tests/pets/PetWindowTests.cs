@@ -24,7 +24,8 @@ public sealed class PetWindowTests : ScreenTest
             foreach (var money in new[] { Currency.Gold, Currency.PetFood })
                 player.Purse.SetAmount(money, 50000);
         });
-        WindowUI.ShowWindow(WindowID.WindowID_BabyInfo, new BabyInfoModuleProxy(new() { character_Baby = LocalModelManager.Instance.Character_Baby.GetBeanById(Kitten) }));
+        WindowUI.ShowWindow(WindowID.WindowID_BabyInfo,
+            new BabyInfoModuleProxy(new() { character_Baby = LocalModelManager.Instance.Character_Baby.GetBeanById(Kitten) }));
         Play("run 1\nexpect Info_Name Crumb the Kitten\nexpect Info_Level Stars 1   Level 1\nclick uplevelBtn\nrun 1\nexpect Info_Level Stars 1   Level 2\nclick CostBtn\nrun 1\nclick SureBtn\nrun 1\nclick CloseBtn\nrun 1\nclick Button_Close\nrun 1");
         Assert.Equal(3, LocalSave.Instance.GetBabyInfo(Kitten, false, false).Level);
     }
@@ -43,6 +44,7 @@ public sealed class PetWindowTests : ScreenTest
         Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = Album }));
         WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = House, mTabIndex = -1 }));
         Play("run 1\nclick Gem_Btn\nrun 0.5\nexpect-visible Baby_Btn1");
-        Assert.False(Singletons.Get<Scene>().Objects.First(static sceneObject => sceneObject is { Name: "Gem_Btn", ActiveInHierarchy: true }).GetComponent<Toggle>()!.IsOn);
+        Assert.False(Singletons.Get<Scene>().Objects.First(static sceneObject =>
+            sceneObject is { Name: "Gem_Btn", ActiveInHierarchy: true }).GetComponent<Toggle>()!.IsOn);
     }
 }

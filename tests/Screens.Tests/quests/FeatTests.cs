@@ -19,7 +19,8 @@ public sealed class FeatTests : ScreenTest
         Play("run 0.2");
         Assert.Equal(1, Marked());
 
-        static int Marked() => Singletons.Get<Scene>().Objects.Count(static sceneObject => sceneObject.Name == "gotparent" && sceneObject.ActiveInHierarchy);
+        static int Marked() =>
+            Singletons.Get<Scene>().Objects.Count(static sceneObject => sceneObject.Name == "gotparent" && sceneObject.ActiveInHierarchy);
     }
 
     [Fact]

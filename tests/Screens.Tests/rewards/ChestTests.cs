@@ -15,7 +15,8 @@ public sealed class ChestTests : ScreenTest
     public void Ten_draws_lie_in_rows_and_their_wishes_fill_a_box_that_opens_with_a_show()
     {
         ComeHomeWith(static player => player.Purse.SetAmount(Diamonds, 2000));
-        Play("click Button_4/Button\nrun 1.5\nclick mList[1]/Button_Get\nrun 1\nclick mButtenTen\nrun 1\nback\nrun 6"); // the chest lets nobody go before all has come out
+        // the chest lets nobody go before all has come out
+        Play("click Button_4/Button\nrun 1.5\nclick mList[1]/Button_Get\nrun 1\nclick mButtenTen\nrun 1\nback\nrun 6");
         Assert.Equal((400, 100), (LocalSave.Instance.CurrencyData[Diamonds], LocalSave.Instance.CurrencyData[ChestPoints]));
         var things = new List<RewardZhanShiOne>();
         WindowUI.GetView(WindowID.WindowID_BoxOpenSingle)!.FindDeep("Rows")!.GetComponentsInChildren(things);

@@ -46,7 +46,8 @@ public sealed class RewardWindowTests : ScreenTest
     public void A_tap_on_a_reward_tells_more_about_it()
     {
         ComeHome();
-        var cell = Singletons.Get<Templates>().Make("UIPanel/copyitemone", WindowUI.GetView(WindowID.WindowID_Main)).GetComponent<RewardZhanShiOne>()!;
+        var cell = Singletons.Get<Templates>()
+            .Make("UIPanel/copyitemone", WindowUI.GetView(WindowID.WindowID_Main)).GetComponent<RewardZhanShiOne>()!;
         cell.InitData(new(1, 3, 60), showGet: true);
         cell.SceneObject.FindDeep("RewardBtn")!.GetComponent<ButtonCtrl>()!.onClick!();
         Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_CurrencyInfo));
@@ -71,7 +72,8 @@ public sealed class RewardWindowTests : ScreenTest
         void Show()
         {
             WindowUI.CloseWindow(WindowID.WindowID_BoxReward);
-            WindowUI.ShowWindow(WindowID.WindowID_BoxReward, new BoxRewardModuleProxy(new() { RewardDataList = [.. Enumerable.Repeat(new LocalSave.RewardData(1, 3, 60), 40)] }));
+            WindowUI.ShowWindow(WindowID.WindowID_BoxReward,
+                new BoxRewardModuleProxy(new() { RewardDataList = [.. Enumerable.Repeat(new LocalSave.RewardData(1, 3, 60), 40)] }));
             Play("run 1");
         }
     }

@@ -45,7 +45,9 @@ public sealed class SweepTests : ScreenTest
     public void Finds_are_read_as_the_player_knows_them()
     {
         ComeHome();
-        Assert.Equal([(1, 14, 50), (1, 4603, 1), (0, (int)Wood, 3)], RaidRewardItem.Read(Finds((3, Nothing, 50), (1, 46, 3), (1, Nothing, 1), (0, Wood, 3))).Select(static find => (find.type, find.id, find.count)));
+        Assert.Equal([(1, 14, 50), (1, 4603, 1), (0, (int)Wood, 3)],
+            RaidRewardItem.Read(Finds((3, Nothing, 50), (1, 46, 3), (1, Nothing, 1), (0, Wood, 3)))
+                .Select(static find => (find.type, find.id, find.count)));
     }
 
     [Fact]

@@ -39,7 +39,8 @@ public sealed class SeasonRoadTests : ScreenTest
         GameLogic.Self.m_EntityData.Modify_Invincible(true);
         Play("bot 12");
         var rooms = Rooms(mode);
-        var weekly = season.Quests.Box(Me.Run).FindQuest((ushort)season.Quests.Quests.First(static task => task.Type == SeasonEdition.Weekly).ID);
+        var weekly = season.Quests.Box(Me.Run)
+            .FindQuest((ushort)season.Quests.Quests.First(static task => task.Type == SeasonEdition.Weekly).ID);
         weekly.FlagList[0] = 7;
         Play($"day {eve + 9}\nrun 1");
         Assert.Equal(0, weekly.FlagList[0]);

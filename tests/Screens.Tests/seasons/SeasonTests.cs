@@ -77,7 +77,8 @@ public sealed class SeasonTests : ScreenTest
         const int anyGod = 2010;
         ComeHome();
         var tables = LocalModelManager.Instance;
-        foreach (var gods in tables.Level_main.GetAllBeans().Select(static room => room.GodType?.Select(static god => god.IntValue).ToArray()).OfType<int[]>())
+        foreach (var gods in tables.Level_main.GetAllBeans()
+            .Select(static room => room.GodType?.Select(static god => god.IntValue).ToArray()).OfType<int[]>())
             Assert.All(Enumerable.Range(0, 50), _ => Assert.Contains(tables.RoomConfig.GetRandomChildID(anyGod, gods), gods));
     }
 

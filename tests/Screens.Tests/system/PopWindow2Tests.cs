@@ -37,7 +37,8 @@ public sealed class PopWindow2Tests : ScreenTest
         Assert.True(SureIsOn());
     }
 
-    private static bool SureIsOn() => WindowUI.GetView(WindowID.WindowID_PopWindow2)!.FindDeep("SureBtn")!.GetComponent<ButtonCtrl>()!.Enable;
+    private static bool SureIsOn() =>
+        WindowUI.GetView(WindowID.WindowID_PopWindow2)!.FindDeep("SureBtn")!.GetComponent<ButtonCtrl>()!.Enable;
 
     private void Ask(PopWindow2Proxy.Transfer question)
     {

@@ -64,7 +64,10 @@ public sealed class UpdateTests : ScreenTest
             var begin = request.Headers.Range?.Ranges.Single().From ?? 0;
             Begins.Add(begin);
             Stream rest = new MemoryStream(File[(int)begin..]);
-            var answer = new HttpResponseMessage(begin > 0 ? HttpStatusCode.PartialContent : HttpStatusCode.OK) { Content = new StreamContent(begin > 0 ? rest : new Torn(File, () => Breaks = true)) };
+            var answer = new HttpResponseMessage(begin > 0 ? HttpStatusCode.PartialContent : HttpStatusCode.OK)
+            {
+                Content = new StreamContent(begin > 0 ? rest : new Torn(File, () => Breaks = true)),
+            };
             answer.Content.Headers.ContentLength = Size - begin;
             return Task.FromResult(answer);
         }

@@ -138,12 +138,14 @@ public sealed class BuildingTests : ScreenTest
             }
         });
         Play("run 2\nclick rewardBtn\nrun 1");
-        var untold = Me.Buildings.List.AsSpan().ToArray().Where(static house => house.BuildType is not (Building.SecretCave or Building.StoreHouse))
+        var untold = Me.Buildings.List.AsSpan().ToArray()
+            .Where(static house => house.BuildType is not (Building.SecretCave or Building.StoreHouse))
             .Select(static house => LanguageManager.Instance.GetLanguageByTID($"部落{house.BuildType}_说明").Split('\n')[0]).ToHashSet();
         for (var seconds = 0; seconds < enough && untold.Count > 0; seconds++)
         {
             Play("run 1");
-            untold.RemoveWhere(static words => Singletons.Get<Scene>().Objects.Any(node => node.ActiveInHierarchy && node.GetComponent<Label>()?.Text == words && new Nodes().CoverOf(node) is null));
+            untold.RemoveWhere(static words => Singletons.Get<Scene>().Objects.Any(node =>
+                node.ActiveInHierarchy && node.GetComponent<Label>()?.Text == words && new Nodes().CoverOf(node) is null));
             if (WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess))
                 Try("click BuildSuccess/Close_Btn");
             if (WindowUI.IsWindowOpened(WindowID.WindowID_CurrencyLock))

@@ -20,7 +20,8 @@ public sealed class DefenceTests : ScreenTest
         Assert.Equal(STATION_TYPE.GUARD_TRIBE, GameLogic.Hold.BattleData.Station);
 
         Play("bot 10\nclick Button_Pause\nrun 1\nclick HomeBtn\nrun 1\nclick Button_Sure\nrun 3\nclose CreateName\nrun 0.5\nopen 195\nrun 1\nclick GetRewardBtn\nrun 1");
-        Assert.Equal((65, 65), (LocalSave.Instance.CurrencyData[Currency.Merit], LocalSave.Instance.RunData.GuardTribe.TotalBattleCurrentyNum));
+        Assert.Equal((65, 65),
+            (LocalSave.Instance.CurrencyData[Currency.Merit], LocalSave.Instance.RunData.GuardTribe.TotalBattleCurrentyNum));
         Assert.False(LocalSave.Instance.IsHaveBuLuoBattleRed(DefenceEdition.First));
     }
 
@@ -43,7 +44,8 @@ public sealed class DefenceTests : ScreenTest
 
         foreach (var tribe in new[] { LocalSave.Instance.RunData.GuardTribe, Me.Run.GuardTribe })
             tribe.RenownLevel.FirstOrNull(static renown => renown.RenownType == 0)!.RewardFlag[1] = true;
-        Play("click mMingWangBtn\nrun 1\nclick mCaptureBtn\nrun 1\nclick Item_(2)/DuiHuanBtn\nrun 1" + string.Concat(Enumerable.Repeat("\nclick AddBtn\nrun 0.2", 3)) + "\nexpect NumInput 4\nclick SureBtn\nrun 1");
+        Play("click mMingWangBtn\nrun 1\nclick mCaptureBtn\nrun 1\nclick Item_(2)/DuiHuanBtn\nrun 1"
+            + string.Concat(Enumerable.Repeat("\nclick AddBtn\nrun 0.2", 3)) + "\nexpect NumInput 4\nclick SureBtn\nrun 1");
         Assert.Equal(90, LocalSave.Instance.CurrencyData[Currency.Merit]); // four of them at 60
     }
 

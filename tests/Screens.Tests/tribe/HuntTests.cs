@@ -42,7 +42,10 @@ public sealed class HuntTests : ScreenTest
         Visit();
         List<Graphic> pictures = [];
         GameNode.m_UIMain.SceneObject.GetComponentsInChildren(pictures);
-        Assert.Equal([], pictures.Where(static picture => picture.Rect.Size.Y > GameLogic.Height / 2f && Math.Abs(picture.Transform.Position.X) < GameLogic.Width / 2f).Select(static picture => picture.SceneObject.Path));
+        Assert.Equal([],
+            pictures.Where(static picture =>
+                picture.Rect.Size.Y > GameLogic.Height / 2f && Math.Abs(picture.Transform.Position.X) < GameLogic.Width / 2f)
+                .Select(static picture => picture.SceneObject.Path));
     }
 
     [Fact]

@@ -11,7 +11,8 @@ public sealed class TalentTests : ScreenTest
 
     private static LocalSave Save => LocalSave.Instance;
 
-    private static Dictionary<int, int> Learned => Save.TalentDataList.ToDictionary(static talent => talent.Key, static talent => talent.Value.Point);
+    private static Dictionary<int, int> Learned =>
+        Save.TalentDataList.ToDictionary(static talent => talent.Key, static talent => talent.Value.Point);
 
     [Fact]
     public void Another_plan_takes_the_place_of_the_one_in_use()
@@ -26,7 +27,8 @@ public sealed class TalentTests : ScreenTest
         Assert.Equal(new() { [Attack] = 2 }, Learned);
         Play("click PlanActiveBtn\nrun 1\nclick Button_Sure\nrun 2");
         Assert.Equal(new() { [Attack] = 0, [Life] = 2 }, Learned);
-        Assert.Equal((0, 0, 0), (Save.CurrencyData[Currency.Gold], Save.CurrencyData[Currency.TalentKeys], Save.CurrencyData[Currency.Diamonds]));
+        Assert.Equal((0, 0, 0),
+            (Save.CurrencyData[Currency.Gold], Save.CurrencyData[Currency.TalentKeys], Save.CurrencyData[Currency.Diamonds]));
         Play("click mPlanToggleList[0]\nrun 1\nexpect Talent109/Card_Level Level 2/10");
     }
 

@@ -3,7 +3,9 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Leaps at the hero, the more often the weaker it is. In the middle of the room it lets thorns grow everywhere but in one lane.</summary>
+/// <summary>
+/// Leaps at the hero, the more often the weaker it is. In the middle of the room it lets thorns grow everywhere but in one lane.
+/// </summary>
 public sealed class AI5005 : WordedScript
 {
     private const int Lane = 10007500, Thorn = 10007501, Fields = 4, minArea = 2;
@@ -36,7 +38,8 @@ public sealed class AI5005 : WordedScript
     }
 
     private ActionBase MoveToCenter() => Say.Seq([
-        Say.LeapToCenter(), Say.Do(static boss => boss.m_AniCtrl?.SetString(AnimationCtrlBase.Skill, "Skill02")), Say.Event(AnimationCtrlBase.Skill), Say.Wait(2000),
+        Say.LeapToCenter(), Say.Do(static boss => boss.m_AniCtrl?.SetString(AnimationCtrlBase.Skill, "Skill02")),
+        Say.Event(AnimationCtrlBase.Skill), Say.Wait(2000),
         .. Say.Times(Fields, () => Say.Seq(Say.Do(_ => RanWarningArea()), Say.Wait(1200), Say.Do(_ => CreateThorn()), Say.Wait(2300))),
     ]);
 
@@ -51,7 +54,8 @@ public sealed class AI5005 : WordedScript
         Cover(Map.width / 2f - right, right);
     }
 
-    private static void Cover(float x, float scale) => GameLogic.PlayEffect(Lane, new(x, 0, 0), onLoaded: area => area.Transform.LocalScale = new(scale, 1, Map.height));
+    private static void Cover(float x, float scale) =>
+        GameLogic.PlayEffect(Lane, new(x, 0, 0), onLoaded: area => area.Transform.LocalScale = new(scale, 1, Map.height));
 
     private void CreateThorn()
     {
@@ -59,6 +63,7 @@ public sealed class AI5005 : WordedScript
         var far = Map.height * 0.5f * GameLogic.RoomScaleZ;
         for (var column = 0; column < right; column++)
             for (var row = 0; column != free && row < far; row++)
-                GameLogic.PlaceArea<BulletTriggerCtrl>(Thorn, new Vector3(column * minArea + 1 - right, 0, far - row * minArea - 1), m_Entity, 1, 0);
+                GameLogic.PlaceArea<BulletTriggerCtrl>(Thorn,
+                    new Vector3(column * minArea + 1 - right, 0, far - row * minArea - 1), m_Entity, 1, 0);
     }
 }

@@ -22,12 +22,16 @@ public sealed class AI5043 : WordedScript
 
     protected override void OnInit()
     {
-        Add(Say.Drawn(2, () => [GetCall2()], () => [Turning(Say.Weapon())], () => [Turning(Say.Weapon(0, 5115))], () => [Turning(Say.Weapon(1, 5116))]));
+        Add(Say.Drawn(2, () => [GetCall2()], () => [Turning(Say.Weapon())],
+            () => [Turning(Say.Weapon(0, 5115))], () => [Turning(Say.Weapon(1, 5116))]));
         AddAction(new AIMove1031(m_Entity, GameLogic.Random(1f, 2f)) { peradd = Weave });
     }
 
     private ActionSequence GetCall2() =>
-        new(Say.Event(AnimationCtrlBase.Call), Say.Wait(600), Say.Do(_ => CallIntoCorners()), Say.Wait(1200)) { ConditionBase = () => GetCanCall(callid) };
+        new(Say.Event(AnimationCtrlBase.Call), Say.Wait(600), Say.Do(_ => CallIntoCorners()), Say.Wait(1200))
+        {
+            ConditionBase = () => GetCanCall(callid),
+        };
 
     private void CallIntoCorners()
     {
@@ -36,7 +40,8 @@ public sealed class AI5043 : WordedScript
             CallOne(callid, list[i]);
     }
 
-    private ActionBase Turning([IdOf("Weapon_weapon")] int weapon) => Say.During(() => Turn(Faster), () => Turn(-Faster), Say.Attack(weapon));
+    private ActionBase Turning([IdOf("Weapon_weapon")] int weapon) =>
+        Say.During(() => Turn(Faster), () => Turn(-Faster), Say.Attack(weapon));
 
     private void Turn(long faster) => m_Entity.m_EntityData.ExcuteAttributes("RotateSpeed%", faster);
 }

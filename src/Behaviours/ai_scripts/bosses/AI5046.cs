@@ -2,7 +2,9 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>Six attacks; every twenty seconds it leaps to the middle of the room, fixes its eye on the hero and attacks for a long time.</summary>
+/// <summary>
+/// Six attacks; every twenty seconds it leaps to the middle of the room, fixes its eye on the hero and attacks for a long time.
+/// </summary>
 public sealed class AI5046 : WordedScript
 {
     private const int Eye = 10007502, movecount = 3;
@@ -47,12 +49,15 @@ public sealed class AI5046 : WordedScript
         hasWon = won;
     }
 
-    private ActionBase[] Volley() => [.. Say.Times(movecount, () => Say.Seq(Say.Attack(Say.Weapon(0, 5123)), Say.Wait(200))), Say.Wait(1000)];
+    private ActionBase[] Volley() =>
+        [.. Say.Times(movecount, () => Say.Seq(Say.Attack(Say.Weapon(0, 5123)), Say.Wait(200))), Say.Wait(1000)];
 
     private ActionBase[] MoveToCenter()
     {
         var leap = Say.LeapToCenter();
-        return m_Entity.m_EntityData.IsDizzy() ? [leap] : [leap, Say.Do(_ => Mark()), Say.Attack(Say.Weapon(6, 8085)), Say.Wait(16000), Say.Do(_ => SetSkill6CD())];
+        return m_Entity.m_EntityData.IsDizzy()
+            ? [leap]
+            : [leap, Say.Do(_ => Mark()), Say.Attack(Say.Weapon(6, 8085)), Say.Wait(16000), Say.Do(_ => SetSkill6CD())];
     }
 
     private void Mark()

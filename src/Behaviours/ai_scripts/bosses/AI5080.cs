@@ -18,7 +18,11 @@ public sealed class AI5080 : WordedScript
         bReRandom = true;
         var steps = Say.Drawn(
             2,
-            () => [Say.Attack(Say.Weapon(8, 6997)), Say.Fixed(Say.Ahead(Say.Weapon(9, 6998)), Say.Ahead(Say.Weapon(10, 6999))), Say.Wait(1000)],
+            () =>
+            [
+                Say.Attack(Say.Weapon(8, 6997)), Say.Fixed(Say.Ahead(Say.Weapon(9, 6998)), Say.Ahead(Say.Weapon(10, 6999))),
+                Say.Wait(1000),
+            ],
             () => [Say.Attack(), .. Enumerable.Range(0, 4).Select(i => Say.Attack(Say.Weapon(i, 7001 + i))), Say.Wait(500)],
             () => Say.Times(3, () => Say.Seq(Say.Move(m => new AIMove5080(m, 1, 2000)), Say.Wait(500))),
             Seldom,

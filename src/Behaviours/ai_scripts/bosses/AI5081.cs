@@ -114,7 +114,9 @@ public sealed class AI5081 : TimedBoss
 
     private void Shoot()
     {
-        var angle = (m_Entity.m_HatredTarget is { } target ? Utils.getAngle(target.position - m_Entity.position) : 0) + GameLogic.Random(-180, 180);
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(0, 7011), m_Entity.position + Utils.GetDirection(angle) * Ahead + Vector3.UnitY * Height, angle);
+        var angle = (m_Entity.m_HatredTarget is { } target ? Utils.getAngle(target.position - m_Entity.position) : 0)
+            + GameLogic.Random(-180, 180);
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(0, 7011),
+            m_Entity.position + Utils.GetDirection(angle) * Ahead + Vector3.UnitY * Height, angle);
     }
 }

@@ -109,14 +109,16 @@ public sealed class AI5109() : TimedBoss(Call(Called, 30, 30), Skill(3, 15, 15),
         var (start, end, direction, angle) = type switch
         {
             LIGHT_BALL_FLY_TYPE.LEFT_TO_RIGHT => (Map.GetWorldPosition(0, 0), Map.GetWorldPosition(0, bottom), -Vector3.UnitZ, 90f),
-            LIGHT_BALL_FLY_TYPE.RIGHT_TO_LEFT => (Map.GetWorldPosition(right, 0), Map.GetWorldPosition(right, bottom), -Vector3.UnitZ, -90f),
+            LIGHT_BALL_FLY_TYPE.RIGHT_TO_LEFT =>
+                (Map.GetWorldPosition(right, 0), Map.GetWorldPosition(right, bottom), -Vector3.UnitZ, -90f),
             LIGHT_BALL_FLY_TYPE.TOP_TO_DOWN => (Map.GetWorldPosition(0, 0), Map.GetWorldPosition(right, 0), Vector3.UnitX, 180f),
             _ => (Map.GetWorldPosition(0, bottom), Map.GetWorldPosition(right, bottom), Vector3.UnitX, 0f),
         };
         var length = Vector3.Distance(start, end);
         for (var i = 0; i < createNum; i++)
             if (!isEmpty(i))
-                GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(1, 6290), start + direction * Math.Min((2 * i + 1) * ballRadius, length) + offPos, angle);
+                GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(1, 6290),
+                    start + direction * Math.Min((2 * i + 1) * ballRadius, length) + offPos, angle);
     }
 
     private static float GetRealMapWidth() => Vector3.Distance(Map.GetWorldPosition(0, 0), Map.GetWorldPosition(Map.width - 1, 0));

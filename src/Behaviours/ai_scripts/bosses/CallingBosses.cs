@@ -2,7 +2,9 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Calls others or dashes and shoots; every second time it jumps on the spot, and each jump bursts into shots all around.</summary>
+/// <summary>
+/// Calls others or dashes and shoots; every second time it jumps on the spot, and each jump bursts into shots all around.
+/// </summary>
 public sealed class AI5016 : AIBase
 {
     private const int Jumps = 3, Quarters = 4, ShotsAQuarter = 3;
@@ -35,7 +37,8 @@ public sealed class AI5016 : AIBase
         AddAction(GetActionWait("", 1000));
     }
 
-    private ActionSequence GetDash([IdOf("Weapon_weapon")] int weapon) => new(new AIMove1022(m_Entity, 15, 1000), GetActionAttackWait(weapon, 200));
+    private ActionSequence GetDash([IdOf("Weapon_weapon")] int weapon) =>
+        new(new AIMove1022(m_Entity, 15, 1000), GetActionAttackWait(weapon, 200));
 
     private void GetJump()
     {
@@ -60,7 +63,8 @@ public sealed class AI5016 : AIBase
         for (var shot = 0; shot < Quarters * ShotsAQuarter; shot++)
         {
             var angle = (shot / ShotsAQuarter + GameLogic.Random(0f, 1f)) * 360 / Quarters;
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, m_Entity.position + Angles.Direction(angle) + new System.Numerics.Vector3(0, MuzzleHeight, 0), angle);
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon,
+                m_Entity.position + Angles.Direction(angle) + new System.Numerics.Vector3(0, MuzzleHeight, 0), angle);
         }
     }
 }

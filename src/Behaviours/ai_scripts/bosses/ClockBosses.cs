@@ -73,7 +73,8 @@ public sealed class AI5118 : AIRemote
         Add(Say.Wait(200, 500), GetActionSequence(Say.Weapon(), 2000, 1000));
     }
 
-    private ActionBase GetActionSequence([IdOf("Weapon_weapon")] int attackId, int waitTime, int movetime) => Say.Seq(Say.Attack(attackId), Say.Wait(waitTime), Say.Towards(movetime));
+    private ActionBase GetActionSequence([IdOf("Weapon_weapon")] int attackId, int waitTime, int movetime) =>
+        Say.Seq(Say.Attack(attackId), Say.Wait(waitTime), Say.Towards(movetime));
 
     private void OnHitted(EntityBase? source, long hp, HitStruct data)
     {
@@ -100,8 +101,11 @@ public sealed class AI5118 : AIRemote
     private void AddCreateLightAction() => Add(Say.Flee(1000, 1500), MoveToCenter(), Say.Do(_ => ReRandomAI()));
 
     private ActionBase MoveToCenter() => Say.Seq([
-        Say.LeapToCenter(), Say.Do(static boss => boss.m_AniCtrl?.SetString(AnimationCtrlBase.Skill, "Skill02")), Say.Event(AnimationCtrlBase.Skill), Say.Wait(2000),
-        .. Say.Times(Lights, () => Say.Seq(Say.Do(_ => CreateWarningArea()), Say.Wait(1000), Say.Attack(LightWeapon), Say.Wait(500), Say.Do(_ => CreateLight()), Say.Wait(1300))),
+        Say.LeapToCenter(), Say.Do(static boss => boss.m_AniCtrl?.SetString(AnimationCtrlBase.Skill, "Skill02")),
+        Say.Event(AnimationCtrlBase.Skill), Say.Wait(2000),
+        .. Say.Times(Lights,
+            () => Say.Seq(Say.Do(_ => CreateWarningArea()), Say.Wait(1000), Say.Attack(LightWeapon),
+                Say.Wait(500), Say.Do(_ => CreateLight()), Say.Wait(1300))),
     ]);
 
     private void CreateWarningArea()

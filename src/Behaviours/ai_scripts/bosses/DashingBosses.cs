@@ -7,7 +7,8 @@ public abstract class DashingBoss : AIBase
 
     protected override void OnInitOnce() => InitCallData(callid, 2, int.MaxValue, 1, 2, 3);
 
-    protected override void OnInit() => AddAction(AddChoices(new ActionChooseRandom { ConditionBase = GetIsAlive }.AddAction(7, GetMove())));
+    protected override void OnInit() =>
+        AddAction(AddChoices(new ActionChooseRandom { ConditionBase = GetIsAlive }.AddAction(7, GetMove())));
 
     protected abstract ActionChooseRandom AddChoices(ActionChooseRandom pick);
 
@@ -49,7 +50,8 @@ public sealed class AI5015 : DashingBoss
         base.OnInit();
     }
 
-    protected override ActionChooseRandom AddChoices(ActionChooseRandom pick) => pick.AddAction(5, GetAttack(0, 5028)).AddAction(5, GetAttack(0, 5029));
+    protected override ActionChooseRandom AddChoices(ActionChooseRandom pick) =>
+        pick.AddAction(5, GetAttack(0, 5028)).AddAction(5, GetAttack(0, 5029));
 }
 
 /// <summary>Runs and leaves shots on its way; now and then it fires five volleys before.</summary>
@@ -61,7 +63,8 @@ public sealed class AI5007 : AIBase
         .AddAction(10, GetActionDash())
         .AddAction(10, GetActionVolleys()));
 
-    private ActionSequence GetActionDash() => new(new AIMove1025(m_Entity, 3, m_Entity.m_Data!.GetWeaponID(0, Trail)), GetActionWait("", 400));
+    private ActionSequence GetActionDash() =>
+        new(new AIMove1025(m_Entity, 3, m_Entity.m_Data!.GetWeaponID(0, Trail)), GetActionWait("", 400));
 
     private ActionSequence GetActionVolleys()
     {

@@ -54,7 +54,9 @@ public sealed class AI5011() : Script(_ => []);
 
 public sealed class AI5012() : Script(
     s => [
-        s.Wait(200, 500), .. s.Times(GameLogic.Random(2, 5), () => s.Seq(s.Attack(s.Weapon() + GameLogic.Random(0, 4)), s.Wait(2000), s.Towards(1000), s.Wait(1000))),
+        s.Wait(200, 500),
+        .. s.Times(GameLogic.Random(2, 5),
+            () => s.Seq(s.Attack(s.Weapon() + GameLogic.Random(0, 4)), s.Wait(2000), s.Towards(1000), s.Wait(1000))),
         s.Move(m => new AIMove1028(m)),
     ],
     again: true);
@@ -73,7 +75,8 @@ public sealed class AI5013 : WordedScript
     protected override void OnInit()
     {
         Add(Say.Wait(600, 1000));
-        if (GameLogic.Random(0, 100) < Chance && GetCanCall(callid) && GameLogic.Release.MapCreatorCtrl.GetCanCall(m_Entity, rangemin, rangemax))
+        if (GameLogic.Random(0, 100) < Chance && GetCanCall(callid)
+            && GameLogic.Release.MapCreatorCtrl.GetCanCall(m_Entity, rangemin, rangemax))
             AddAction(GetActionCall(callid));
         else
             Add(Say.Times(GameLogic.Random(2, 4), () => Say.Seq(Say.Attack(Say.Weapon() + GameLogic.Random(0, 3)), Say.Wait(50))));
@@ -144,7 +147,9 @@ public sealed class AI5023() : Script(
     ],
     again: true);
 
-public sealed class AI5024() : Script(s => [s.Wait(600, 1000), .. s.Times(GameLogic.Random(2, 4), () => s.Seq(s.Attack(s.Weapon(0, 5058)), s.Wait(1500)))], again: true);
+public sealed class AI5024()
+    : Script(s => [s.Wait(600, 1000), .. s.Times(GameLogic.Random(2, 4), () => s.Seq(s.Attack(s.Weapon(0, 5058)), s.Wait(1500)))],
+        again: true);
 
 /// <summary>Shoots; now and then it throws a companion into the room, as long as it has none.</summary>
 public sealed class AI5025 : WordedScript
@@ -276,8 +281,10 @@ public sealed class AI5034() : Script(
     again: true);
 
 /// <summary>Its shots come back from a wall once more; it draws one of three, and walks towards the hero.</summary>
-public abstract class ReboundBoss([IdOf("Weapon_weapon")] (int Other, int Otherwise) first, [IdOf("Weapon_weapon")] (int Other, int Otherwise) second) : Script(
-    s => s.Drawn(1, () => Volley(s, s.Weapon()), () => Volley(s, s.Weapon(first.Other, first.Otherwise)), () => Volley(s, s.Weapon(second.Other, second.Otherwise))), again: true)
+public abstract class ReboundBoss([IdOf("Weapon_weapon")] (int Other, int Otherwise) first,
+    [IdOf("Weapon_weapon")] (int Other, int Otherwise) second) : Script(
+    s => s.Drawn(1, () => Volley(s, s.Weapon()), () => Volley(s, s.Weapon(first.Other, first.Otherwise)),
+        () => Volley(s, s.Weapon(second.Other, second.Otherwise))), again: true)
 {
     protected override void OnInitOnce()
     {
@@ -291,7 +298,8 @@ public abstract class ReboundBoss([IdOf("Weapon_weapon")] (int Other, int Otherw
             m_Entity.m_EntityData.ExcuteAttributes(name, times);
     }
 
-    private static ActionBasic.ActionBase[] Volley(Words s, [IdOf("Weapon_weapon")] int weapon) => [s.IfTarget(s.Attack(weapon), s.Wait(2000), s.Towards(1000))];
+    private static ActionBasic.ActionBase[] Volley(Words s, [IdOf("Weapon_weapon")] int weapon) =>
+        [s.IfTarget(s.Attack(weapon), s.Wait(2000), s.Towards(1000))];
 }
 
 public sealed class AI5035() : ReboundBoss((0, 5103), (1, 5104));
@@ -326,7 +334,8 @@ public sealed class AI5040 : WordedScript
     protected override void OnInit()
     {
         bReRandom = true;
-        Add([.. ++randomcount % Every == 0 ? [Say.Attack(Strong)] : Say.Drawn(2, () => [Say.Attack(5112)], () => [Say.Attack(5113)]), Say.Wait(500, 1200)]);
+        Add([.. ++randomcount % Every == 0 ? [Say.Attack(Strong)] : Say.Drawn(2, () => [Say.Attack(5112)], () => [Say.Attack(5113)]),
+            Say.Wait(500, 1200)]);
     }
 }
 
@@ -346,14 +355,16 @@ public sealed class AI5045() : AIGroundBase(s => s.Drawn(1, () => [s.Attack(), s
     private const int Shots = 6;
     private const float Height = 1;
 
-    private static AIMove1026 Burrow(EntityBase boss) => new(boss, 4) { onDown = () => OnCreateBullets(boss), onUp = () => OnCreateBullets(boss) };
+    private static AIMove1026 Burrow(EntityBase boss) =>
+        new(boss, 4) { onDown = () => OnCreateBullets(boss), onUp = () => OnCreateBullets(boss) };
 
     private static void OnCreateBullets(EntityBase boss)
     {
         var weapon = boss.m_Data?.GetWeaponID(0, 5122) ?? 5122;
         var first = GameLogic.Random(0f, 360f);
         for (var i = 0; i < Shots; i++)
-            GameLogic.Release.Bullet.CreateBullet(boss, weapon, boss.position + System.Numerics.Vector3.UnitY * Height, first + 360f * i / Shots);
+            GameLogic.Release.Bullet.CreateBullet(boss, weapon,
+                boss.position + System.Numerics.Vector3.UnitY * Height, first + 360f * i / Shots);
     }
 }
 

@@ -37,7 +37,11 @@ public abstract class ThunderBoss([IdOf("Weapon_weapon")] int chain, [IdOf("Weap
     protected virtual ActionBase[] Columns() => [Herald(), Say.Wait(1000), .. get_thunder(SafeLane(), 80)];
 
     protected virtual ActionBase[] ThrowRings() =>
-        [.. Enumerable.Range(0, Rings).SelectMany(_ => (ActionBase[])[.. Heralded(), Say.Ring(Shots, Say.Weapon(5, ring), turns: true), Say.Wait(RingPause)]), Say.Wait(500)];
+        [
+            .. Enumerable.Range(0, Rings)
+                .SelectMany(_ => (ActionBase[])[.. Heralded(), Say.Ring(Shots, Say.Weapon(5, ring), turns: true), Say.Wait(RingPause)]),
+            Say.Wait(500),
+        ];
 
     /// <summary>Lightning runs down these columns side by side, so many milliseconds from row to row.</summary>
     protected ActionBase[] get_thunder(int[] columns, int pause)
@@ -109,7 +113,11 @@ public sealed class AI5103() : ThunderBoss(chain: 6266, twice: 6261, closing: 62
         [Herald(), .. Enumerable.Range(0, Grids).SelectMany(_ => (ActionBase[])[Herald(), Say.Wait(10), .. get_thunder(SafeLane(), 40)])];
 
     protected override ActionBase[] ThrowRings() => [
-        .. Enumerable.Range(0, 5).SelectMany(i => (ActionBase[])[Herald(), Say.Ring(thunderBulletCount, Say.Weapon(5, 6265), from: thunderAddAngle * i), Say.Wait(300)]),
+        .. Enumerable.Range(0, 5)
+            .SelectMany(i => (ActionBase[])
+            [
+                Herald(), Say.Ring(thunderBulletCount, Say.Weapon(5, 6265), from: thunderAddAngle * i), Say.Wait(300),
+            ]),
         Say.Wait(500),
     ];
 }

@@ -1,6 +1,8 @@
 namespace Game.Battle;
 
-/// <summary>A boss that does things by the clock. Nothing frightens, freezes, stuns or changes it, and it may do more the weaker it gets.</summary>
+/// <summary>
+/// A boss that does things by the clock. Nothing frightens, freezes, stuns or changes it, and it may do more the weaker it gets.
+/// </summary>
 public abstract class TimedBoss(params AITimer.Timed[] skills) : AITimer(skills)
 {
     /// <summary>The last part of its health that it has come to; 0 before the first.</summary>

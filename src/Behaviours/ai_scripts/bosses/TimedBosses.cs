@@ -72,7 +72,9 @@ public sealed class AI5110() : TimedBoss(Call(4067, 3, 5), Skill(0, 3, 10))
     }
 }
 
-/// <summary>With each quarter of its health that it loses it flashes to the middle of the room and attacks from there for a long time.</summary>
+/// <summary>
+/// With each quarter of its health that it loses it flashes to the middle of the room and attacks from there for a long time.
+/// </summary>
 public sealed class AI5111() : TimedBoss(Skill(0, 0, 5))
 {
     private const int FlashMoveEffectID = 3500084, Shield = 9046;
@@ -173,7 +175,9 @@ public sealed class AI5112() : TimedBoss(Skill(0, 0, 5), Skill(1, 0, 20))
     {
         ring.Shown = balls;
         var weapon = LocalModelManager.Instance.Weapon_weapon.GetBeanById(Weapon);
-        var hit = weapon is null ? 0 : (long)MathF.Ceiling(m_Entity.m_EntityData.GetAttack(m_Entity.IsBoos ? weapon.GetBossAttack() : weapon.Attack));
+        var hit = weapon is null
+            ? 0
+            : (long)MathF.Ceiling(m_Entity.m_EntityData.GetAttack(m_Entity.IsBoos ? weapon.GetBossAttack() : weapon.Attack));
         var areas = new List<BulletTriggerCtrl>();
         balls?.GetComponentsInChildren(areas, alsoInactive: true);
         foreach (var ball in areas)

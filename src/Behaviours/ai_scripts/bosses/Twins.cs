@@ -8,8 +8,10 @@ namespace Game.Battle;
 /// </summary>
 /// <param name="element">What it is made of, for the log.</param>
 /// <param name="pause">Seconds between two uses of its own skill.</param>
-/// <param name="skills">Its own skill and those that it has together with its twin: its weapon, and how many seconds it is busy with it.</param>
-public abstract class Twin(string element, float pause, params (int Other, int Otherwise, float Release)[] skills) : TimedBoss(Skill(0, 0, pause))
+/// <param name="skills">Its own skill and those that it has together with
+/// its twin: its weapon, and how many seconds it is busy with it.</param>
+public abstract class Twin(string element, float pause, params (int Other, int Otherwise, float Release)[] skills)
+    : TimedBoss(Skill(0, 0, pause))
 {
     protected const int None = -1;
 
@@ -116,7 +118,8 @@ public sealed class AI5113() : Twin("冰", 3, (0, 6312, 1), (1, 6313, 1), (2, 63
 
     protected override void OnTick()
     {
-        fitTarget ??= GameLogic.Release.Entity.m_EntityList.Find(static entity => entity.Exists() && entity.GetCurCharID() == FireTwin && !entity.GetIsDead());
+        fitTarget ??= GameLogic.Release.Entity.m_EntityList.Find(static entity =>
+            entity.Exists() && entity.GetCurCharID() == FireTwin && !entity.GetIsDead());
         var due = !fitTarget.Exists() || fitTarget.GetIsDead() ? None : Array.FindIndex(fitSkillTimes, time => CountTime >= time) + 1;
         if (due < 1)
             GameLogic.IceFirFitSkillID = None;

@@ -12,7 +12,9 @@ public abstract class VolleyBoss(int walk, [IdOf("Weapon_weapon")] params (int W
         for (var i = 0; i < choices.Length; i++)
         {
             var (weight, weapon, pause) = choices[i];
-            var attack = new ActionSequence(GetActionAttack("", i == 0 ? m_Entity.m_Data!.WeaponID : m_Entity.m_Data!.GetWeaponID(i - 1, weapon)), GetActionWait("", pause));
+            var attack = new ActionSequence(
+                GetActionAttack("", i == 0 ? m_Entity.m_Data!.WeaponID : m_Entity.m_Data!.GetWeaponID(i - 1, weapon)),
+                GetActionWait("", pause));
             pick.AddAction(weight, walk == 0 ? attack : attack.AddAction(new AIMove1018(m_Entity, walk, 0)));
         }
 
@@ -24,4 +26,5 @@ public abstract class VolleyBoss(int walk, [IdOf("Weapon_weapon")] params (int W
 public sealed class AI5001() : VolleyBoss(1000, (20, 0, 2000), (20, 5002, 2000), (20, 5003, 2500), (20, 5004, 2500));
 public sealed class AI5002() : VolleyBoss(0, (20, 0, 1500), (20, 5006, 1500), (20, 5007, 1500));
 public sealed class AI5075() : VolleyBoss(1000, (50, 0, 2000), (50, 9004, 2500));
-public sealed class AI5030() : VolleyBoss(1000, (5, 0, 2000), (5, 5067, 2000), (5, 5068, 2500), (10, 5069, 2500), (30, 8068, 2500), (35, 9001, 2500));
+public sealed class AI5030()
+    : VolleyBoss(1000, (5, 0, 2000), (5, 5067, 2000), (5, 5068, 2500), (10, 5069, 2500), (30, 8068, 2500), (35, 9001, 2500));

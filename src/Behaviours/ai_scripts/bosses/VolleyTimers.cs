@@ -8,7 +8,8 @@ namespace Game.Battle;
 public sealed class AI5041() : Script(
     s => [
         s.Wait(100),
-        .. s.Drawn(1, () => [s.Do(Spiral), s.Wait(1000), s.Do(Spiral), s.Wait(1000), s.Do(Spiral)], () => [Ring(s), s.Wait(600), Ring(s), s.Wait(600), Ring(s), s.Wait(600), Ring(s)]),
+        .. s.Drawn(1, () => [s.Do(Spiral), s.Wait(1000), s.Do(Spiral), s.Wait(1000), s.Do(Spiral)],
+            () => [Ring(s), s.Wait(600), Ring(s), s.Wait(600), Ring(s), s.Wait(600), Ring(s)]),
         s.Warn(500),
     ],
     again: true)
@@ -30,7 +31,13 @@ public sealed class AI5041() : Script(
     private void Thunder()
     {
         receive?.Deinit();
-        receive = ThunderContinueMgr.GetThunderContinue(new() { entity = m_Entity, bulletid = Say.Weapon(), count = yellow_count, delay = yellow_delay });
+        receive = ThunderContinueMgr.GetThunderContinue(new()
+        {
+            entity = m_Entity,
+            bulletid = Say.Weapon(),
+            count = yellow_count,
+            delay = yellow_delay,
+        });
     }
 
     private static ActionBasic.ActionBase Ring(Words s) => s.Ring(red_count, s.Weapon(1, 1080), turns: true);

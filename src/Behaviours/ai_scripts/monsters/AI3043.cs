@@ -70,7 +70,8 @@ public class AI3043 : AIRemote
     protected override void OnDeadBefore()
     {
         base.OnDeadBefore();
-        m_Entity.PlayEffect(Burst, m_Entity.position, onLoaded: shown => shown?.GetComponent<SkillAloneAttrGoodBase>()?.Init(m_Entity, 1, 0, 1));
+        m_Entity.PlayEffect(Burst, m_Entity.position,
+            onLoaded: shown => shown?.GetComponent<SkillAloneAttrGoodBase>()?.Init(m_Entity, 1, 0, 1));
     }
 
     protected override void OnAIDeInit()

@@ -4,7 +4,8 @@ namespace Game.Battle;
 
 /// <summary>Warns, blinks through its target, and strikes from behind.</summary>
 public sealed class AI3253() : Script(s => [
-    s.Wander(1000), s.FaceHero(), s.Approach(10, 5), s.Attack(s.Weapon(0, 6052)), s.Wait(400), s.Wait(800, 1500), s.Approach(12, 3), s.FaceHero(),
+    s.Wander(1000), s.FaceHero(), s.Approach(10, 5), s.Attack(s.Weapon(0, 6052)),
+    s.Wait(400), s.Wait(800, 1500), s.Approach(12, 3), s.FaceHero(),
     s.Do(Warn), s.Wait(300, 350), s.Do(Blink), s.FaceHero(), s.Wait(300, 350),
     s.Sprint(s.Weapon(), s.Attack()), s.Sprint(s.Weapon(2, 6054), s.Attack(s.Weapon(2, 6054))), s.Wait(500, 1000),
 ])
@@ -25,7 +26,8 @@ public sealed class AI3253() : Script(s => [
             return;
         var toTarget = (target.position - monster.position) with { Y = 0 };
         if (toTarget.LengthSquared() > 1e-6f)
-            monster.SetPosition(GameLogic.Release.MapCreatorCtrl.GetMapPos(target.position + Vector3.Normalize(toTarget) * Behind, 0) with { Y = monster.position.Y });
+            monster.SetPosition(GameLogic.Release.MapCreatorCtrl.GetMapPos(target.position + Vector3.Normalize(toTarget) * Behind,
+                0) with { Y = monster.position.Y });
         GameLogic.PlayEffect(Flash, monster.position);
     }
 }

@@ -56,7 +56,8 @@ public class AI3216 : AIMoveTo
     protected AI3216((int First, int Second, int Third) blows, DeathField field) : base(
         6,
         s => [
-            s.FaceHero(), s.Attack(), s.FaceHero(), s.Attack(s.Weapon(1, blows.First)), s.Attack(s.Weapon(2, blows.Second)), s.Attack(s.Weapon(3, blows.Third)),
+            s.FaceHero(), s.Attack(), s.FaceHero(), s.Attack(s.Weapon(1, blows.First)),
+            s.Attack(s.Weapon(2, blows.Second)), s.Attack(s.Weapon(3, blows.Third)),
             s.Wait(800, 1200), s.Wander(800),
         ],
         s => [s.Attack(s.Weapon(0, 6002)), s.Wait(100, 400)]) => this.field = field;

@@ -45,7 +45,10 @@ public class AI3006 : AIBase
 {
     protected override void OnInit() => AddAction(new ActionChooseRandom { ConditionBase = GetIsAlive }
         .AddAction(10, new ActionSequence(new AIMove1002(m_Entity, 600, -1, 0), GetActionWait("", 400)))
-        .AddAction(20, new ActionSequence(GetActionAttack("", m_Entity.m_Data!.WeaponID), GetActionWaitRandom("", 400, 600)) { ConditionBase = GetHaveHatred }));
+        .AddAction(20, new ActionSequence(GetActionAttack("", m_Entity.m_Data!.WeaponID), GetActionWaitRandom("", 400, 600))
+        {
+            ConditionBase = GetHaveHatred,
+        }));
 }
 
 /// <summary>The small stone: rolls after the hero.</summary>
@@ -77,6 +80,7 @@ public class AI3012 : AIBase
     protected override void OnDeadBefore()
     {
         base.OnDeadBefore();
-        m_Entity.PlayEffect(Burst, m_Entity.position, onLoaded: effect => effect?.GetComponent<SkillAloneAttrGoodBase>()?.Init(m_Entity, 1, 0, 1));
+        m_Entity.PlayEffect(Burst, m_Entity.position,
+            onLoaded: effect => effect?.GetComponent<SkillAloneAttrGoodBase>()?.Init(m_Entity, 1, 0, 1));
     }
 }

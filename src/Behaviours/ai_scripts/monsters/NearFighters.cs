@@ -5,7 +5,8 @@ namespace Game.Battle;
 // They come near and strike.
 public sealed class AI3201() : AINear(7, s => [s.Wander(1800, 2500), s.Attack()]);
 public sealed class AI3203() : AINear(7, s => [
-    s.FaceHero(), s.Attack(), s.Wait(100, 150), s.Attack(s.Weapon(0, 8080)), s.Wait(100, 150), s.Attack(s.Weapon(1, 8081)), s.Wait(800, 1200), s.Wander(1000),
+    s.FaceHero(), s.Attack(), s.Wait(100, 150), s.Attack(s.Weapon(0, 8080)),
+    s.Wait(100, 150), s.Attack(s.Weapon(1, 8081)), s.Wait(800, 1200), s.Wander(1000),
 ]);
 public sealed class AI3208() : AINear;
 
@@ -69,13 +70,15 @@ public sealed class AI3248() : Exploder(6)
 }
 
 /// <summary>Now and then seeks another of its kind, and the two become one larger monster.</summary>
-public abstract class FusingMonster(int partner, [IdOf("Character_Char")] int result, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : AINear(leaves: leaves)
+public abstract class FusingMonster(int partner, [IdOf("Character_Char")] int result,
+    [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : AINear(leaves: leaves)
 {
     private const float Every = 10;
 
     private float waited;
 
-    private EntityBase? Partner => m_Entity.IsSyncytium == EntityBase.None ? null : GameLogic.Release.Entity.GetTargetEntityBase(m_Entity.IsSyncytium);
+    private EntityBase? Partner =>
+        m_Entity.IsSyncytium == EntityBase.None ? null : GameLogic.Release.Entity.GetTargetEntityBase(m_Entity.IsSyncytium);
 
     protected override void InitAction()
     {

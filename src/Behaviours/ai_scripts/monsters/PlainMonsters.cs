@@ -1,12 +1,21 @@
 namespace Game.Battle;
 
 // Monsters whose scripts are lists of steps.
-public sealed class AI3009() : Script(s => [s.Wait(800, 1600), s.Leap(8), s.Wait(600, 1000), s.Wander(1000), s.FaceHero(), s.Attack(), s.FaceHero(), s.Attack(s.Weapon(0, 1239)), s.Wait(1000, 1600)]);
+public sealed class AI3009()
+    : Script(s =>
+    [
+        s.Wait(800, 1600), s.Leap(8), s.Wait(600, 1000), s.Wander(1000), s.FaceHero(), s.Attack(), s.FaceHero(),
+        s.Attack(s.Weapon(0, 1239)), s.Wait(1000, 1600),
+    ]);
 public sealed class AI3010() : Script(s => [s.Move(m => new AIMove1007(m))]);
-public sealed class AI3014() : Script(s => [s.Stand(), s.Wait(1100), s.Flush(600), s.Hunt(600, 1500), s.Move(m => new AIMove1014(m, 400)), s.Wait(400)]);
-public sealed class AI3015() : Script(s => [s.Pick((10, s.Seq(s.Move(m => new AIMove1015(m)), s.Wait(300, 600))), (20, s.Seq(s.Attack(), s.Wait(600, 1000))))]);
+public sealed class AI3014()
+    : Script(s => [s.Stand(), s.Wait(1100), s.Flush(600), s.Hunt(600, 1500), s.Move(m => new AIMove1014(m, 400)), s.Wait(400)]);
+public sealed class AI3015()
+    : Script(s => [s.Pick((10, s.Seq(s.Move(m => new AIMove1015(m)), s.Wait(300, 600))), (20, s.Seq(s.Attack(), s.Wait(600, 1000))))]);
 public sealed class AI3016() : Script(_ => []);
-public sealed class AI3017() : Script(s => [s.Pick((10, s.Seq(s.Special(), s.Wait(1000, 1500), s.StopAttack(), s.Move(m => new AIMove1018(m, 500, 1500)), s.Wait(200, 400))))]);
+public sealed class AI3017()
+    : Script(s => [s.Pick((10,
+        s.Seq(s.Special(), s.Wait(1000, 1500), s.StopAttack(), s.Move(m => new AIMove1018(m, 500, 1500)), s.Wait(200, 400))))]);
 public class AI3022() : Script(s => [s.Pick((10, s.Seq(s.Wait(500, 1000), s.Move(Slam), s.Wait(400, 800))), (30, s.Wander(800)))])
 {
     private static AIMove1046 Slam(EntityBase monster)
@@ -25,9 +34,12 @@ public class AI3022() : Script(s => [s.Pick((10, s.Seq(s.Wait(500, 1000), s.Move
     }
 }
 
-public sealed class AI3023() : Script(s => [s.Stand(), s.Wait(1100), s.Flush(600), s.Hunt(600, 1000), s.Move(m => new AIMove1021(m, 600)), s.Wait(400)]);
-public sealed class AI3024() : Script(s => [s.Pick((10, s.Seq(s.Move(m => new AIMove1015(m)), s.Wait(800, 1300))), (20, s.Seq(s.Attack(), s.Wait(450, 850))))]);
-public sealed class AI3027() : Script(s => [s.Wander(1000), s.Wait(600, 800), s.Approach(7), s.Attack(), s.Attack(s.Weapon(0, 1212)), s.Wait(600, 800)]);
+public sealed class AI3023()
+    : Script(s => [s.Stand(), s.Wait(1100), s.Flush(600), s.Hunt(600, 1000), s.Move(m => new AIMove1021(m, 600)), s.Wait(400)]);
+public sealed class AI3024()
+    : Script(s => [s.Pick((10, s.Seq(s.Move(m => new AIMove1015(m)), s.Wait(800, 1300))), (20, s.Seq(s.Attack(), s.Wait(450, 850))))]);
+public sealed class AI3027()
+    : Script(s => [s.Wander(1000), s.Wait(600, 800), s.Approach(7), s.Attack(), s.Attack(s.Weapon(0, 1212)), s.Wait(600, 800)]);
 public sealed class AI3030() : Script(s => [s.Approach(6), s.Attack(), s.Wait(1000)]);
 public class AI3032() : Script(s => [s.Wander(2000), s.Wait(100), s.Attack(), s.Wait(400)]);
 public sealed class AI3033() : Script(s => [s.Wait(600, 1000), s.Wander(1000), s.FaceHero(), s.Attack(), s.Wait(1000, 1500)]);
@@ -43,11 +55,15 @@ public sealed class AI3053() : Script(s => [s.Wander(2000), s.Attack()]);
 public sealed class AI3054() : Script(s => [s.Wander(2000), s.Attack()]);
 public sealed class AI3056() : Script(s => [s.Wander(600), s.Wait(600, 1000), s.Attack(), s.Wait(1000, 1500)]);
 public sealed class AI3065() : Script(s => [s.Wander(1000), s.Attack()]);
-public sealed class AI3066() : Script(s => GameLogic.Hold.Guide.GetNeedGuide() ? [] : [s.Wait(300, 600), s.IfTarget(s.Wait(300, 600), s.Attack(), s.Wait(100, 500))]);
+public sealed class AI3066()
+    : Script(s => GameLogic.Hold.Guide.GetNeedGuide()
+        ? []
+        : [s.Wait(300, 600), s.IfTarget(s.Wait(300, 600), s.Attack(), s.Wait(100, 500))]);
 public sealed class AI3068() : Script(s => [s.Wait(800, 1600), s.Leap(8), s.Wait(600, 1000), s.Wander(2000), s.Attack()]);
 public sealed class AI3069() : Script(s => [s.Move(m => new AIMove1044(m, 0)), s.Attack()]);
 public sealed class AI3070() : Script(s => [s.Move(m => new AIMove1044(m, 3500082)), s.Attack()]);
-public sealed class AI3071() : Script(s => [s.Pick((20, s.Seq(s.Move(m => new AIMove1045(m, 8)), s.Wait(300, 600))), (10, s.Seq(s.Attack(), s.Wait(300, 600))))]);
+public sealed class AI3071()
+    : Script(s => [s.Pick((20, s.Seq(s.Move(m => new AIMove1045(m, 8)), s.Wait(300, 600))), (10, s.Seq(s.Attack(), s.Wait(300, 600))))]);
 public sealed class AI3072() : Script(s => [s.IfTarget(s.Wait(300, 600), s.Wait(300, 600), s.Attack(), s.Wait(100, 500))]);
 public sealed class AI3075() : Script(s => [s.Follow(800, 1000)]);
 public sealed class AI3076() : Script(s => [s.Move(m => new AIMove1056(m, 1000, 0, 0.86f)), s.Wait(400), s.Warn(400)]);
@@ -55,25 +71,44 @@ public class AI3081() : Script(s => [s.Pick((10, s.Seq(s.Attack(), s.Wait(1000, 
 public class AI3082() : Script(s => [s.Wander(1500), s.Wait(600, 800), s.Attack(), s.Wait(800)]);
 public sealed class AI3084() : Script(s => [s.Wait(800, 1600), s.Move(m => new AIMove1035(m, 4, 7, 0.2f)), s.Wait(600, 1000)]);
 public sealed class AI3087() : Script(s => [s.Follow(1800, 2500), s.Attack()]);
-public class AI3090() : Script(s => [s.Pick((10, s.Seq(s.Wander(600), s.Wait(400))), (20, s.Seq(s.Attack(), s.Wait(200, 600), s.Wander(400, 800), s.Wait(400))))]);
-public class AI3091(int count = 1) : Script(s => [s.Wait(200, 400), s.Wander(1000, 2000), s.Wait(100, 300), .. s.Only(count > 0, s.Attack()), .. s.Times(count - 1, s.Ahead), s.Wait(100, 300)]);
-public sealed class AI3092() : Script(s => [s.Pick((10, s.Seq(s.Wander(2000), s.Wait(600, 1200))), (10, s.Seq(s.Attack(), s.Wait(1000), s.Wander(2000), s.Wait(400))))]);
-public sealed class AI3093() : Script(s => [s.IfTarget(s.Wait(200, 600), s.Move(m => new AIMove1051(m, 1, 0.4f)), s.Wait(100), s.Wander(2000), s.Wait(300, 700))]);
-public sealed class AI3094() : Script(s => s.Drawn(2, (15, () => [s.Wander(2000)]), (10, () => [s.IfTarget(s.Attack(), s.Wait(400, 600))])), again: true);
+public class AI3090()
+    : Script(s => [s.Pick((10, s.Seq(s.Wander(600), s.Wait(400))),
+        (20, s.Seq(s.Attack(), s.Wait(200, 600), s.Wander(400, 800), s.Wait(400))))]);
+public class AI3091(int count = 1)
+    : Script(s =>
+    [
+        s.Wait(200, 400), s.Wander(1000, 2000), s.Wait(100, 300), .. s.Only(count > 0, s.Attack()),
+        .. s.Times(count - 1, s.Ahead), s.Wait(100, 300),
+    ]);
+public sealed class AI3092()
+    : Script(s => [s.Pick((10, s.Seq(s.Wander(2000), s.Wait(600, 1200))),
+        (10, s.Seq(s.Attack(), s.Wait(1000), s.Wander(2000), s.Wait(400))))]);
+public sealed class AI3093()
+    : Script(s => [s.IfTarget(s.Wait(200, 600), s.Move(m => new AIMove1051(m, 1, 0.4f)), s.Wait(100), s.Wander(2000), s.Wait(300, 700))]);
+public sealed class AI3094()
+    : Script(s => s.Drawn(2, (15, () => [s.Wander(2000)]), (10, () => [s.IfTarget(s.Attack(), s.Wait(400, 600))])), again: true);
 public class AI3095() : Script(s => [s.Pick((15, s.Wander(2000)), (10, s.Seq(s.Attack(), s.Wait(400, 600))))]);
 public sealed class AI3096() : Script(s => [s.Pick((15, s.Wander(2000)), (10, s.Seq(s.Attack(), s.Ahead(), s.Wait(400, 600))))]);
 public sealed class AI3097() : Script(s => [s.Wait(600, 1200), s.Special(), s.Wait(400, 800), s.Wait(500, 1000)]);
 public sealed class AI3101() : Script(s => [s.Approach(3.3f), s.Attack(), s.Wait(1000)]);
 public sealed class AI3106() : Script(s => [s.Seq(s.Move(m => new AIMoveBomberman(m, 3)), s.Wait(600))]);
-public class AI3149() : Script(s => [s.Wait(800, 1600), s.Leap(8), s.Wait(600, 1000), s.Wander(1000), s.FaceHero(), s.Attack(), s.Wait(1000, 1600)]);
-public sealed class AI3204() : Script(s => [s.Pick((10, s.Seq(s.Wait(500, 1000), s.Move(AI3022.SlamAndSlow), s.Wait(400, 800))), (30, s.Wander(800)))]);
+public class AI3149()
+    : Script(s => [s.Wait(800, 1600), s.Leap(8), s.Wait(600, 1000), s.Wander(1000), s.FaceHero(), s.Attack(), s.Wait(1000, 1600)]);
+public sealed class AI3204()
+    : Script(s => [s.Pick((10, s.Seq(s.Wait(500, 1000), s.Move(AI3022.SlamAndSlow), s.Wait(400, 800))), (30, s.Wander(800)))]);
 public class AI3206() : Script(s => [s.Wait(200, 500), s.IfTarget(s.Attack(), s.Wait(2000), s.Towards(1000))]);
 public sealed class AI3210() : Script(s => [.. s.Times(GameLogic.Random(0, 3), () => s.Wander(GameLogic.Random(500, 1000))),
     .. s.Either(() => [s.Attack(s.Weapon(0, 5137)), s.Wait(2000, 3000)], () => [s.Attack(), s.Wait(1000, 2000)])], again: true);
 public sealed class AI3214() : Script(s => [s.Wander(2000), s.Attack(), s.Wander(2000), s.Attack(s.Weapon(0, 1257))]);
 public sealed class AI3225() : Script(s => [s.Wander(2000), s.Wait(100), s.Attack(s.Weapon(0, 1096)), s.Wait(400)]);
-public sealed class AI3247() : Script(s => [s.Leap(4), s.Wait(1000, 1500), s.Attack(), s.Wait(1000, 1500), s.Attack(), s.Wait(1000, 1500), s.Attack()]);
-public sealed class AI3251() : Script(s => [s.Wait(800, 1600), s.Leap(8), s.Wait(600, 1000), s.Wander(1000), s.FaceHero(), s.Attack(), s.FaceHero(), s.Attack(s.Weapon(0, 6045)), s.Wait(1000, 1600)]);
+public sealed class AI3247()
+    : Script(s => [s.Leap(4), s.Wait(1000, 1500), s.Attack(), s.Wait(1000, 1500), s.Attack(), s.Wait(1000, 1500), s.Attack()]);
+public sealed class AI3251()
+    : Script(s =>
+    [
+        s.Wait(800, 1600), s.Leap(8), s.Wait(600, 1000), s.Wander(1000), s.FaceHero(), s.Attack(), s.FaceHero(),
+        s.Attack(s.Weapon(0, 6045)), s.Wait(1000, 1600),
+    ]);
 public sealed class AI3268() : Script(_ => []);
 
 // The same under other numbers

@@ -186,7 +186,8 @@ public class AI8002(float bulletAngle = 270) : WordedScript
             After((busyUntil += Pause) - Updater.AliveTime, CreateBullet);
     }
 
-    private void CreateBullet() => GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, (m_Entity.m_Body?.LeftBullet ?? m_Entity.Transform).Position, bulletAngle);
+    private void CreateBullet() =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, (m_Entity.m_Body?.LeftBullet ?? m_Entity.Transform).Position, bulletAngle);
 }
 
 public sealed class AI8003() : AI8002(90);

@@ -2,7 +2,8 @@ namespace Game.Battle;
 
 // They run at the hero, or shoot from afar when they feel like it.
 public class AI3005(float near = 5, float moveDis = 10, int maxRatio = 55)
-    : AIMoveTo(near, s => [s.FaceHero(), s.Do(Warn), s.Attack(), s.Wander(1500)], s => [s.Attack(s.Weapon(0, 1207)), s.Wait(100, 400)], moveDis, maxRatio)
+    : AIMoveTo(near, s => [s.FaceHero(), s.Do(Warn), s.Attack(), s.Wander(1500)],
+        s => [s.Attack(s.Weapon(0, 1207)), s.Wait(100, 400)], moveDis, maxRatio)
 {
     private const int Warning = 3500014;
     private const float Size = 4, Seconds = 0.5f;

@@ -27,7 +27,11 @@ public sealed class AI3055() : Script(
     leaves: [(3128, 1, 0), (3130, 1, 3)]);
 
 public class AI3132(int shots = 2, int soul = 3134) : Script(
-    s => [s.Wander(800), s.Wait(600, 1000), s.Approach(6), s.FaceHero(), s.Attack(), s.Wait(600, 1000), .. s.Times(shots, () => s.Attack(s.Weapon(0, 1220))), s.Wait(600, 1000)],
+    s =>
+    [
+        s.Wander(800), s.Wait(600, 1000), s.Approach(6), s.FaceHero(), s.Attack(), s.Wait(600, 1000),
+        .. s.Times(shots, () => s.Attack(s.Weapon(0, 1220))), s.Wait(600, 1000),
+    ],
     leaves: [(3125, 1, 0), (soul, 1, 3)]);
 public sealed class AI3133() : AI3132(3, 3135);
 

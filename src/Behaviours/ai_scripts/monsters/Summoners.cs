@@ -108,7 +108,10 @@ public sealed class AI3057() : AITowerCallBase(3107, 1);
 public sealed class AI3108() : AITowerCallBase(3109, 1);
 public sealed class AI3110() : AITowerCallBase(3111, 1);
 
-/// <summary>Calls monsters of the kinds that can be called in this run, three at a time, and never the same kind twice in a row while one of it lives.</summary>
+/// <summary>
+/// Calls monsters of the kinds that can be called in this run, three at a
+/// time, and never the same kind twice in a row while one of it lives.
+/// </summary>
 public sealed class AI3223 : WordedScript
 {
     private const int Most = 3, Itself = 3223, startid = 3215, Range = 5;

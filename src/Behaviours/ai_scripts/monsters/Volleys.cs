@@ -47,7 +47,8 @@ public sealed class AI3088() : Script(s => [.. s.Times(GameLogic.Random(2, 5), (
     private static void Surround(EntityBase monster)
     {
         for (var shot = 0; shot < 4; shot++)
-            GameLogic.Release.Bullet.CreateBullet(monster, monster.m_Data?.WeaponID ?? 0, (monster.m_Body?.EffectMask ?? monster.Transform).Position, 90 * shot,
+            GameLogic.Release.Bullet.CreateBullet(monster, monster.m_Data?.WeaponID ?? 0,
+                (monster.m_Body?.EffectMask ?? monster.Transform).Position, 90 * shot,
                 bullet => bullet.Transform.SetParent(monster.Transform));
     }
 }
@@ -59,7 +60,8 @@ public abstract class Turret([IdOf("Fx_fx")] int effect, string texture, Func<Wo
     {
         Wear(effect, useMap: false, shown => GameTools.SetParentNormal(shown, m_Entity.m_Body?.Body));
         if (m_Entity.m_Body?.EffectMask?.Parent is { } parent)
-            BattleResourceCreator.Instance.Get3097Base(parent.SceneObject, made => BattleResourceCreator.Instance.GetEntity3097BaseCtrl(made)?.SetTexture(texture));
+            BattleResourceCreator.Instance.Get3097Base(parent.SceneObject,
+                made => BattleResourceCreator.Instance.GetEntity3097BaseCtrl(made)?.SetTexture(texture));
     }
 
     protected Vector3 Muzzle => (m_Entity.m_Body?.LeftBullet ?? m_Entity.Transform).Position;
@@ -120,7 +122,13 @@ public sealed class AI3102 : Turret
     private static void Thunder(EntityBase monster)
     {
         if ((monster as EntityCallBase)?.GetAI() is AI3102 ai)
-            ai.receive = ThunderContinueMgr.GetThunderContinue(new() { entity = monster, bulletid = monster.m_Data?.WeaponID ?? 0, count = 8, delay = 0.15f });
+            ai.receive = ThunderContinueMgr.GetThunderContinue(new()
+            {
+                entity = monster,
+                bulletid = monster.m_Data?.WeaponID ?? 0,
+                count = 8,
+                delay = 0.15f,
+            });
     }
 }
 
@@ -131,7 +139,8 @@ public sealed class AI3041 : WordedScript
 
     public AI3041() => lines = new(this);
 
-    protected override void OnInit() => Add(Say.Wait(2000), Say.Do(_ => lines.ShowLines()), Say.Wait(1000), Say.Do(_ => lines.CreateBullets(Say.Weapon())), Say.Wait(2000));
+    protected override void OnInit() =>
+        Add(Say.Wait(2000), Say.Do(_ => lines.ShowLines()), Say.Wait(1000), Say.Do(_ => lines.CreateBullets(Say.Weapon())), Say.Wait(2000));
 
     protected override void OnAIDeInit() => lines.ClearLines();
 }

@@ -47,12 +47,15 @@ public sealed class AIMove1004(EntityBase entity, float min = 5, float max = 7) 
         }
     }
 
-    /// <summary>Up to what stands in the way. The cast is slimmer than the body: a wall at which it leans must not hold it for good.</summary>
+    /// <summary>
+    /// Up to what stands in the way. The cast is slimmer than the body: a wall at which it leans must not hold it for good.
+    /// </summary>
     private float FreeDistance(Vector3 heading, float length)
     {
         var size = m_Entity!.GetCollidersSize();
         var slim = m_Entity.GetCollidersSize() * Slim;
-        return Singletons.Get<CollisionWorld>().SphereCast(slim, m_Entity.position, heading, length + size - slim, (uint)LayerManager.MapAllInt, hits) == 0
+        return Singletons.Get<CollisionWorld>()
+            .SphereCast(slim, m_Entity.position, heading, length + size - slim, (uint)LayerManager.MapAllInt, hits) == 0
             ? length : Math.Max(0, hits[0].Distance - (size - slim) - Gap);
     }
 }

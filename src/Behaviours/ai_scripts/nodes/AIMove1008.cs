@@ -6,7 +6,8 @@ namespace Game.Battle;
 /// <summary>Sprints with a trail behind it; nothing makes it flinch, and whom it touches feels its weapon.</summary>
 /// <param name="move2playerRatio">How often it goes for its target, and not somewhere, from 0 to 1.</param>
 /// <param name="time">Milliseconds.</param>
-public class AIMove1008(EntityBase entity, float move2playerRatio, int time, [IdOf("Fx_fx")] int moveEffectID = 3100014) : AIMoveBase(entity)
+public class AIMove1008(EntityBase entity, float move2playerRatio, int time, [IdOf("Fx_fx")] int moveEffectID = 3100014)
+    : AIMoveBase(entity)
 {
     private const float Push = 2.8f, Slide = 0.5f;
 
@@ -27,7 +28,9 @@ public class AIMove1008(EntityBase entity, float move2playerRatio, int time, [Id
             return;
         }
 
-        heading = GameLogic.Random(0f, 1f) > move2playerRatio ? Utils.GetDirection(GameLogic.Random(0f, 360f)) : target.position - m_Entity.position;
+        heading = GameLogic.Random(0f, 1f) > move2playerRatio
+            ? Utils.GetDirection(GameLogic.Random(0f, 360f))
+            : target.position - m_Entity.position;
         if ((heading with { Y = 0 }).LengthSquared() < 1e-10f)
             heading = new(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f));
     }
@@ -140,7 +143,8 @@ public sealed class AIMove1032(EntityBase entity, float move2playerratio, int ti
 
 /// <summary>Leaves a shot after each stretch of its way, every one turned further than the last.</summary>
 /// <param name="createdis">World units between two shots.</param>
-public sealed class AIMove1056(EntityBase entity, int time, float move2playerratio, float createdis) : AIMove1008(entity, move2playerratio, time)
+public sealed class AIMove1056(EntityBase entity, int time, float move2playerratio, float createdis)
+    : AIMove1008(entity, move2playerratio, time)
 {
     private const int Shot = 1058;
 
@@ -173,7 +177,8 @@ public sealed class AIMove1056(EntityBase entity, int time, float move2playerrat
     }
 
     private void CreateBullet() =>
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity!.m_Data?.GetWeaponID(0, Shot) ?? Shot, (m_Entity.m_Body?.EffectMask ?? m_Entity.Transform).Position, angle);
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity!.m_Data?.GetWeaponID(0, Shot) ?? Shot,
+            (m_Entity.m_Body?.EffectMask ?? m_Entity.Transform).Position, angle);
 }
 
 /// <summary>Its trail hurts with a weapon of its own.</summary>

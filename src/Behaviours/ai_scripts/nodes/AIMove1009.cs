@@ -44,7 +44,8 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
 
     private void Move2Player()
     {
-        heading = m_Entity!.m_HatredTarget!.position - m_Entity.position + new Vector3(GameLogic.Random(-miss, miss), 0, GameLogic.Random(-miss, miss));
+        heading = m_Entity!.m_HatredTarget!.position - m_Entity.position
+            + new Vector3(GameLogic.Random(-miss, miss), 0, GameLogic.Random(-miss, miss));
         heading.Y = 0;
         heading = heading == Vector3.Zero ? Vector3.UnitZ : Vector3.Normalize(heading);
     }

@@ -61,7 +61,8 @@ public class AIMove1022(EntityBase entity, float nearpos, float time) : PathWalk
         var toTarget = target.position - m_Entity!.position;
         var length = toTarget.Length();
         return length < nearpos
-            && (length == 0 || Singletons.Get<CollisionWorld>().RayCast(m_Entity.position, toTarget / length, length, LayerManager.Move_Ground, hits) == 0);
+            && (length == 0 || Singletons.Get<CollisionWorld>()
+                .RayCast(m_Entity.position, toTarget / length, length, LayerManager.Move_Ground, hits) == 0);
     }
 }
 

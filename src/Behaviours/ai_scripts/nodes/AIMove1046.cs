@@ -89,7 +89,9 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
             return;
         m_Entity.PlayAttrEffect(Landing, m_Entity.position, null, 1, 0, 1f);
         if (groundEffectId != 0)
-            m_Entity.PlayAttrEffect(groundEffectId, m_Entity.position, static made => made?.GetComponent<BoundaryArea>()?.SetBoundaryAreaType(1, 1), 1, 0, 1, 1, "MoveSpeed% - 50", 0.5f, 4, 3500042);
+            m_Entity.PlayAttrEffect(groundEffectId, m_Entity.position,
+                static made => made?.GetComponent<BoundaryArea>()?.SetBoundaryAreaType(1, 1),
+                1, 0, 1, 1, "MoveSpeed% - 50", 0.5f, 4, 3500042);
     }
 
     private void Rise()

@@ -3,7 +3,9 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Sinks into the ground, comes up on a random cell, and throws shots all around. The ends of its clips lead from step to step.</summary>
+/// <summary>
+/// Sinks into the ground, comes up on a random cell, and throws shots all around. The ends of its clips lead from step to step.
+/// </summary>
 public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
 {
     private const int Shot = 5071, Shots = 16;
@@ -67,7 +69,8 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
                 break;
             case 1:
                 for (var shot = 0; shot < Shots; shot++)
-                    GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity!.m_Data?.GetWeaponID(1, Shot) ?? Shot, m_Entity.position + Vector3.UnitY, 360f * shot / Shots);
+                    GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity!.m_Data?.GetWeaponID(1, Shot) ?? Shot,
+                        m_Entity.position + Vector3.UnitY, 360f * shot / Shots);
                 sequencePool.Get().Wait(Stays).Call(End);
                 break;
         }
@@ -92,7 +95,8 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
     private void Play(bool reversed)
     {
         m_Entity!.mAniCtrlBase?.SetAnimationRevert(AnimationCtrlBase.Skill, reversed);
-        m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: true, playSound: true); // an attack that was broken off may still swing
+        // an attack that was broken off may still swing
+        m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: true, playSound: true);
     }
 
     /// <summary>Nothing can touch it for a moment.</summary>

@@ -78,7 +78,8 @@ public sealed class AIMove1051(EntityBase entity, float redshowtime, float delay
     {
         createBullet = true;
         Clear();
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, Shot, (m_Entity!.m_Body?.LeftBullet ?? m_Entity.Transform).Position, m_Entity.eulerAngles.Y);
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, Shot,
+            (m_Entity!.m_Body?.LeftBullet ?? m_Entity.Transform).Position, m_Entity.eulerAngles.Y);
     }
 
     private void Clear()

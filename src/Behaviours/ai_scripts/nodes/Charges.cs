@@ -210,7 +210,8 @@ public sealed class AIMove1031(EntityBase entity, float flytime) : AIMoveBase(en
 /// <param name="effectid">What is seen of the claws; 0 for nothing.</param>
 public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectid) : AIMoveBase(entity)
 {
-    private const float Draws = 0.5f, Strikes = 0.2f, Lasts = 0.5f, DashDistance = 15, Slower = 0.35f, PerShot = 1.5f, Side = 90, Spread = 45;
+    private const float Draws = 0.5f, Strikes = 0.2f, Lasts = 0.5f,
+        DashDistance = 15, Slower = 0.35f, PerShot = 1.5f, Side = 90, Spread = 45;
     private const int Shot = 5046;
 
     private Action? onClipEnd;

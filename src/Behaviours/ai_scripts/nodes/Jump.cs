@@ -9,7 +9,8 @@ namespace Game.Battle;
 /// <param name="height">How high, in the middle of the way.</param>
 /// <param name="curveID">A curve that says how high it is; 0 for that of a thrown stone.</param>
 /// <param name="turns">Turns to where it jumps.</param>
-public abstract class Jump(EntityBase entity, float wait, float seconds, float height, [IdOf("Curve_curve", Use = "height")] int curveID = 0, bool turns = true) : AIMoveBase(entity)
+public abstract class Jump(EntityBase entity, float wait, float seconds, float height,
+    [IdOf("Curve_curve", Use = "height")] int curveID = 0, bool turns = true) : AIMoveBase(entity)
 {
     private Vector3 startpos, endpos;
     private float time;
@@ -64,7 +65,8 @@ public abstract class Jump(EntityBase entity, float wait, float seconds, float h
         hasLeft = true;
         var part = Seconds > 0 ? Math.Min((time - wait) / Seconds, 1) : 1;
         var curve = curveID == 0 ? null : LocalModelManager.Instance.Curve_curve.GetCurve(curveID);
-        m_Entity!.SetPosition(Vector3.Lerp(startpos, endpos, part) + Vector3.UnitY * (curve?.Evaluate(part) ?? 4 * part * (1 - part)) * height);
+        m_Entity!.SetPosition(Vector3.Lerp(startpos, endpos, part)
+            + Vector3.UnitY * (curve?.Evaluate(part) ?? 4 * part * (1 - part)) * height);
         if (part < 1)
             return;
         hasLanded = true;

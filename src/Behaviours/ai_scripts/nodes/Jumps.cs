@@ -120,7 +120,8 @@ public sealed class AIMove1035(EntityBase entity, int range, float playerrange, 
 /// <param name="range">How far from the target it lands, in cells.</param>
 /// <param name="attackid">The weapon of the burst; 0 for none.</param>
 /// <param name="effectid">What is seen where it lands; 0 for nothing.</param>
-public sealed class AIMove1040(EntityBase entity, int range, [IdOf("Weapon_weapon")] int attackid, [IdOf("Fx_fx")] int effectid) : Jump(entity, 0, 0.65f, 6, 100010)
+public sealed class AIMove1040(EntityBase entity, int range, [IdOf("Weapon_weapon")] int attackid, [IdOf("Fx_fx")] int effectid)
+    : Jump(entity, 0, 0.65f, 6, 100010)
 {
     private const int Shots = 8;
 
@@ -132,7 +133,9 @@ public sealed class AIMove1040(EntityBase entity, int range, [IdOf("Weapon_weapo
         return Beside(m_Entity.m_HatredTarget ?? m_Entity, range);
     }
 
-    /// <summary>With a burst it stays until its clip is over, if that plays: an attack that was broken off may still have been shown.</summary>
+    /// <summary>
+    /// With a burst it stays until its clip is over, if that plays: an attack that was broken off may still have been shown.
+    /// </summary>
     protected override void OnLanded()
     {
         for (var shot = 0; shot < Shots && attackid != 0; shot++)

@@ -9,7 +9,8 @@ namespace Game.Battle;
 /// <param name="attackid">The weapon of the shot; 0 for none.</param>
 /// <param name="alltime">Seconds in the air.</param>
 /// <param name="effecttid">What is seen where it lands; 0 for nothing.</param>
-public sealed class AIMove1055(EntityBase entity, [IdOf("Weapon_weapon")] int attackid = 5095, float alltime = 0.4f, [IdOf("Fx_fx")] int effecttid = 3500025) : Jump(entity, 0.2f, alltime, 8, turns: false)
+public sealed class AIMove1055(EntityBase entity, [IdOf("Weapon_weapon")] int attackid = 5095,
+    float alltime = 0.4f, [IdOf("Fx_fx")] int effecttid = 3500025) : Jump(entity, 0.2f, alltime, 8, turns: false)
 {
     protected override Vector3? FindEnd() => GameLogic.Self is { } hero ? hero.position with { Y = 0 } : null;
 
@@ -107,7 +108,8 @@ public sealed class AIMove1053(EntityBase entity, int rangemin, int rangemax) : 
     protected override Vector3? FindPlace()
     {
         var row = GameLogic.Random(0, 2) == 0;
-        return Map.RandomItemLine(m_Entity!, row, rangemin, rangemax, out var x, out var z) || Map.RandomItemLine(m_Entity!, !row, rangemin, rangemax, out x, out z)
+        return Map.RandomItemLine(m_Entity!, row, rangemin, rangemax, out var x, out var z)
+            || Map.RandomItemLine(m_Entity!, !row, rangemin, rangemax, out x, out z)
             ? new(x, 0, z)
             : null;
     }

@@ -119,7 +119,8 @@ public sealed class AIMove1025(EntityBase entity, int range, [IdOf("Weapon_weapo
     protected override void OnReached(Vector3 position)
     {
         var angle = GameLogic.Self is { } hero ? Qel.Util.Utils.getAngle(hero.position - position) : 0;
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, weaponid, position + Vector3.UnitY * Height, angle, static bullet => bullet.SetTarget(GameLogic.Self));
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, weaponid, position + Vector3.UnitY * Height,
+            angle, static bullet => bullet.SetTarget(GameLogic.Self));
     }
 }
 

@@ -165,7 +165,8 @@ public sealed class AIMove1038(EntityBase entity, int count, [IdOf("Weapon_weapo
     {
         m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
         for (var shot = 0; shot < count; shot++)
-            action.AddActionWaitDelegate(Pause, () => GameLogic.Release.Bullet.CreateBullet(m_Entity, wid, Map.RandomPosition() + Vector3.UnitY * Height, 0));
+            action.AddActionWaitDelegate(Pause,
+                () => GameLogic.Release.Bullet.CreateBullet(m_Entity, wid, Map.RandomPosition() + Vector3.UnitY * Height, 0));
         action.AddActionDelegate(End);
     }
 }
@@ -206,6 +207,7 @@ public sealed class AIMove1041(EntityBase entity) : QueuedMove(entity)
         if (m_Entity!.m_HatredTarget is not { } target)
             return;
         var angle = Utils.getAngle(target.position - m_Entity.position);
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity.m_Data?.GetWeaponID(0, Shot) ?? Shot, m_Entity.position + Vector3.UnitY * Height, GameLogic.Random(angle - Spread, angle + Spread));
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity.m_Data?.GetWeaponID(0, Shot) ?? Shot,
+            m_Entity.position + Vector3.UnitY * Height, GameLogic.Random(angle - Spread, angle + Spread));
     }
 }

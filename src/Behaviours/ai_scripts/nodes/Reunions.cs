@@ -6,7 +6,8 @@ namespace Game.Battle;
 /// <summary>Goes to a partner; when both have been together for a while, one new monster stands in their place.</summary>
 /// <param name="tID">The kind of the partner.</param>
 /// <param name="rID">Who comes out of the two.</param>
-public abstract class Reunion(EntityBase entity, int tID, [IdOf("Character_Char")] int rID, [IdOf("Fx_fx")] int begins, [IdOf("Fx_fx")] int comes) : AIMove1011(entity, 0, 0)
+public abstract class Reunion(EntityBase entity, int tID, [IdOf("Character_Char")] int rID,
+    [IdOf("Fx_fx")] int begins, [IdOf("Fx_fx")] int comes) : AIMove1011(entity, 0, 0)
 {
     private const float Together = 1, Waits = 5, Below = -100;
 
@@ -135,7 +136,8 @@ public sealed class AIMove1060 : Reunion
     private readonly List<SceneObject> effects = [];
     private float clipLeft;
 
-    public AIMove1060(EntityBase entity, int tID, [IdOf("Character_Char")] int rID) : base(entity, tID, rID, Meets, 3500091) => target = FindTarget();
+    public AIMove1060(EntityBase entity, int tID, [IdOf("Character_Char")] int rID)
+        : base(entity, tID, rID, Meets, 3500091) => target = FindTarget();
 
     protected override bool KeepsLooking => false;
 

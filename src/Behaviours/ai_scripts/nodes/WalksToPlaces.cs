@@ -138,7 +138,9 @@ public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int fxid) : Pa
 
     protected override void OnUpdate(float interpolation)
     {
-        if (!sprints && target.Exists() && Map.ExcuteRelativeDirection(Map.GetRoomXY(m_Entity!.position), Map.GetRoomXY(target.position), out line, m_Entity.GetFlying()))
+        if (!sprints && target.Exists()
+            && Map.ExcuteRelativeDirection(Map.GetRoomXY(m_Entity!.position),
+                Map.GetRoomXY(target.position), out line, m_Entity.GetFlying()))
             Sprint();
         if (!sprints && IsOver)
             FindGoal();

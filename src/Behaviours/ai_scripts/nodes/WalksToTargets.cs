@@ -199,7 +199,8 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
         {
             var at = GameRandom.Range(0, others.Count);
             var center = others[at].AreaCenterPos;
-            if (Vector3.Distance(center, m_Entity!.position) >= minMoveDis && GameLogic.Release.Path.FindingPath(m_Entity.position, center).Count > 0)
+            if (Vector3.Distance(center, m_Entity!.position) >= minMoveDis
+                && GameLogic.Release.Path.FindingPath(m_Entity.position, center).Count > 0)
                 return others[at];
             others.RemoveAt(at);
         }

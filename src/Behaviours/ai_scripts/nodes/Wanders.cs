@@ -8,7 +8,8 @@ public sealed class AIMove10062(EntityBase entity, int min, int max) : StraightW
 {
     private const float Far = 100;
 
-    protected override Vector3 FindPlace() => m_Entity!.position + Far * new Vector3(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f));
+    protected override Vector3 FindPlace() =>
+        m_Entity!.position + Far * new Vector3(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f));
 
     protected override void OnInitBase()
     {
@@ -47,7 +48,8 @@ public abstract class BouncingRun(EntityBase entity) : AIMoveBase(entity)
 
     protected override void OnUpdate(float interpolation)
     {
-        Singletons.Get<CollisionWorld>().SphereCast(m_Entity!.GetCollidersSize(), m_Entity.position, Vector3.Normalize(Way), Ahead, Walls, hits);
+        Singletons.Get<CollisionWorld>()
+            .SphereCast(m_Entity!.GetCollidersSize(), m_Entity.position, Vector3.Normalize(Way), Ahead, Walls, hits);
         foreach (var hit in hits)
         {
             // Only a wall that it runs against turns it.

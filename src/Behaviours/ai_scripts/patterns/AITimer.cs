@@ -55,7 +55,8 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
     }
 
     /// <summary>It has been used, and rests now.</summary>
-    protected virtual void Rest(Timed used) => used.Info.UpdateNextUseTime(CountTime + (used.Info.CD is > 0 and var pause ? pause : used.Again));
+    protected virtual void Rest(Timed used) =>
+        used.Info.UpdateNextUseTime(CountTime + (used.Info.CD is > 0 and var pause ? pause : used.Again));
 
     /// <summary>A free place beside it.</summary>
     protected Vector3 FindPlace(int nearest = Nearest, int farthest = Farthest)

@@ -6,7 +6,8 @@ namespace Game.Battle;
 
 /// <summary>Decides anew in each round, by how far away the hero is. Classes change the distances or single steps.</summary>
 /// <param name="reach">How far it strikes.</param>
-public abstract class ByDistance(float reach, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : WordedScript(leaves)
+public abstract class ByDistance(float reach, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)
+    : WordedScript(leaves)
 {
     /// <summary>How far away the hero was when this round began.</summary>
     protected float targetDis { get; private set; }
@@ -38,7 +39,8 @@ public abstract class ByDistance(float reach, [IdOf("Character_Char")] (int Id, 
 /// <summary>A fighter that strikes from near: it comes up to the hero, strikes and goes off again.</summary>
 /// <param name="near">How near it comes to strike.</param>
 /// <inheritdoc cref="ByDistance.AddStrike"/>
-public class AINear(float near = 6, Func<WordedScript.Words, ActionBase[]>? strike = null, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : ByDistance(near, leaves)
+public class AINear(float near = 6, Func<WordedScript.Words, ActionBase[]>? strike = null,
+    [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : ByDistance(near, leaves)
 {
     private readonly WeightRandomCount weightRandom = new(2, 2);
 
@@ -90,7 +92,8 @@ public class AINear(float near = 6, Func<WordedScript.Words, ActionBase[]>? stri
 }
 
 /// <summary>A fighter that shoots from afar and keeps its distance.</summary>
-public class AIRemote(float far = 16, Func<WordedScript.Words, ActionBase[]>? strike = null, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : ByDistance(far, leaves)
+public class AIRemote(float far = 16, Func<WordedScript.Words, ActionBase[]>? strike = null,
+    [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : ByDistance(far, leaves)
 {
     /// <inheritdoc cref="AINear.needNear"/>
     protected bool needNear { get; set; }
@@ -128,8 +131,10 @@ public class AIRemote(float far = 16, Func<WordedScript.Words, ActionBase[]>? st
 /// <param name="afar">What it does now and then in place of running; a shot and a short rest when a class names nothing.</param>
 /// <param name="moveDis">From there on the hero is far.</param>
 /// <param name="maxRatio">How often in a hundred it shoots at a hero who is far.</param>
-public class AIMoveTo(float near = 6, Func<WordedScript.Words, ActionBase[]>? strike = null, Func<WordedScript.Words, ActionBase[]>? afar = null,
-    float moveDis = 10, int maxRatio = 55, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : ByDistance(near, leaves)
+public class AIMoveTo(float near =
+    6, Func<WordedScript.Words, ActionBase[]>? strike = null, Func<WordedScript.Words, ActionBase[]>? afar = null,
+    float moveDis = 10, int maxRatio = 55, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)
+        : ByDistance(near, leaves)
 {
     /// <summary>How often in a hundred it shoots at a hero who is near.</summary>
     private const int minRatio = 30;
@@ -152,7 +157,8 @@ public class AIMoveTo(float near = 6, Func<WordedScript.Words, ActionBase[]>? st
     }
 
     /// <param name="attackid">The weapon; 0 for its strike, if it has one.</param>
-    protected virtual void StartAttack([IdOf("Weapon_weapon")] int attackid) => Add(attackid != 0 ? [Say.Attack(attackid)] : strike?.Invoke(Say) ?? []);
+    protected virtual void StartAttack([IdOf("Weapon_weapon")] int attackid) =>
+        Add(attackid != 0 ? [Say.Attack(attackid)] : strike?.Invoke(Say) ?? []);
 
     /// <summary>Shoots in place of running.</summary>
     /// <param name="attackid">The weapon; 0 for its own.</param>

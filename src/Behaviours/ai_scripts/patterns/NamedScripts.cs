@@ -31,7 +31,8 @@ public sealed class AIBronRush : AIBase
 
     protected override void OnInit()
     {
-        AddAction(new ActionSequence(GetActionWaitRandom("", 500, 800), new ActionSequence(new AIMove1004(m_Entity, 5, 7)) { ConditionBase = GetIsAlive }));
+        AddAction(new ActionSequence(GetActionWaitRandom("", 500, 800),
+            new ActionSequence(new AIMove1004(m_Entity, 5, 7)) { ConditionBase = GetIsAlive }));
         AddAction(new ActionSequence(GetActionCall(callid), GetActionWait("", 500)) { ConditionBase = () => GetCanCall(callid) });
     }
 }
@@ -130,7 +131,8 @@ public class AISpellBall() : Script(s => [s.Wander(2000), s.Attack(), s.Wait(150
 public sealed class AISpellBall3 : AISpellBall;
 
 /// <summary>Comes near, and strikes again and again.</summary>
-public sealed class AIRush() : Script(s => [s.Wander(2000), s.Wait(800, 1200), s.Approach(4.3f), s.FaceHero(), s.Attack(), s.Wait(800, 1200)]);
+public sealed class AIRush()
+    : Script(s => [s.Wander(2000), s.Wait(800, 1200), s.Approach(4.3f), s.FaceHero(), s.Attack(), s.Wait(800, 1200)]);
 
 public sealed class AISuperRush() : Script(s => [s.Approach(5.3f), s.Attack(), s.Wait(1000)])
 {

@@ -9,7 +9,8 @@ namespace Game.Battle;
 /// <param name="again">Built anew for each round, so that its draws are drawn anew, too.</param>
 /// <param name="opening">A wait before the first round only.</param>
 /// <param name="leaves">Who comes when it dies: which, how many, and how far away at most.</param>
-public abstract class Script(Func<WordedScript.Words, ActionBase[]> steps, bool again = false, int opening = 0, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)
+public abstract class Script(Func<WordedScript.Words, ActionBase[]> steps, bool again = false,
+    int opening = 0, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)
     : WordedScript(leaves)
 {
     private bool opened;

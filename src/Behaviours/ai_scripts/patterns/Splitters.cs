@@ -9,8 +9,14 @@ namespace Game.Battle;
 public abstract class Bouncer(int part = 0) : Script(s => [s.Move(m => new AIMove1007(m))], leaves: part == 0 ? null : [(part, 2, 0)]);
 
 /// <summary>Four hops over the cells, a rest, and a special attack.</summary>
-public abstract class Hopper(int rest, bool attacks = true, int opening = 0, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)
-    : Script(s => [.. s.Times(4, () => s.Move(m => new AIMove1034(m))), s.Wait(rest), .. s.Only(attacks, s.Special(s.Weapon(), turns: false))], opening: opening, leaves: leaves);
+public abstract class Hopper(int rest, bool attacks = true, int opening = 0,
+    [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)
+    : Script(s =>
+    [
+        .. s.Times(4, () => s.Move(m => new AIMove1034(m))), s.Wait(rest),
+        .. s.Only(attacks, s.Special(s.Weapon(), turns: false)),
+    ],
+        opening: opening, leaves: leaves);
 
 /// <summary>Keeps its distance, and shoots in a way of its own for a while. A sign shows what it carries.</summary>
 public abstract class SpecialShooter(int least, int most, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)
@@ -32,7 +38,8 @@ public abstract class AISoul(Func<WordedScript.Words, ActionBase[]> steps) : Scr
 }
 
 /// <summary>Goes to its grave and brings the dead back.</summary>
-public abstract class SoulOf(int tombstone, [IdOf("Character_Char")] int monster) : AISoul(s => [s.Move(m => new AIMove1058(m, tombstone, monster)), s.Wait(10000)]);
+public abstract class SoulOf(int tombstone, [IdOf("Character_Char")] int monster)
+    : AISoul(s => [s.Move(m => new AIMove1058(m, tombstone, monster)), s.Wait(10000)]);
 
 /// <summary>Throws a volley every two seconds, whatever else it does.</summary>
 public abstract class BeatShooter(Func<WordedScript.Words, ActionBase[]> steps) : Script(steps)
@@ -59,5 +66,6 @@ public abstract class BeatShooter(Func<WordedScript.Words, ActionBase[]> steps) 
         Volley();
     }
 
-    protected void Shoot(System.Numerics.Vector3 from, float angle) => GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(), from, angle);
+    protected void Shoot(System.Numerics.Vector3 from, float angle) =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(), from, angle);
 }

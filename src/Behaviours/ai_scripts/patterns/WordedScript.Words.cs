@@ -22,10 +22,12 @@ public abstract partial class WordedScript
 
         /// <summary>Its target is nearer than that, and nothing lies between.</summary>
         public bool Sees(float near) =>
-            Self.m_HatredTarget is { } target && Vector3.Distance(target.position, Self.position) < near && !GameLogic.CheckLine(Self, target);
+            Self.m_HatredTarget is { } target && Vector3.Distance(target.position, Self.position) < near
+                && !GameLogic.CheckLine(Self, target);
 
         /// <summary>The weapon of the monster's row, or one of its others with what stands in for a missing entry.</summary>
-        public int Weapon(int other = -1, int otherwise = 0) => other < 0 ? Self.m_Data?.WeaponID ?? 0 : Self.m_Data?.GetWeaponID(other, otherwise) ?? otherwise;
+        public int Weapon(int other = -1, int otherwise = 0) =>
+            other < 0 ? Self.m_Data?.WeaponID ?? 0 : Self.m_Data?.GetWeaponID(other, otherwise) ?? otherwise;
 
         /// <summary>One of its others by chance.</summary>
         [IdOf("Weapon_weapon")] public int AnyWeapon => Self.m_Data?.GetRanWeaponID() ?? 0;
@@ -57,7 +59,8 @@ public abstract partial class WordedScript
         public ActionBase Special() => Special(Weapon());
 
         /// <inheritdoc cref="Special()"/>
-        public ActionBase Special([IdOf("Weapon_weapon")] int weapon, bool turns = true) => script.GetActionAttackSpecial("", weapon, turns);
+        public ActionBase Special([IdOf("Weapon_weapon")] int weapon, bool turns = true) =>
+            script.GetActionAttackSpecial("", weapon, turns);
 
         public ActionBase StopAttack() => script.GetActionRemoveAttack();
 
@@ -150,10 +153,12 @@ public abstract partial class WordedScript
         public ActionBase During(Action before, Action after, params ActionBase[] steps) => new Meanwhile(before, after, steps);
 
         /// <summary>Whom its body touches meanwhile feels that weapon.</summary>
-        public ActionBase Sprint([IdOf("Weapon_weapon")] int weapon, params ActionBase[] steps) => During(() => Self.SprintWeaponID = weapon, () => Self.SprintWeaponID = 0, steps);
+        public ActionBase Sprint([IdOf("Weapon_weapon")] int weapon, params ActionBase[] steps) =>
+            During(() => Self.SprintWeaponID = weapon, () => Self.SprintWeaponID = 0, steps);
 
         /// <summary>Attacks faster or slower meanwhile: so much is added to the speed of drawing and of following through.</summary>
-        public ActionBase Pace(float prev, float end, params ActionBase[] steps) => During(() => Hurry(prev, end), () => Hurry(-prev, -end), steps);
+        public ActionBase Pace(float prev, float end, params ActionBase[] steps) =>
+            During(() => Hurry(prev, end), () => Hurry(-prev, -end), steps);
 
         /// <summary>Does not turn meanwhile.</summary>
         public ActionBase Fixed(params ActionBase[] steps) =>
@@ -165,17 +170,21 @@ public abstract partial class WordedScript
         public ActionBase[] Only(bool condition, params ActionBase[] steps) => condition ? steps : [];
 
         /// <summary>A coin decides.</summary>
-        public ActionBase[] Either(Func<ActionBase[]> first, Func<ActionBase[]> second) => GameLogic.Random(0, 100) > 49 ? first() : second();
+        public ActionBase[] Either(Func<ActionBase[]> first, Func<ActionBase[]> second) =>
+            GameLogic.Random(0, 100) > 49 ? first() : second();
 
         /// <summary>One of several, but none more often in a row than allowed; the script remembers it from round to round.</summary>
-        public ActionBase[] Drawn(int inARow, params Func<ActionBase[]>[] moves) => Drawn(inARow, [.. moves.Select(static move => (1, move))]);
+        public ActionBase[] Drawn(int inARow, params Func<ActionBase[]>[] moves) =>
+            Drawn(inARow, [.. moves.Select(static move => (1, move))]);
 
         /// <inheritdoc cref="Drawn(int, Func{ActionBase[]}[])"/>
-        public ActionBase[] Drawn(int inARow, params (int Weight, Func<ActionBase[]> Move)[] moves) => moves[script.Draw(inARow, moves)].Move();
+        public ActionBase[] Drawn(int inARow, params (int Weight, Func<ActionBase[]> Move)[] moves) =>
+            moves[script.Draw(inARow, moves)].Move();
 
         private static void SprayShot(EntityBase self, [IdOf("Weapon_weapon")] int weapon)
         {
-            var angle = (self.m_HatredTarget is { } target ? Utils.getAngle(target.position - self.position) : 0) + GameLogic.Random(-180, 180);
+            var angle = (self.m_HatredTarget is { } target ? Utils.getAngle(target.position - self.position) : 0)
+                + GameLogic.Random(-180, 180);
             GameLogic.Release.Bullet.CreateBullet(self, weapon, self.position + Utils.GetDirection(angle) * SprayAhead, angle);
         }
 

@@ -82,7 +82,8 @@ public sealed class AI1040129 : HittingPet
 
     protected override void OnHittTarget(EntityBase target, long hp, HitStruct data)
     {
-        if (data.source?.GetBabyID() != 1040129 || !target.HaveBuff(Number("SkillAlone9000514", "coldBuffID")) || !GetRatioIntResult(Number(Skill, "ratio"), 0, 100))
+        if (data.source?.GetBabyID() != 1040129 || !target.HaveBuff(Number("SkillAlone9000514", "coldBuffID"))
+            || !GetRatioIntResult(Number(Skill, "ratio"), 0, 100))
             return;
         if (Qel.Util.Updater.AliveTime - lastHitTime <= GameLogic.GetEntityDataArgs<float>(Skill, "hittime"))
             return;
@@ -115,7 +116,8 @@ public sealed class AI1040149 : HittingPet
     {
         var chance = Number(Skill, "killRatio");
         if (target.GetIsDead() || target.IsBoos || chance < 1 || data.before_hit >= 0
-            || target.m_EntityData.GetHPPercent() >= GameLogic.GetEntityDataArgs<float>(Skill, "killHpPecent") || Engine.GameRandom.Range(0, 100) > chance)
+            || target.m_EntityData.GetHPPercent() >= GameLogic.GetEntityDataArgs<float>(Skill, "killHpPecent")
+            || Engine.GameRandom.Range(0, 100) > chance)
             return;
         GameLogic.PlayEffect(3500218, target.position);
         target.KillSelf(true);

@@ -45,12 +45,16 @@ public sealed class AI1838 : WordedScript
         ActionClear();
         m_Entity.m_HatredTarget = target;
         inAttack = true;
-        Add(Say.Attack(isCounter ? CounterWeapon : Say.Weapon()), Say.Do(_ => (this.target, inAttack, isCounter) = (null, false, false)), Say.Wait(500), Say.Do(_ => ActionClear()));
+        Add(Say.Attack(isCounter ? CounterWeapon : Say.Weapon()),
+            Say.Do(_ => (this.target, inAttack, isCounter) = (null, false, false)),
+            Say.Wait(500), Say.Do(_ => ActionClear()));
     }
 
     /// <summary>It looks for enemies only when the hero has learned that.</summary>
     private EntityBase? TryGetBestTarget() =>
-        GameLogic.GetEntityDataArgs<float>("SkillAlone1021033", "counterAttackPecent") > 0 ? GameLogic.Release.Entity.GetNearEntity(m_Entity, mAttackRange, sameteam: false) : null;
+        GameLogic.GetEntityDataArgs<float>("SkillAlone1021033", "counterAttackPecent") > 0
+            ? GameLogic.Release.Entity.GetNearEntity(m_Entity, mAttackRange, sameteam: false)
+            : null;
 
     /// <summary>Shows how much of the shield is left: whole, three more stages, broken.</summary>
     private void UpdateShield()

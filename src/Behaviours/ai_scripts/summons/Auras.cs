@@ -37,7 +37,8 @@ public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size) : Sc
     /// <summary>Somebody has come into the circle, or his circle has.</summary>
     protected virtual void Enter(EntityBase entity)
     {
-        if (entity != GameLogic.Self && !entity.IsBaby && entity.Type != EntityType.PartBody && !entity.GetIsDead() && !entity.HaveBuff(buff))
+        if (entity != GameLogic.Self && !entity.IsBaby && entity.Type != EntityType.PartBody
+            && !entity.GetIsDead() && !entity.HaveBuff(buff))
             GameLogic.SendBuff(entity, m_Entity, buff, 1, 0);
     }
 

@@ -2,7 +2,9 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>A rival who hunts beside the hero as long as the room is not won: a shot now and then, and every eight seconds a strike at many.</summary>
+/// <summary>
+/// A rival who hunts beside the hero as long as the room is not won: a shot now and then, and every eight seconds a strike at many.
+/// </summary>
 /// <param name="tag">What stands in for the first of its other weapons.</param>
 /// <param name="area">And for the second.</param>
 public class AI1828(int tag = 1269, int area = 1270) : WordedScript
@@ -22,7 +24,8 @@ public class AI1828(int tag = 1269, int area = 1270) : WordedScript
         StartAttack();
     }
 
-    protected virtual void MoveToRan(int min, int max) => AddAction(new ActionSequence(Say.Wander(min, max)) { ConditionBase = GetCondition });
+    protected virtual void MoveToRan(int min, int max) =>
+        AddAction(new ActionSequence(Say.Wander(min, max)) { ConditionBase = GetCondition });
 
     protected virtual void StartAttack()
     {
@@ -32,7 +35,10 @@ public class AI1828(int tag = 1269, int area = 1270) : WordedScript
         var strikes = now - lastTime > mCDTime;
         if (strikes)
             lastTime = now;
-        AddAction(new ActionSequence([Say.Special(GetTagWeapon()), Say.Wander(500), .. Say.Only(strikes, Say.Special(GetAreaWeapon()))]) { ConditionBase = GetCondition });
+        AddAction(new ActionSequence([Say.Special(GetTagWeapon()), Say.Wander(500), .. Say.Only(strikes, Say.Special(GetAreaWeapon()))])
+        {
+            ConditionBase = GetCondition,
+        });
         Add(Say.Only(strikes, Say.Wait(mCDTime * 1000)));
     }
 
@@ -48,7 +54,8 @@ public sealed class AI1831() : AI1828(1271, 1272);
 public sealed class AI1832() : AI1828(1273, 1274);
 
 /// <summary>Shoots from where it stands when it sees its target; else it comes nearer.</summary>
-public sealed class AI1834() : Script(s => s.HasTarget ? [.. s.Only(!s.Sees(nearPos), s.Approach(10)), s.Attack()] : [s.Roam(300, 500)], again: true)
+public sealed class AI1834()
+    : Script(s => s.HasTarget ? [.. s.Only(!s.Sees(nearPos), s.Approach(10)), s.Attack()] : [s.Roam(300, 500)], again: true)
 {
     private const float nearPos = 10.5f;
 }

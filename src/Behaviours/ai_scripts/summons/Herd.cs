@@ -28,7 +28,10 @@ public sealed class AI1812 : WordedScript
     protected override void OnInit()
     {
         bReRandom = true;
-        Add([Say.Roam(300, 500), .. SkillIsActive ? [Say.Approach(10), Say.Attack(Say.Weapon(0, 6255))] : (ActionBase[])[Say.Approach(2), Say.Attack(), Say.Wait(500)]]);
+        Add([Say.Roam(300, 500),
+            .. SkillIsActive
+                ? [Say.Approach(10), Say.Attack(Say.Weapon(0, 6255))]
+                : (ActionBase[])[Say.Approach(2), Say.Attack(), Say.Wait(500)]]);
     }
 
     protected override void OnUpdate(float delta)
@@ -197,7 +200,8 @@ public sealed class AI1813 : WordedScript
         var seconds = m_Entity.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Skill) ?? 0;
         return
         [
-            Say.Event(AnimationCtrlBase.Skill), Say.Do(bull => GameLogic.EffectCache(GameLogic.PlayEffect(ready_effect_id, bull.position), seconds)),
+            Say.Event(AnimationCtrlBase.Skill),
+            Say.Do(bull => GameLogic.EffectCache(GameLogic.PlayEffect(ready_effect_id, bull.position), seconds)),
             Say.Wait((int)(seconds * 1000)),
         ];
     }
@@ -222,14 +226,16 @@ public sealed class AI1813 : WordedScript
         foreach (var entity in candidates)
         {
             hurt.Add(entity);
-            GameLogic.SendHit_Damage(DamageKind.Skill, entity, m_Entity, -GameLogic.GetEntityBeforehit(m_Entity, 1), HitType.Normal, null, 0, 0, null);
+            GameLogic.SendHit_Damage(DamageKind.Skill, entity, m_Entity,
+                -GameLogic.GetEntityBeforehit(m_Entity, 1), HitType.Normal, null, 0, 0, null);
         }
     }
 
     private void MoveEnd()
     {
         CloseDamage();
-        GameLogic.PlayEffect(hit_wall_effect_id, m_Entity.position, onLoaded: crack => crack.Transform.Rotation = Angles.ToRotation(m_Entity.eulerAngles));
+        GameLogic.PlayEffect(hit_wall_effect_id, m_Entity.position,
+            onLoaded: crack => crack.Transform.Rotation = Angles.ToRotation(m_Entity.eulerAngles));
         ActionClear();
         isInAttack = false;
         nextAttackTime = Updater.AliveTime + waitTime;

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Pieces of ground that a fighter leaves behind it, one for each unit of its way. They hurt who stands on them, and give a buff.</summary>
+/// <summary>
+/// Pieces of ground that a fighter leaves behind it, one for each unit of its way. They hurt who stands on them, and give a buff.
+/// </summary>
 public sealed class SummonTrail
 {
     private const float createDis = 1, Beat = 0.2f;
@@ -78,7 +80,9 @@ public sealed class AI1824 : WordedScript
             return;
         curState = state;
         ActionClear();
-        AddAction(state == State.Follow ? new AIMoveFollowTarget(m_Entity, hero, followMaxDis, 0) : new AIMove1002(m_Entity, 800, 1200, 10));
+        AddAction(state == State.Follow
+            ? new AIMoveFollowTarget(m_Entity, hero, followMaxDis, 0)
+            : new AIMove1002(m_Entity, 800, 1200, 10));
     }
 
     private void OnHeroMove(bool starts) => haveMove |= starts;

@@ -5,7 +5,8 @@ namespace Game.Battle;
 /// <summary>Seeks the hero, through stones and bodies.</summary>
 /// <param name="buff">Lays this buff; 0 for one that only burns.</param>
 /// <param name="beside">There are two of them, half a unit to either side of their shooter.</param>
-public abstract class HunterLaser([IdOf("Buff_alone")] int buff = 0, bool beside = false) : Laser(30, 0.17f, warn: 0.5f, follows: true, from: body => body.LeftWeapon)
+public abstract class HunterLaser([IdOf("Buff_alone")] int buff = 0, bool beside = false)
+    : Laser(30, 0.17f, warn: 0.5f, follows: true, from: body => body.LeftWeapon)
 {
     private const float Aside = 0.5f;
 

@@ -13,7 +13,8 @@ namespace Game.Battle;
 /// <param name="follows">It turns to the hero, else steadily.</param>
 /// <param name="early">It turns while it warns, too.</param>
 /// <param name="from">Where on its shooter's body it begins; else where it was fired.</param>
-public abstract class Laser(float length, float turn = 0, float warn = 1, bool follows = false, bool early = false, Func<BodyMask, Transform?>? from = null) : BulletBase
+public abstract class Laser(float length, float turn = 0, float warn = 1, bool follows = false,
+    bool early = false, Func<BodyMask, Transform?>? from = null) : BulletBase
 {
     private const float Beat = 0.1f, Widening = 0.2f, Thin = 1 / 6f, Drawn = 0.8f, Height = 1, IntoBody = 0.5f, Shortest = 0.1f;
 
@@ -101,14 +102,17 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
     {
     }
 
-    /// <summary>Whether something ends it there: walls and shields, and, once it burns, everybody. A warning passes all but stones.</summary>
+    /// <summary>
+    /// Whether something ends it there: walls and shields, and, once it burns, everybody. A warning passes all but stones.
+    /// </summary>
     /// <param name="body">The fighter that it is, if it is one.</param>
     protected virtual bool Cuts(int layer, EntityBase? body) => layer == LayerManager.Bullet2Map ? m_Data?.bThroughWall != true : IsLive;
 
     protected virtual bool Hurts(EntityBase body) => body == GameLogic.Self;
 
     /// <summary>One hit on whom it meets. It hurts whom its shooter hunts.</summary>
-    protected virtual void ContinueHitBody(EntityBase body) => GameLogic.SendHit_Buff(m_Entity!.m_HatredTarget, m_Entity, -Attack, EElementType.eNone, Burn, 0);
+    protected virtual void ContinueHitBody(EntityBase body) =>
+        GameLogic.SendHit_Buff(m_Entity!.m_HatredTarget, m_Entity, -Attack, EElementType.eNone, Burn, 0);
 
     protected void TurnTo(Vector3 position, float step)
     {

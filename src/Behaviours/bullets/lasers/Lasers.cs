@@ -39,7 +39,8 @@ public class Bullet5134() : Laser(20, from: body => body.LeftBullet);
 public class Bullet6291() : Laser(50, -0.2f, from: body => body.LeftBullet)
 {
     protected override bool Cuts(int layer, EntityBase? body) =>
-        body is null && (layer != LayerManager.BulletResist || !IsLive) && (layer == LayerManager.MapOutWall || m_Data?.bThroughWall != true);
+        body is null && (layer != LayerManager.BulletResist || !IsLive)
+            && (layer == LayerManager.MapOutWall || m_Data?.bThroughWall != true);
 }
 
 /// <summary>So wide that nothing cuts it. Its weapon says which way it turns, and may say how wide it is.</summary>
@@ -77,7 +78,8 @@ public class Bullet6315() : Laser(30, 0.8f, warn: 2, follows: true)
 
     private SceneObject? warningEffect;
 
-    protected override Vector3 StartPos => m_Entity?.Child?.FindDeep("fire0")?.Transform.Position ?? m_Entity?.m_Body?.LeftWeapon?.Position ?? Transform.Position;
+    protected override Vector3 StartPos =>
+        m_Entity?.Child?.FindDeep("fire0")?.Transform.Position ?? m_Entity?.m_Body?.LeftWeapon?.Position ?? Transform.Position;
 
     protected override void OnInit()
     {
@@ -121,7 +123,8 @@ public class Bullet7016() : Laser(20)
         base.OnInit();
     }
 
-    protected override bool Cuts(int layer, EntityBase? body) => IsLive ? body == GameLogic.Self && body is not null : base.Cuts(layer, body);
+    protected override bool Cuts(int layer, EntityBase? body) =>
+        IsLive ? body == GameLogic.Self && body is not null : base.Cuts(layer, body);
 }
 
 public class Bullet8071() : Laser(30, 0.46f, from: body => body.LeftWeapon);

@@ -3,7 +3,9 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>A beam of the hero's skills. It lays a buff on the enemies that it meets, and may be tied to the hero while he is near.</summary>
+/// <summary>
+/// A beam of the hero's skills. It lays a buff on the enemies that it meets, and may be tied to the hero while he is near.
+/// </summary>
 public abstract class SkillLaser() : Laser(11, warn: 0)
 {
     private const string Tie = "SkillAlone1021025";
@@ -37,7 +39,10 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
         base.OnInit();
     }
 
-    /// <summary>After its target: hit ratio, seconds, how fast it turns, the buff, where it was fired, the skill's level and kind, whether it follows.</summary>
+    /// <summary>
+    /// After its target: hit ratio, seconds, how fast it turns, the buff,
+    /// where it was fired, the skill's level and kind, whether it follows.
+    /// </summary>
     protected override void OnSetArgs()
     {
         hitratio = GetArgs<float>(0);
@@ -93,7 +98,8 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
     {
         if (!IsAlive(target))
             target = GameLogic.Release.Entity.GetNearEntity(this, false);
-        if (target is null || Utils.getAngle(target.position - Transform.Position) is var goal && Math.Abs(Angles.Between(bulletAngle, goal)) <= Aimed)
+        if (target is null
+            || Utils.getAngle(target.position - Transform.Position) is var goal && Math.Abs(Angles.Between(bulletAngle, goal)) <= Aimed)
             return;
         bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, goal, rotspeed * Frames);
     }
@@ -136,7 +142,10 @@ public class Bullet1001103 : SkillLaser
     private const string More = "SkillAlone1021028";
 
     protected override float Strength =>
-        GameLogic.GetEntityDataArgs<int>(m_Entity, More, "isWork") == 1 && GameLogic.GetEntityDataArgs<float>(m_Entity, More, "morehit") is > 0 and var more ? hitratio * more : hitratio;
+        GameLogic.GetEntityDataArgs<int>(m_Entity, More, "isWork") == 1
+            && GameLogic.GetEntityDataArgs<float>(m_Entity, More, "morehit") is > 0 and var more
+            ? hitratio * more
+            : hitratio;
 }
 
 /// <summary>Three beams: its model says where they point.</summary>

@@ -9,7 +9,8 @@ public abstract class TetherLaser(float maxdis) : Laser(0, warn: 0.5f, from: bod
 {
     private const int Tied = 3004;
 
-    protected override float Length => GameLogic.Self is { } hero ? Vector3.Distance(StartPos with { Y = 0 }, hero.position with { Y = 0 }) : 0;
+    protected override float Length =>
+        GameLogic.Self is { } hero ? Vector3.Distance(StartPos with { Y = 0 }, hero.position with { Y = 0 }) : 0;
 
     protected override void OnInit()
     {
@@ -104,9 +105,12 @@ public class Bullet6292() : Laser(100, from: body => body.LeftWeapon)
     }
 
     protected override bool Cuts(int layer, EntityBase? body) =>
-        body is not null ? body == masterEntity : layer == LayerManager.Bullet2Map ? m_Data?.bThroughWall != true : layer == LayerManager.MapOutWall && IsLive;
+        body is not null
+            ? body == masterEntity
+            : layer == LayerManager.Bullet2Map ? m_Data?.bThroughWall != true : layer == LayerManager.MapOutWall && IsLive;
 
-    protected override void ContinueHitBody(EntityBase body) => GameLogic.SendHit_Buff(body, m_Entity, -Attack, EElementType.eNone, Burn, 0);
+    protected override void ContinueHitBody(EntityBase body) =>
+        GameLogic.SendHit_Buff(body, m_Entity, -Attack, EElementType.eNone, Burn, 0);
 }
 
 /// <summary>Heals its shooter from afar; a hero who steps into it shields the others, and is hurt instead.</summary>
@@ -116,7 +120,8 @@ public class Bullet6324() : Laser(100, warn: 3)
 
     private float touched, ticked;
 
-    protected override float Length => m_Entity.Exists() ? Vector3.Distance(Transform.Position with { Y = 0 }, m_Entity.position with { Y = 0 }) : 0;
+    protected override float Length =>
+        m_Entity.Exists() ? Vector3.Distance(Transform.Position with { Y = 0 }, m_Entity.position with { Y = 0 }) : 0;
 
     protected override float Radius => 0.3f;
 
@@ -147,7 +152,8 @@ public class Bullet6324() : Laser(100, warn: 3)
         ticked = lived;
         if (lived - touched < JustNow && GameLogic.Self is { } hero)
             GameLogic.SendHit_Skill(hero, m_Entity, -(long)(hero.m_EntityData.MaxHP * Harm), 0);
-        else if (Math.Min((long)(m_Entity!.m_EntityData.MaxHP * Heal), m_Entity.m_EntityData.MaxHP - m_Entity.m_EntityData.CurrentHP) is >= 1 and var life)
+        else if (Math.Min((long)(m_Entity!.m_EntityData.MaxHP * Heal),
+            m_Entity.m_EntityData.MaxHP - m_Entity.m_EntityData.CurrentHP) is >= 1 and var life)
             GameLogic.SendHit_Skill(m_Entity, m_Entity, life, 0);
     }
 

@@ -15,13 +15,15 @@ public sealed class SkillAlone9003006() : LuckyEffect(When.AnyBullet)
         mHitTime = GetFloat("attacktime", 1);
     }
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists() && !target.GetIsDead() && hit.sourcetype == HitSourceType.eBullet;
+    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+        target.Exists() && !target.GetIsDead() && hit.sourcetype == HitSourceType.eBullet;
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
         var range = GetRange(2);
         var position = target!.position + new System.Numerics.Vector3(GetRatioFloat(-range, range), 0, GetRatioFloat(-range, range));
-        GameLogic.PlaceArea<LaserHit>(GetInt("effectid", 3500072), position, m_Entity, mSkillLevel, mSkillType, Strength, GetFloat("time", 3), GetFloat("duration", 0.8f), GetFloat("interval", 0.3f));
+        GameLogic.PlaceArea<LaserHit>(GetInt("effectid", 3500072), position, m_Entity, mSkillLevel, mSkillType,
+            Strength, GetFloat("time", 3), GetFloat("duration", 0.8f), GetFloat("interval", 0.3f));
     }
 }
 

@@ -56,7 +56,8 @@ public sealed class SkillAlone9003004() : CostumeShot(9003004, 1, 0.2f)
 public sealed class SkillAlone9003005() : CostumeShot(9003005, 5, 1)
 {
     protected override void CreateBullet(float currentAngle) => Fire(Muzzle, currentAngle, bullet =>
-        bullet.OnBulletCache = () => bullet.ShowDeadEffect(GetFloat("size", 1), static burst => burst.Transform.LocalPosition = burst.Transform.LocalPosition with { Y = 0 }));
+        bullet.OnBulletCache = () => bullet.ShowDeadEffect(GetFloat("size", 1),
+            static burst => burst.Transform.LocalPosition = burst.Transform.LocalPosition with { Y = 0 }));
 }
 
 /// <summary>A mark around the target, and then waves of fireworks fall into it.</summary>

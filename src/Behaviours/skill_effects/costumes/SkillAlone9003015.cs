@@ -34,7 +34,8 @@ public sealed class SkillAlone9003015 : SkillAloneBase
 
     private void OnHitTarget(EntityBase target, long change, HitStruct hit)
     {
-        if (isStar || !target.Exists() || hit.before_hit >= 0 || !IsBulletAttack(hit.bulletdata) || GameLogic.GetEntityDataArgs<int>(target, ClassName, Fan) == 1)
+        if (isStar || !target.Exists() || hit.before_hit >= 0 || !IsBulletAttack(hit.bulletdata)
+            || GameLogic.GetEntityDataArgs<int>(target, ClassName, Fan) == 1)
             return;
         GameLogic.SetEntityDataArgs(target, ClassName, Fan, 1, true);
         GameLogic.SendBuff(target, m_Entity, GetInt("charmbuffid", 9024), 1, 0);

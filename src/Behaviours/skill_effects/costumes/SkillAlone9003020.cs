@@ -58,7 +58,8 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     private void CreateWater()
     {
         var seconds = GetFloat("waterLiveTime", 2);
-        if (GameLogic.PlaceArea(GetInt("waterEffectID", 3500220), m_Entity.position, m_Entity, 0, size: GetFloat("waterSize", 2), seconds: seconds, skillLv: mSkillLevel,
+        if (GameLogic.PlaceArea(GetInt("waterEffectID", 3500220), m_Entity.position, m_Entity,
+            0, size: GetFloat("waterSize", 2), seconds: seconds, skillLv: mSkillLevel,
             skillType: mSkillType) is not { } area)
             return;
         var water = area.SceneObject;
@@ -84,7 +85,8 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     /// <summary>However many puddles it stands in, each monster is hurt at one rhythm.</summary>
     private void OnWaterAttackTarget(EntityBase entity)
     {
-        if (entity.GetIsDead() || Updater.AliveTime - GameLogic.GetEntityDataArgs<float>(entity, ClassName, Drop) < GetFloat("waterHitTimeLag", 1))
+        if (entity.GetIsDead()
+            || Updater.AliveTime - GameLogic.GetEntityDataArgs<float>(entity, ClassName, Drop) < GetFloat("waterHitTimeLag", 1))
             return;
         GameLogic.SetEntityDataArgs(entity, ClassName, Drop, Updater.AliveTime, true);
         GameLogic.SendHit_Skill(entity, m_Entity, -GameLogic.GetHeroAttackBase(GetFloat("waterHitRatio", 0.1f)), mSkillType);

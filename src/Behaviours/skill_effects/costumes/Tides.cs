@@ -22,7 +22,8 @@ public sealed class SkillAlone9003019() : LuckyEffect(When.Hit)
         OnNextRoom(_ => fleet.Clear());
     }
 
-    protected override void Act(EntityBase? target, in HitStruct hit) => CreateDragonBoats(GetInt("createNum", 5), GetFloat("createLength", 8));
+    protected override void Act(EntityBase? target, in HitStruct hit) =>
+        CreateDragonBoats(GetInt("createNum", 5), GetFloat("createLength", 8));
 
     private void CreateDragonBoats(int num, float createLength)
     {
@@ -40,7 +41,8 @@ public sealed class SkillAlone9003019() : LuckyEffect(When.Hit)
     private void Launch(Vector3 side, float createLength)
     {
         var position = m_Entity.position + side * createLength;
-        if (GameLogic.PlaceArea(GetInt("effectID", 3500219), position, m_Entity, 0, seconds: GetFloat("liveTime", 15), skillLv: mSkillLevel, skillType: mSkillType) is not { } area)
+        if (GameLogic.PlaceArea(GetInt("effectID", 3500219), position, m_Entity, 0,
+            seconds: GetFloat("liveTime", 15), skillLv: mSkillLevel, skillType: mSkillType) is not { } area)
             return;
         var boat = area.SceneObject;
         fleet.Add((boat, Updater.AliveTime + GetFloat("waitTime", 1)));

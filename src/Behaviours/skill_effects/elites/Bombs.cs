@@ -5,7 +5,8 @@ namespace Game.Battle;
 
 /// <summary>Now and then throws bombs to free places around the fighter.</summary>
 /// <param name="maxrange">How many cells they fly at most, unless the skill says so.</param>
-public class SkillAlone9001008([IdOf("Weapon_weapon")] int bulletid = 8073, [IdOf("Buff_alone")] int buffid = 1052, int count = 3, int maxrange = 10) : SkillAloneTime
+public class SkillAlone9001008([IdOf("Weapon_weapon")] int bulletid = 8073,
+    [IdOf("Buff_alone")] int buffid = 1052, int count = 3, int maxrange = 10) : SkillAloneTime
 {
     private const int Mark = 3500014;
     private const float MarkSize = 2.4f;
@@ -27,11 +28,13 @@ public class SkillAlone9001008([IdOf("Weapon_weapon")] int bulletid = 8073, [IdO
 
     protected Vector3 DrawPlace(float height = 0)
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, GetInt("minrange", 5), GetInt("maxrange", maxrange), out var x, out var z, autoAddRange: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, GetInt("minrange", 5),
+            GetInt("maxrange", maxrange), out var x, out var z, autoAddRange: true);
         return new(x, height, z);
     }
 
-    protected void Throw(Vector3 from, Action<BulletBombDodge> aim) => GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", bulletid), from, 0, bullet =>
+    protected void Throw(Vector3 from, Action<BulletBombDodge> aim) => GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid",
+        bulletid), from, 0, bullet =>
     {
         if (bullet is BulletBombDodge bomb)
             aim(bomb);
@@ -83,7 +86,8 @@ public sealed class SkillAlone9001017() : SkillAlone9001008(9001017, maxrange: 2
     {
         End();
         ball.Shown = GameLogic.PlayEffect(GetInt("ballid", 3500062), position);
-        if (GameLogic.PlaceArea<BulletTriggerCtrl>(GetInt("laserid", 3500063), position, m_Entity, mSkillLevel, mSkillType, GetHiratio(1)) is not { } laser)
+        if (GameLogic.PlaceArea<BulletTriggerCtrl>(GetInt("laserid", 3500063), position,
+            m_Entity, mSkillLevel, mSkillType, GetHiratio(1)) is not { } laser)
             return;
         effect = laser.SceneObject;
         var beam = laser.Transform;
@@ -175,7 +179,8 @@ public sealed class SkillAlone9001019() : SkillAlone9001008(0, 1068, count: 2, m
     private void Flow(Vector3 from, Vector3 to, float seconds)
     {
         if (GameLogic.PlayEffect(GetInt("exportid", 3500068), from) is { } drop)
-            pool.Get().Change(seconds, part => drop.Transform.Position = Vector3.Lerp(from, to, part), Ease.Linear).Call(() => GameLogic.EffectCache(drop));
+            pool.Get().Change(seconds, part => drop.Transform.Position = Vector3.Lerp(from, to, part), Ease.Linear)
+                .Call(() => GameLogic.EffectCache(drop));
     }
 
     private BulletTriggerCtrl? Spill([IdOf("Fx_fx")] int fx, Vector3 position, float seconds) =>
@@ -200,7 +205,8 @@ public sealed class SkillAlone9001020() : SkillAlone9001008(9001020, 0, count: 1
     private void Explode(Vector3 position)
     {
         var ratio = GetHiratio(1);
-        if (GameLogic.PlaceArea(GetInt("exportid", 3500066), position, m_Entity, ratio, 0, GetFloat("scale", 5), 0, mSkillLevel, mSkillType) is not { } blast)
+        if (GameLogic.PlaceArea(GetInt("exportid", 3500066), position, m_Entity, ratio,
+            0, GetFloat("scale", 5), 0, mSkillLevel, mSkillType) is not { } blast)
             return;
         blast.SetEntityBeforehit(-(long)(ratio * GameLogic.GetHeroHpBase()), true);
         blast.SetCollider(true);

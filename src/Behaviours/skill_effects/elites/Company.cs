@@ -12,7 +12,8 @@ public sealed class SkillAlone9001003() : SkillAloneTime(5)
         if (m_Entity.position.Y > 0)
             return;
         var flash = GetInt("effectid", 9000201);
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, GetInt("minrange", 5), GetInt("maxrange", 10), out var x, out var z, autoAddRange: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, GetInt("minrange", 5),
+            GetInt("maxrange", 10), out var x, out var z, autoAddRange: true);
         GameLogic.PlayEffect(flash, m_Entity.position);
         m_Entity.SetPosition(new(x, 0, z));
         GameLogic.PlayEffect(flash, m_Entity.position);
@@ -61,7 +62,8 @@ public sealed class SkillAlone9001010() : SkillAloneTime(5)
             return;
         var position = m_Entity.position + new Vector3(GetRatioFloat(-Offset, Offset), 0, GetRatioFloat(-Offset, Offset));
         GameLogic.PlayEffect(Appears, position);
-        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = m_Entity.ClassID, x = position.X, y = position.Z }, OnCreated);
+        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = m_Entity.ClassID, x = position.X, y = position.Z },
+            OnCreated);
     }
 
     private void OnCreated(EntityBase clone)

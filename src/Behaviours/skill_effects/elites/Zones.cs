@@ -9,10 +9,12 @@ namespace Game.Battle;
 public sealed class SkillAlone9001012() : LuckyEffect(When.Hitted, pause: 0.5f)
 {
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && !target.GetIsDead() && hit is { sourcetype: HitSourceType.eBullet, bulletdata: not null } && hit.source.Exists() && !hit.source.IsBaby;
+        target.Exists() && !target.GetIsDead() && hit is { sourcetype: HitSourceType.eBullet, bulletdata: not null }
+            && hit.source.Exists() && !hit.source.IsBaby;
 
     protected override void Act(EntityBase? target, in HitStruct hit) =>
-        GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("effectid", 3500050), m_Entity.position, m_Entity, mSkillLevel, mSkillType, Strength);
+        GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("effectid", 3500050),
+            m_Entity.position, m_Entity, mSkillLevel, mSkillType, Strength);
 }
 
 /// <summary>Frosty rocks fall where circles warn of them.</summary>
@@ -46,7 +48,8 @@ public sealed class SkillAlone9001013() : SkillAloneTime(15)
         Grow(GetInt("effectid", 3500051), position, scale, time);
         falls.After(time, () =>
         {
-            var rock = GameLogic.PlaceArea(GetInt("exportid", 3500052), position, m_Entity, GetHiratio(1), GetBuffID(1065), scale, 0, mSkillLevel, mSkillType);
+            var rock = GameLogic.PlaceArea(GetInt("exportid", 3500052), position, m_Entity,
+                GetHiratio(1), GetBuffID(1065), scale, 0, mSkillLevel, mSkillType);
             rock?.SetHitOnce(true);
             rock?.SetRemoveBuff(false);
         });
@@ -80,7 +83,8 @@ public sealed class SkillAlone9001018 : SkillAloneTime
 
     protected override void OnAttack()
     {
-        var zone = GameLogic.PlaceArea(GetInt("effectid", 3500064), m_Entity.position, m_Entity, GetHiratio(1), GetBuffID(1071), 0, 0, mSkillLevel, mSkillType);
+        var zone = GameLogic.PlaceArea(GetInt("effectid", 3500064), m_Entity.position,
+            m_Entity, GetHiratio(1), GetBuffID(1071), 0, 0, mSkillLevel, mSkillType);
         zone?.SetRadius(GetInt("range", 5));
         zone?.SetRemoveBuff(false);
         GameLogic.PlayEffect(GetInt("effectid2", 10008387), m_Entity.position)?.GetComponent<AutoDespawn>()?.LastFor(GetFloat("time", 2));
@@ -126,7 +130,8 @@ public sealed class SkillAlone9001016 : SkillAloneTime
             if (shown is not null)
                 shown.Transform.LocalScale = new(size);
         });
-        ShowEffect(GetInt("warnid", 3500060), shown => Steps().Change(warning, part => shown.Transform.LocalScale = new(size * part), Ease.Linear));
+        ShowEffect(GetInt("warnid", 3500060),
+            shown => Steps().Change(warning, part => shown.Transform.LocalScale = new(size * part), Ease.Linear));
         seq?.Kill();
         seq = After(warning, Pull);
     }
@@ -148,7 +153,8 @@ public sealed class SkillAlone9001016 : SkillAloneTime
         var free = RayCastManager.GetFreeWay(from, direction);
         var length = free >= offset ? offset : free - 1;
         if (length > Least)
-            Steps().Change(GetFloat("duration", 0.2f), part => hero.SetPosition(from + direction * (length * part) + Vector3.UnitY * Arc(part)), Ease.Linear);
+            Steps().Change(GetFloat("duration", 0.2f),
+                part => hero.SetPosition(from + direction * (length * part) + Vector3.UnitY * Arc(part)), Ease.Linear);
     }
 
     /// <summary>Half a circle: up, and down again.</summary>
@@ -167,6 +173,7 @@ public class SkillAlone9001508() : SkillAloneTime(15)
     protected override void OnAttack()
     {
         foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(10), false).Take(Targets).ToArray())
-            GameLogic.PlaceArea(GetInt("effectID", 3500083), enemy.position, m_Entity, Strength, Buff, 0, 0, mSkillLevel, mSkillType)?.SetHitOnce(true);
+            GameLogic.PlaceArea(GetInt("effectID", 3500083), enemy.position, m_Entity,
+                Strength, Buff, 0, 0, mSkillLevel, mSkillType)?.SetHitOnce(true);
     }
 }

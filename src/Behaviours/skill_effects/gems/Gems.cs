@@ -18,7 +18,8 @@ public sealed class SkillAlone9800000 : SkillAloneBase
     private void Lay(EntityBase dead)
     {
         if (!dead.Exists() || dead == m_Entity || mines.Count >= GetInt("max", 4)
-            || GameLogic.PlaceArea(GetInt("fxID", 10009122), dead.position, m_Entity, 0, size: GetFloat("size", 3), seconds: GetInt("time", 7), skillLv: mSkillLevel,
+            || GameLogic.PlaceArea(GetInt("fxID", 10009122), dead.position, m_Entity, 0,
+                size: GetFloat("size", 3), seconds: GetInt("time", 7), skillLv: mSkillLevel,
                 skillType: mSkillType) is not { } area)
             return;
         var mine = area.SceneObject;
@@ -34,7 +35,8 @@ public sealed class SkillAlone9800000 : SkillAloneBase
     private void Blow(SceneObject mine)
     {
         var ratio = GetHiratio(1.2f);
-        if (GameLogic.PlaceArea(GetInt("effectID", 10009126), mine.Transform.Position, m_Entity, ratio, GetBuffID(1021040), skillLv: mSkillLevel, skillType: mSkillType) is { } blast)
+        if (GameLogic.PlaceArea(GetInt("effectID", 10009126), mine.Transform.Position, m_Entity,
+            ratio, GetBuffID(1021040), skillLv: mSkillLevel, skillType: mSkillType) is { } blast)
         {
             blast.SetRadius(GetFloat("size", 3));
             blast.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(ratio), true);
@@ -85,10 +87,12 @@ public sealed class SkillAlone9800001 : SkillAloneBase
     private void Launch(EntityBase target)
     {
         var from = (m_Entity.m_Body?.BodyCenter ?? m_Entity.Transform).Position;
-        GameLogic.Release.PlayerBullet.CreateBullet(m_Entity, GetInt("weapon", 1021030), from, Utils.getAngle(m_Entity.position - target.position), missile =>
+        GameLogic.Release.PlayerBullet.CreateBullet(m_Entity, GetInt("weapon",
+            1021030), from, Utils.getAngle(m_Entity.position - target.position), missile =>
         {
             missile.SetBallisiicType(GetInt("ballisiic", 4));
-            missile.SetTrackTarget2(target, GetInt("curvespeed", 5), GetInt("curvex", 10007040), GetInt("curvey", 10007041), GetInt("curvez", 10007042));
+            missile.SetTrackTarget2(target, GetInt("curvespeed", 5), GetInt("curvex", 10007040),
+                GetInt("curvey", 10007041), GetInt("curvez", 10007042));
             missile.SetPosFromTarget(GetInt("distance", 4));
             missile.mBulletTransmit?.SetAttack((long)(Data.GetAttackBase() * GetHiratio(1.2f)));
         }, true);
@@ -130,7 +134,8 @@ public sealed class SkillAlone9800004() : RangeKill(2)
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        if (GameLogic.PlaceArea(GetInt("effectID", 10009123), target!.position, m_Entity, Strength, GetBuffID(1021044), skillLv: mSkillLevel, skillType: mSkillType) is not { } area)
+        if (GameLogic.PlaceArea(GetInt("effectID", 10009123), target!.position, m_Entity, Strength,
+            GetBuffID(1021044), skillLv: mSkillLevel, skillType: mSkillType) is not { } area)
             return;
         area.SetRadius(GetInt("range", 6));
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), true);
@@ -187,7 +192,8 @@ public sealed class SkillAlone9800007() : LuckyBuff(When.Hitted, 1021046, pause:
         base.OnInstall();
         On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
         {
-            if (Data.mLastBullet?.IsSpecialBullet() == false && IsBulletAttack(hit.bulletdata) && target.Exists() && !target.GetIsDead() && target.GetBuffCount(GetBuffID(1021046)) is > 0 and var marks)
+            if (Data.mLastBullet?.IsSpecialBullet() == false && IsBulletAttack(hit.bulletdata) && target.Exists()
+                && !target.GetIsDead() && target.GetBuffCount(GetBuffID(1021046)) is > 0 and var marks)
                 GameLogic.SendHit_Skill(target, m_Entity, -GameLogic.GetHeroAttackBase(GetHiratio(0.25f) * marks), mSkillType);
         });
     }
@@ -248,7 +254,9 @@ public sealed class SkillAlone9800009 : SkillAloneBase
     {
         RemoveEffect();
         After(Pause, () => canExplode = true);
-        if (m_Entity.GetIsDead() || GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("explodeID", 10009124), m_Entity.position, m_Entity, mSkillLevel, mSkillType, 1f) is not { } blast)
+        if (m_Entity.GetIsDead()
+            || GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("explodeID", 10009124),
+                m_Entity.position, m_Entity, mSkillLevel, mSkillType, 1f) is not { } blast)
             return;
         blast.SetSize(range);
         blast.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(GetHiratio(8)), true);

@@ -11,8 +11,10 @@ public sealed class SkillAlone1009400() : LuckyArea(When.Crit, 3500078, pause: 0
 {
     protected override (float Chance, float Strength) Numbers => (100, Rolled(GetHiratio(20)).first / 100);
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists() && !target.GetIsDead() && target.m_Body is { } body
-        && (target.m_EntityData.GetIsInfirmity() || body.GetElement("Att_Fire") || body.GetElement("Att_Poison") || body.GetElement("Att_Curse"));
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists()
+        && !target.GetIsDead() && target.m_Body is { } body
+        && (target.m_EntityData.GetIsInfirmity() || body.GetElement("Att_Fire")
+            || body.GetElement("Att_Poison") || body.GetElement("Att_Curse"));
 }
 
 /// <summary>An explosion where a bullet has killed.</summary>
@@ -87,7 +89,8 @@ public sealed class SkillAlone1009200() : LuckyArea(When.AnyBullet, 1000939, siz
         {
             area.AddFilter(entity);
             area.SetDestroyTime(0);
-            GameLogic.PlaceArea(GetInt("exportid", 1000940), m_Entity.position + Vector3.UnitY, m_Entity, Strength, 0, Size, 0, mSkillLevel, mSkillType);
+            GameLogic.PlaceArea(GetInt("exportid", 1000940), m_Entity.position + Vector3.UnitY,
+                m_Entity, Strength, 0, Size, 0, mSkillLevel, mSkillType);
         }, null);
     }
 }
@@ -101,7 +104,8 @@ public sealed class SkillAlone1009532() : LuckyArea(When.Attack, 1000981, buff: 
 
     protected override float Seconds => float.PositiveInfinity;
 
-    protected override Vector3? Place(EntityBase? target) => m_Entity.position + (m_Entity.m_MoveCtrl?.GetForwardDir() ?? default) * GetFloat("dis", 1.5f);
+    protected override Vector3? Place(EntityBase? target) =>
+        m_Entity.position + (m_Entity.m_MoveCtrl?.GetForwardDir() ?? default) * GetFloat("dis", 1.5f);
 
     protected override void Prepare(BulletTriggerCtrl area) => area.SetBuffArgs(-Rolled().third);
 }
@@ -130,7 +134,8 @@ public sealed class SkillAlone1009606() : LuckyArea(When.Attack, 3500170, buff: 
 {
     protected override int Effect => GetInt("effectID", 3500170);
 
-    protected override (float Chance, float Strength) Numbers => Rolled() is var (chance, strength, _) ? ((int)chance, strength / 100) : default;
+    protected override (float Chance, float Strength) Numbers =>
+        Rolled() is var (chance, strength, _) ? ((int)chance, strength / 100) : default;
 
     protected override void OnInstall()
     {
@@ -152,11 +157,13 @@ public sealed class SkillAlone1009611() : LuckyArea(When.Hit, 3500195, size: 5)
 
     protected override int Effect => GetInt("effectID", 3500195);
 
-    protected override (float Chance, float Strength) Numbers => Rolled() is var (chance, strength, _) ? ((int)chance, strength / 100) : default;
+    protected override (float Chance, float Strength) Numbers =>
+        Rolled() is var (chance, strength, _) ? ((int)chance, strength / 100) : default;
 
     protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists() && !target.GetIsDead() && target.HaveBuff(Poison) && target.HaveBuff(Fire);
+    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+        target.Exists() && !target.GetIsDead() && target.HaveBuff(Poison) && target.HaveBuff(Fire);
 
     protected override void Prepare(BulletTriggerCtrl area)
     {

@@ -7,7 +7,8 @@ namespace Game.Battle;
 /// <param name="buff">What it brings instead of a hit, unless the skill has a "buffid"; 0 for none.</param>
 /// <param name="size">How wide it is, unless the skill has a "size"; 0 as it was made.</param>
 /// <param name="seconds">How long it stays, unless the skill has a "time"; 0 for the usual time.</param>
-public abstract class LuckyArea(When when, [IdOf("Fx_fx")] int fx, [IdOf("Buff_alone")] int buff = 0, float size = 0, int chance = 100, float pause = 0.3f, float seconds = 0)
+public abstract class LuckyArea(When when, [IdOf("Fx_fx")] int fx, [IdOf("Buff_alone")] int buff = 0,
+    float size = 0, int chance = 100, float pause = 0.3f, float seconds = 0)
     : LuckyEffect(when, chance, pause)
 {
     private readonly bool around = when == When.Hitted;

@@ -13,7 +13,8 @@ public sealed class SkillAlone1009624() : LuckyBuff(When.Hit, 10005010, pause: 1
 
     protected override (float Chance, float Strength) Numbers => (Rolled().first, 1);
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists() && !target.GetIsDead() && GameLogic.Self?.IsSkillActive(Thunder) == true;
+    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+        target.Exists() && !target.GetIsDead() && GameLogic.Self?.IsSkillActive(Thunder) == true;
 
     protected override void Act(EntityBase? target, in HitStruct hit) => After(0.1f, () =>
     {
@@ -23,7 +24,8 @@ public sealed class SkillAlone1009624() : LuckyBuff(When.Hit, 10005010, pause: 1
 }
 
 /// <summary>Gives the target a buff, or the fighter itself. The skill's "buffid" comes first.</summary>
-public abstract class LuckyBuff(When when, [IdOf("Buff_alone")] int buff = 0, int chance = 100, float pause = 0.3f, bool onSelf = false) : LuckyEffect(when, chance, pause)
+public abstract class LuckyBuff(When when, [IdOf("Buff_alone")] int buff = 0, int chance = 100, float pause = 0.3f, bool onSelf = false)
+    : LuckyEffect(when, chance, pause)
 {
     /// <summary>What the buff is told.</summary>
     protected virtual float[] BuffArgs => [];

@@ -145,7 +145,8 @@ public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3
 
     private void Answer(EntityBase? target, in HitStruct hit)
     {
-        if (m_Entity.Exists() && !m_Entity.GetIsDead() && Fits(target, hit) && IsLucky() && (when == When.Time || mHitTime <= 0 || CanHit()))
+        if (m_Entity.Exists() && !m_Entity.GetIsDead() && Fits(target, hit)
+            && IsLucky() && (when == When.Time || mHitTime <= 0 || CanHit()))
             Act(target, hit);
     }
 

@@ -7,8 +7,11 @@ public sealed class SkillAlone1009593() : LuckyFan(1009593);
 public sealed class SkillAlone1009594() : LuckyFan(1009594);
 public sealed class SkillAlone1009595() : LuckyFan(1009595);
 
-/// <summary>Fires bullets where the fighter looks, one or a fan; or a ring, which is the same wherever it looks, when they spread all around.</summary>
-public abstract class LuckyShots(When when, [IdOf("Weapon_weapon")] int bullet, int count = 1, float spread = 0, int chance = 100, float pause = 0.3f) : LuckyEffect(when, chance, pause)
+/// <summary>
+/// Fires bullets where the fighter looks, one or a fan; or a ring, which is the same wherever it looks, when they spread all around.
+/// </summary>
+public abstract class LuckyShots(When when, [IdOf("Weapon_weapon")] int bullet, int count = 1,
+    float spread = 0, int chance = 100, float pause = 0.3f) : LuckyEffect(when, chance, pause)
 {
     private const float Ring = 360;
 
@@ -34,11 +37,13 @@ public abstract class LuckyShots(When when, [IdOf("Weapon_weapon")] int bullet, 
 }
 
 /// <summary>Now and then an attack also fires a fan of bullets, a cell before the fighter.</summary>
-public abstract class LuckyFan([IdOf("Weapon_weapon")] int bullet) : LuckyShots(When.Attack, bullet, count: 3, spread: 45, chance: 50, pause: 3)
+public abstract class LuckyFan([IdOf("Weapon_weapon")] int bullet)
+    : LuckyShots(When.Attack, bullet, count: 3, spread: 45, chance: 50, pause: 3)
 {
     protected override bool Generous => true;
 
-    protected override void CreateBullet(float currentAngle) => Shoot(Bullet, m_Entity.position + Utils.GetDirection(Heading), currentAngle, Strength, Prepare);
+    protected override void CreateBullet(float currentAngle) =>
+        Shoot(Bullet, m_Entity.position + Utils.GetDirection(Heading), currentAngle, Strength, Prepare);
 
     protected override void Prepare(BulletBase bullet)
     {
@@ -52,14 +57,16 @@ public sealed class SkillAlone1000811() : LuckyShots(When.Attack, 1000811)
 {
     private const int Lightning = 5000001;
 
-    protected override void OnInitData() => (Chance, Strength, mHitTime) = (GetFloat("ratio", 0.2f) * 100, GetHiratio(1), GetFloat("fogtime", 10));
+    protected override void OnInitData() =>
+        (Chance, Strength, mHitTime) = (GetFloat("ratio", 0.2f) * 100, GetHiratio(1), GetFloat("fogtime", 10));
 
     protected override void CreateBullet(float currentAngle) => ShootPlain(Bullet, Muzzle, currentAngle, Strength, Prepare);
 
     protected override void Prepare(BulletBase bullet)
     {
         base.Prepare(bullet);
-        bullet.SetArgs(Strength, GetRange(1), GetFloat("time", 5), GetFloat("delaytime", 1), GetBuffID(1059), GetInt("effectid", Lightning));
+        bullet.SetArgs(Strength, GetRange(1), GetFloat("time", 5),
+            GetFloat("delaytime", 1), GetBuffID(1059), GetInt("effectid", Lightning));
         bullet.SetTarget(m_Entity.m_HatredTarget);
         if (bullet.mBulletTransmit is not { } shot)
             return;

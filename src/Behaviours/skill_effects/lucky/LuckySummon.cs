@@ -64,11 +64,14 @@ public sealed class SkillAlone1021020() : LuckySummon(When.NextRoom, 1824, 30, m
     }
 }
 
-/// <summary>Calls bodies that stay some seconds. Their attack grows by a part of the hero's, as it was when the first of them came.</summary>
+/// <summary>
+/// Calls bodies that stay some seconds. Their attack grows by a part of the hero's, as it was when the first of them came.
+/// </summary>
 /// <param name="body">Their row, unless the skill has a "charid".</param>
 /// <param name="seconds">How long they live, unless the skill has a "holdtime".</param>
 /// <param name="most">How many may live at once; 0 for any number.</param>
-public abstract class LuckySummon(When when, [IdOf("PartBody")] int body, float seconds, int count = 1, int most = 0, int chance = 100, float pause = 0.3f)
+public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
+    float seconds, int count = 1, int most = 0, int chance = 100, float pause = 0.3f)
     : LuckyEffect(when, chance, pause)
 {
     private readonly List<EntityPartBodyBase> living = [];

@@ -4,7 +4,9 @@ namespace Game.Battle;
 
 // Bullets beside those of the weapon, each with a trick of its own.
 
-/// <summary>Comes back to those who hit the fighter, as strong as the item that carries the skill has rolled. Bosses are too far above that.</summary>
+/// <summary>
+/// Comes back to those who hit the fighter, as strong as the item that carries the skill has rolled. Bosses are too far above that.
+/// </summary>
 public sealed class SkillAlone1009507 : SkillAlone1021002
 {
     /// <summary>From here on bullets are special: skills do not answer them.</summary>
@@ -12,7 +14,8 @@ public sealed class SkillAlone1009507 : SkillAlone1021002
 
     protected override void OnHitted(EntityBase? entity, long hp, HitStruct data)
     {
-        if (GetRatioInt(0, 100) > GetFloat("maxratio", 80) || Rolled().first is not (> 0 and var attack) || !entity.Exists() || entity.GetIsDead() || entity == m_Entity || entity.IsBoos)
+        if (GetRatioInt(0, 100) > GetFloat("maxratio", 80) || Rolled().first is not (> 0 and var attack)
+            || !entity.Exists() || entity.GetIsDead() || entity == m_Entity || entity.IsBoos)
             return;
         if (data.sourcetype != HitSourceType.eBullet || data.bulletdata is not { weapon: { } weapon, bullet: { } hit } || !hit.Exists())
             return;
@@ -36,10 +39,12 @@ public sealed class SkillAlone1009533() : LuckyShots(When.Attack, 10095330, paus
 {
     protected override bool Generous => true;
 
-    protected override (float Chance, float Strength) Numbers => Rolled(GetFloat("ratio", 50), GetHiratio(50)) is var (chance, attack, _) ? (chance, attack) : default;
+    protected override (float Chance, float Strength) Numbers =>
+        Rolled(GetFloat("ratio", 50), GetHiratio(50)) is var (chance, attack, _) ? (chance, attack) : default;
 
     protected override void CreateBullet(float currentAngle) =>
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, Muzzle, currentAngle, bullet => bullet.mBulletTransmit?.SetAttack((long)Strength));
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, Muzzle, currentAngle,
+            bullet => bullet.mBulletTransmit?.SetAttack((long)Strength));
 }
 
 /// <summary>With a bow: a ball that bounces through the room.</summary>
@@ -57,7 +62,8 @@ public sealed class SkillAlone1009536() : LuckyShots(When.Attack, 6257, pause: 5
             shot.mThroughRatio = 1;
         }
         bullet.SetCanHitEnetity(false);
-        bullet.SetArgs(GetFloat("flytimemin", 1), GetFloat("flytimemax", 5), GetFloat("waittime", 2), GetInt("reboundnum", 10), GetInt("reboundmin", 10), GetInt("reboundmax", 10),
+        bullet.SetArgs(GetFloat("flytimemin", 1), GetFloat("flytimemax", 5), GetFloat("waittime", 2),
+            GetInt("reboundnum", 10), GetInt("reboundmin", 10), GetInt("reboundmax", 10),
             Strength, GetFloat("hitoncetime", 1));
     });
 }

@@ -106,7 +106,8 @@ public sealed class SkillAlone4100003 : SkillAloneBase
 
         void OnLearnSkill(int skill)
         {
-            if (Updater.AliveTime < since || count >= Most || hero.IsSkillActive(skill) || !gods.Contains(LocalModelManager.Instance.Skill_skill.GetSkillType(skill)))
+            if (Updater.AliveTime < since || count >= Most || hero.IsSkillActive(skill)
+                || !gods.Contains(LocalModelManager.Instance.Skill_skill.GetSkillType(skill)))
                 return;
             stronger(++count);
             Save.Notes[Learned] = Math.Max(count, Save.Notes[Learned]);

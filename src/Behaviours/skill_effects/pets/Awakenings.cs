@@ -9,7 +9,8 @@ public sealed class SkillAlone9004001() : SkillAlone9000350("AttackValue% + 25")
 /// <summary>A pet is angry for the badly hurt hero.</summary>
 public sealed class SkillAlone9004002() : SkillAlone9000350("Attack% + 25")
 {
-    protected override void ModifyAttributes(string att, bool del, bool force) => GameLogic.ModifyAttributes(Data.GetBaby(GetInt("babyid", 1040102)), att, del, force);
+    protected override void ModifyAttributes(string att, bool del, bool force) =>
+        GameLogic.ModifyAttributes(Data.GetBaby(GetInt("babyid", 1040102)), att, del, force);
 }
 
 /// <summary>Bullets heal the fighter while the hero is badly hurt.</summary>
@@ -113,7 +114,8 @@ public sealed class SkillAlone9004018() : OwnNumbers(("count", 5), ("ratio", 20)
         {
             if (target.GetIsDead() || hit.before_hit >= 0 || hit.sourcetype is not (HitSourceType.eBullet or HitSourceType.eBullet2))
                 return;
-            if (target.m_HPSlider?.GetBuffCount(Poison) is not { } doses || doses < GetCount(5) || !GetRatioIntResult(GetInt("ratio", 20)) || !CanHit())
+            if (target.m_HPSlider?.GetBuffCount(Poison) is not { } doses
+                || doses < GetCount(5) || !GetRatioIntResult(GetInt("ratio", 20)) || !CanHit())
                 return;
             target.ExcuteBuffAllDamage(GetInt("buffID", 1005), true);
             target.PlayEffect(GetInt("effectid", 10008362));
@@ -159,7 +161,8 @@ public sealed class SkillAlone9004023() : LuckyEffect(When.Hit, 20, 10)
         target.Exists() && target.IsBoos && hit.source == m_Entity && GameLogic.Release.MapCreatorCtrl.IsLeaderRoom();
 
     protected override void Act(EntityBase? target, in HitStruct hit) =>
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", 1267), Muzzle, Utils.getAngle(target!.position - m_Entity.position), seeker =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid",
+            1267), Muzzle, Utils.getAngle(target!.position - m_Entity.position), seeker =>
         {
             seeker.SetTarget(target);
             if (seeker.mBulletTransmit is not { } shot)
@@ -175,7 +178,8 @@ public sealed class SkillAlone9004023() : LuckyEffect(When.Hit, 20, 10)
 public sealed class SkillAlone9004036() : LuckyArea(When.Kill, 10008332, size: 1, pause: 0)
 {
     protected override bool Fits(EntityBase? target, in HitStruct hit) => target is not null
-        && (GameLogic.GetEntityDataArgs<bool>(target, "BuffAlone1056", "isBleed") || (GameLogic.GetEntityDataArgs<int>("SkillAlone9000509", "buffid") is > 0 and var buff && target.HaveBuff(buff)));
+        && (GameLogic.GetEntityDataArgs<bool>(target, "BuffAlone1056", "isBleed")
+            || (GameLogic.GetEntityDataArgs<int>("SkillAlone9000509", "buffid") is > 0 and var buff && target.HaveBuff(buff)));
 
     protected override void Prepare(BulletTriggerCtrl area)
     {
@@ -201,7 +205,8 @@ public sealed class SkillAlone9004049() : SkillAloneAttributes("Attack% + 50")
         });
     }
 
-    protected override void ModifyAttributes(string att, bool del, bool force) => GameLogic.ModifyAttributes(Data.GetBaby(GetInt("baby_id", 1040113)), att, del, force);
+    protected override void ModifyAttributes(string att, bool del, bool force) =>
+        GameLogic.ModifyAttributes(Data.GetBaby(GetInt("baby_id", 1040113)), att, del, force);
 }
 
 /// <summary>A pet is proud of each enemy who is still wet from its spray, up to a point.</summary>

@@ -31,7 +31,8 @@ public sealed class SkillAlone4100006() : LuckyShots(When.BulletKill, 4100006, p
     protected override void Prepare(BulletBase bullet)
     {
         base.Prepare(bullet);
-        bullet.SetArgs(Strength, GetFloat("bulletdelta", 0.5f), GetInt("bulleteffectid", 3500168), GetFloat("bulletrange", 6), GetFloat("bullettime", 0.15f));
+        bullet.SetArgs(Strength, GetFloat("bulletdelta", 0.5f), GetInt("bulleteffectid", 3500168),
+            GetFloat("bulletrange", 6), GetFloat("bullettime", 0.15f));
     }
 }
 
@@ -61,7 +62,8 @@ public sealed class SkillAlone4100013() : LuckyEffect(When.BulletKill, pause: 1)
         ShootPlain(GetInt("bulletid", 4100013), position, heading, Strength, beam =>
         {
             beam.SetTarget(next);
-            beam.SetArgs(Strength, GetFloat("time", 3), GetFloat("rotspeed", 0.3f), GetBuffID(1021036), heading, mSkillLevel, mSkillType, true);
+            beam.SetArgs(Strength, GetFloat("time", 3), GetFloat("rotspeed", 0.3f),
+                GetBuffID(1021036), heading, mSkillLevel, mSkillType, true);
             if (beam.mBulletTransmit is not { } shot)
                 return;
             shot.mHitratio = Strength;
@@ -98,7 +100,8 @@ public sealed class SkillAlone4100004 : SkillShots
         });
         On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
         {
-            if (!canCreateBullet || target.GetIsDead() || Data.mLastBullet?.IsSpecialBullet() != false || !IsBulletAttack(hit.bulletdata) || !CanHit())
+            if (!canCreateBullet || target.GetIsDead() || Data.mLastBullet?.IsSpecialBullet() != false
+                || !IsBulletAttack(hit.bulletdata) || !CanHit())
                 return;
             Set(false);
             GameLogic.Release.Bullet.CreateBullet(m_Entity, Bomb, Muzzle, Heading, bullet =>
@@ -113,7 +116,8 @@ public sealed class SkillAlone4100004 : SkillShots
 
     private void CallHelper()
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, GetInt("minrange", 2), GetInt("maxrange", 5), out var x, out var z, autoAddRange: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, GetInt("minrange", 2),
+            GetInt("maxrange", 5), out var x, out var z, autoAddRange: true);
         m_Entity.CreatePartBody(GetInt("callid", 1839), m_Entity.position with { X = x, Z = z }, GetInt("time", 20), mSkillLevel, part =>
         {
             part.SetEntityType(EntityType.PartBody);

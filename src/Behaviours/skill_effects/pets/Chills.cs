@@ -36,7 +36,8 @@ public sealed class SkillAlone9000515() : OwnNumbers(As("morehitpecent", "morehi
 /// <summary>Lucky hits may freeze the chilled.</summary>
 public sealed class SkillAlone9004039() : LuckyBuff(When.Crit, 9002, chance: 20)
 {
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists() && target.HaveBuff(GameLogic.GetEntityDataArgs<int>("SkillAlone9000514", "coldBuffID"));
+    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+        target.Exists() && target.HaveBuff(GameLogic.GetEntityDataArgs<int>("SkillAlone9000514", "coldBuffID"));
 }
 
 /// <summary>Lucky hits may find a sore spot: from then on the hero hits harder there.</summary>
@@ -101,7 +102,8 @@ public sealed class SkillAlone9000519 : SkillAloneBase
 
     private void ControlChangeBody(EntityBase target)
     {
-        if (GetChangeNum() >= GetInt("changemaxnum", 1) || !GetRatioIntResult(GetInt("ratio", 50)) || !(target.IsBoos ? CanHitBoss() : CanHit()))
+        if (GetChangeNum() >= GetInt("changemaxnum", 1) || !GetRatioIntResult(GetInt("ratio", 50))
+            || !(target.IsBoos ? CanHitBoss() : CanHit()))
             return;
         if (target.GetImmuneTransformation())
             target.ShowTipsByHpChnager(LanguageManager.Instance.GetLanguageByTID("免疫变形"));
@@ -190,7 +192,8 @@ public sealed class SkillAlone9000534() : LuckyBuff(When.Hit, 1021037, pause: 2)
     protected override float[] BuffArgs => [Strength + GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9004082", "hitratio")];
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && !target.GetIsDead() && Math.Abs(hit.real_hit) < target.m_EntityData.CurrentHP && !target.HaveBuff(GetBuffID(1021037));
+        target.Exists() && !target.GetIsDead() && Math.Abs(hit.real_hit) < target.m_EntityData.CurrentHP
+            && !target.HaveBuff(GetBuffID(1021037));
 }
 
 /// <summary>Snap! Hits on those who are held burst, and weaken all around.</summary>
@@ -205,10 +208,12 @@ public sealed class SkillAlone9000535() : LuckyArea(When.Hit, 10009098, buff: 10
     protected override (float Chance, float Strength) Numbers => (100, 1);
 
     protected override long Damage =>
-        GameLogic.GetHeroAttackBase(GetHiratio(0.1f)) * (GameLogic.GetEntityDataArgs<float>(Stronger, "hitratio") is >= 1 and var more ? (long)more : 1);
+        GameLogic.GetHeroAttackBase(GetHiratio(0.1f))
+            * (GameLogic.GetEntityDataArgs<float>(Stronger, "hitratio") is >= 1 and var more ? (long)more : 1);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && !target.GetIsDead() && Math.Abs(hit.real_hit) < target.m_EntityData.CurrentHP && target.HaveBuff(GetBuffID(1021037));
+        target.Exists() && !target.GetIsDead() && Math.Abs(hit.real_hit) < target.m_EntityData.CurrentHP
+            && target.HaveBuff(GetBuffID(1021037));
 
     protected override void Prepare(BulletTriggerCtrl area)
     {

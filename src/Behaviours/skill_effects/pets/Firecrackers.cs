@@ -6,7 +6,9 @@ namespace Game.Battle;
 /// Whom thunder has charged explodes with all who stand near him and are charged too: each member of a group adds one explosion, and
 /// lightning joins them. How the groups form is up to the charge.
 /// </summary>
-public sealed class SkillAlone9000520() : OwnNumbers(("debuffid", 9013), ("exploderange", 15f), ("waringtime", 3f), ("explodercdtime", 5f), ("waringeffectid", 10008377), ("maxnum", 1))
+public sealed class SkillAlone9000520()
+    : OwnNumbers(("debuffid", 9013), ("exploderange", 15f), ("waringtime", 3f),
+        ("explodercdtime", 5f), ("waringeffectid", 10008377), ("maxnum", 1))
 {
     private const float LineHeight = 0.1f;
 

@@ -9,7 +9,8 @@ namespace Game.Battle;
 /// </summary>
 public sealed class SkillAlone9000546 : SkillAloneBase
 {
-    private const string LastRoom = "SkillAlone9000547_LastRoomID", Count = "SkillAlone9000547_WishNum", Wish = "SkillAlone9000547_WishID", Later = "ContinueOpenMagicLampWish";
+    private const string LastRoom = "SkillAlone9000547_LastRoomID", Count = "SkillAlone9000547_WishNum",
+        Wish = "SkillAlone9000547_WishID", Later = "ContinueOpenMagicLampWish";
     private const float Delay = 1;
 
     private static readonly int[] wishArray = [9000548, 9000549, 9000550, 9000551, 9000552];
@@ -44,7 +45,8 @@ public sealed class SkillAlone9000546 : SkillAloneBase
     {
         if (m_Entity is not EntityHero hero)
             return;
-        var more = Math.Max(0, GameLogic.GetEntityDataArgs<int>(hero, "SkillAlone9000547", "wishNum")) + Math.Max(0, GameLogic.GetEntityDataArgs<int>(hero, "SkillAlone9004107", "wishNum"));
+        var more = Math.Max(0, GameLogic.GetEntityDataArgs<int>(hero, "SkillAlone9000547", "wishNum"))
+            + Math.Max(0, GameLogic.GetEntityDataArgs<int>(hero, "SkillAlone9004107", "wishNum"));
         var wishes = wishArray.ToList();
         var count = Math.Min(wishes.Count, GetInt("wishNum", 1) + more);
         if (count <= 0)
@@ -92,7 +94,8 @@ public sealed class SkillAlone9000551() : WishAttribute("HPMax% + ", "value4")
 public abstract class WishAttribute(string att, string more) : SkillAloneBase
 {
     protected override void OnInstall() =>
-        Give(att + ValueHelper.ConvertToString(GetFloat("value", 10) + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004106", more))));
+        Give(att + ValueHelper.ConvertToString(GetFloat("value", 10)
+            + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004106", more))));
 
     protected virtual void Give(string text) => Switch(text)(true);
 }
@@ -118,7 +121,8 @@ public sealed class SkillAlone9000550 : SkillAloneBase
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, 1, Near, out var x, out var z, autoAddRange: true);
         summonsATKPct += Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004106", "value3"));
-        m_Entity.CreatePartBody(GetInt("summonsID", 1841), m_Entity.position with { X = x, Z = z }, GetFloat("summonsLiveTime"), GameLogic.GetHeroAttackBase(summonsATKPct), 1, friend => summonsEntity = friend);
+        m_Entity.CreatePartBody(GetInt("summonsID", 1841), m_Entity.position with { X = x, Z = z },
+            GetFloat("summonsLiveTime"), GameLogic.GetHeroAttackBase(summonsATKPct), 1, friend => summonsEntity = friend);
     }
 }
 

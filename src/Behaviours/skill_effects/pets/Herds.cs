@@ -17,7 +17,8 @@ public abstract class HerdCall(float seconds, float chance) : SkillAloneTime(2)
     {
         get
         {
-            GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, GetInt("minrange", 5), GetInt("maxrange", 10), out var x, out var z, autoAddRange: true);
+            GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, GetInt("minrange", 5),
+                GetInt("maxrange", 10), out var x, out var z, autoAddRange: true);
             return m_Entity.position with { X = x, Z = z };
         }
     }
@@ -101,7 +102,8 @@ public sealed class SkillAlone9000517 : SkillAloneBase
     protected override void OnInstall()
     {
         var body = GetInt("charid", 1812);
-        Hold(() => m_Entity.ChangePartBodyMaxNum(body, GetInt("changecallnum", 8)), () => m_Entity.ChangePartBodyMaxNum(body, GetInt("defauletcallnum", 1)));
+        Hold(() => m_Entity.ChangePartBodyMaxNum(body, GetInt("changecallnum", 8)),
+            () => m_Entity.ChangePartBodyMaxNum(body, GetInt("defauletcallnum", 1)));
         Hold(sign => SetEntityDataArgs("IsSkillActive", sign > 0, true));
     }
 }
@@ -112,7 +114,8 @@ public abstract class BeeSkill : SkillShots
     protected void CreatePartBody(EntityBase dead, [IdOf("PartBody")] int body, float ratio)
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(dead, 1, out var x, out var z);
-        m_Entity.CreatePartBody(body, dead.position with { X = x, Z = z }, GetFloat("holdtime", 10), GameLogic.GetHeroAttackBase(ratio), mSkillLevel, bee =>
+        m_Entity.CreatePartBody(body, dead.position with { X = x, Z = z }, GetFloat("holdtime",
+            10), GameLogic.GetHeroAttackBase(ratio), mSkillLevel, bee =>
         {
             GameLogic.IgnoreCollision(bee, m_Entity, true);
             GameLogic.Release.Entity.AddIgnoreCollisionToOther(bee);
@@ -132,7 +135,8 @@ public sealed class SkillAlone9000522 : BeeSkill
             if (!dead.Exists() || dead == GameLogic.Self || dead.IsSoul)
                 return;
             for (var i = Other("SkillAlone9000523", "num", GetInt("callnum", 1)); i > 0; i--)
-                CreatePartBody(dead, GetInt("charid", 1827), GetFloat("summorattackratio", 1) + GameLogic.GetEntityDataArgs<float>("SkillAlone9004058", "moreHit") / 100);
+                CreatePartBody(dead, GetInt("charid", 1827),
+                    GetFloat("summorattackratio", 1) + GameLogic.GetEntityDataArgs<float>("SkillAlone9004058", "moreHit") / 100);
         });
     }
 }
@@ -155,7 +159,9 @@ public sealed class SkillAlone9003013 : BeeSkill
         {
             if (!dead.Exists() || dead == GameLogic.Self || !dead.HaveBuff(GetBuffID(9023)))
                 return;
-            var ratio = GameLogic.GetEntityDataArgs<float>("SkillAlone9000522", "SkillAlone9000522_Attack") is > 0 and var other ? other : GetFloat("summorattackratio", 1);
+            var ratio = GameLogic.GetEntityDataArgs<float>("SkillAlone9000522", "SkillAlone9000522_Attack") is > 0 and var other
+                ? other
+                : GetFloat("summorattackratio", 1);
             for (var i = GetRatioInt(1, GetInt("callnum", 5) + 1); i > 0; i--)
                 CreatePartBody(dead, GetInt("charid", 1826), ratio);
         });

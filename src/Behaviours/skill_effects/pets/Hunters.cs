@@ -17,7 +17,9 @@ public sealed class SkillAlone9000532 : SkillAloneBase
         var grins = Switch(Grin);
         EachFrame(_ =>
         {
-            var below = GameLogic.GetEntityDataArgs<float>("SkillAlone9000533", "hpPecent") is not 0 and var other ? other : GetFloat("hpPecent", 0.25f);
+            var below = GameLogic.GetEntityDataArgs<float>("SkillAlone9000533", "hpPecent") is not 0 and var other
+                ? other
+                : GetFloat("hpPecent", 0.25f);
             if (!IsPrey(target, below))
                 target = Find(below);
             grins(target is not null);
@@ -33,7 +35,8 @@ public sealed class SkillAlone9000532 : SkillAloneBase
         return null;
     }
 
-    private bool IsPrey(EntityBase? entity, float below) => entity.Exists() && !entity.GetIsDead() && !GameLogic.IsSameTeam(entity, m_Entity)
+    private bool IsPrey(EntityBase? entity, float below) => entity.Exists()
+        && !entity.GetIsDead() && !GameLogic.IsSameTeam(entity, m_Entity)
         && entity.m_EntityData.GetHPPercent() < below && Vector3.Distance(entity.position, m_Entity.position) <= GetRange(15);
 
     private void Grin(int sign)
@@ -58,25 +61,29 @@ public sealed class SkillAlone9000533() : LuckyEffect(When.Attack)
         base.OnInstall();
     }
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => GameLogic.GetEntityDataArgs<int>("SkillAlone9000532", "SiBaDaBloodFire") > 0;
+    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+        GameLogic.GetEntityDataArgs<int>("SkillAlone9000532", "SiBaDaBloodFire") > 0;
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
         EntityBase? weakest = null;
         foreach (var entity in GameLogic.Release.Entity.GetEntities())
-            if (entity.Exists() && !entity.GetIsDead() && (weakest is null || entity.m_EntityData.GetHPPercent() <= weakest.m_EntityData.GetHPPercent()))
+            if (entity.Exists() && !entity.GetIsDead()
+                && (weakest is null || entity.m_EntityData.GetHPPercent() <= weakest.m_EntityData.GetHPPercent()))
                 weakest = entity;
         if (weakest is null)
             return;
         var ratio = GetFloat("hitRatio", 0.5f) + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004080", "moreDamage"));
-        Shoot(GetInt("bulletID", 6331), m_Entity.position, Utils.getAngle(weakest.position - m_Entity.position), ratio, bullet => bullet.mBulletTransmit!.mHitratio = ratio);
+        Shoot(GetInt("bulletID", 6331), m_Entity.position, Utils.getAngle(weakest.position - m_Entity.position),
+            ratio, bullet => bullet.mBulletTransmit!.mHitratio = ratio);
     }
 }
 
 /// <summary>Plants flags on some enemies of each room: they take more, and felling them strengthens the hero until the next one.</summary>
 public sealed class SkillAlone9000553 : SkillAloneBase
 {
-    private const string LastRoom = "SkillAlone9000553_LastRoomID", Attack = "SkillAlone9000553TotalAtkPct", Felled = "SkillAlone9000553AddATKNum";
+    private const string LastRoom = "SkillAlone9000553_LastRoomID",
+        Attack = "SkillAlone9000553TotalAtkPct", Felled = "SkillAlone9000553AddATKNum";
     private const int Pet = 1040156, Most = 10000;
 
     private readonly List<EntityBase> flagTargets = [], near = [];
@@ -124,7 +131,8 @@ public sealed class SkillAlone9000553 : SkillAloneBase
 
     private void TryFlagTarget()
     {
-        if (flagNum >= GetInt("flagMaxNum", 2) + Math.Max(0, (int)More("SkillAlone9000554", "flagMaxNum")) + Math.Max(0, (int)More("SkillAlone9004110", "flagMaxNum")))
+        if (flagNum >= GetInt("flagMaxNum", 2) + Math.Max(0, (int)More("SkillAlone9000554", "flagMaxNum"))
+            + Math.Max(0, (int)More("SkillAlone9004110", "flagMaxNum")))
             return;
         var flag = GetInt("flagBuffID", 9073);
         near.Clear();

@@ -48,7 +48,8 @@ public sealed class SkillAlone9000528() : LuckyEffect(When.Hit)
             cell = map.RandomItemSides(target, 1, 3, autoAddRange: true);
         // In a full room two may lie at one place, which is taken until the first of them goes.
         var isFree = !posList.Contains(cell);
-        if (GameLogic.PlayEffect(GameLogic.GetEntityDataArgs<int>(Breath, "dragonBreathEffectID"), map.GetWorldPosition(cell) with { Y = 0 }) is not { } dragon)
+        if (GameLogic.PlayEffect(GameLogic.GetEntityDataArgs<int>(Breath, "dragonBreathEffectID"),
+            map.GetWorldPosition(cell) with { Y = 0 }) is not { } dragon)
             return;
         azureDragonCount++;
         if (isFree)

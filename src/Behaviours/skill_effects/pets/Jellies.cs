@@ -19,7 +19,9 @@ public sealed class SkillAlone9000524 : SkillShots
         var timeCount = Updater.AliveTime;
         Every(1, () =>
         {
-            var period = GameLogic.GetEntityDataArgs<float>("SkillAlone9000525", "createTime") is > 0 and var sooner ? sooner : GetFloat("createtime", 10);
+            var period = GameLogic.GetEntityDataArgs<float>("SkillAlone9000525", "createTime") is > 0 and var sooner
+                ? sooner
+                : GetFloat("createtime", 10);
             if (Updater.AliveTime - timeCount < period)
                 return;
             timeCount = Updater.AliveTime;
@@ -37,8 +39,10 @@ public sealed class SkillAlone9000524 : SkillShots
     private void CreatePartBody()
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, 1, out var x, out var z);
-        var attack = GameLogic.GetHeroAttackBase(GetFloat("summorattackratio", 1) + GameLogic.GetEntityDataArgs<float>("SkillAlone9004062", "moreHit") / 100);
-        m_Entity.CreatePartBody(GetInt("charid", 1829), m_Entity.position with { X = x, Z = z }, GetFloat("holdtime", 15), attack, mSkillLevel, static jelly => jelly.PlayEffect(Splash));
+        var attack = GameLogic.GetHeroAttackBase(GetFloat("summorattackratio", 1)
+            + GameLogic.GetEntityDataArgs<float>("SkillAlone9004062", "moreHit") / 100);
+        m_Entity.CreatePartBody(GetInt("charid", 1829), m_Entity.position with { X = x, Z = z },
+            GetFloat("holdtime", 15), attack, mSkillLevel, static jelly => jelly.PlayEffect(Splash));
     }
 
     private void Charge(int count)
@@ -62,7 +66,8 @@ public sealed class SkillAlone9000524 : SkillShots
         for (var i = 0; i < count; i++)
             ShootPlain(GetInt("bulletid", 6300), Muzzle + side * (i - first), Heading, ratio, bullet =>
             {
-                bullet.SetArgs(ratio, GetFloat("bulletdelta", 0.5f), GetInt("bulleteffectid", 3500168), GetFloat("bulletrange", 6), GetFloat("bullettime", 0.15f));
+                bullet.SetArgs(ratio, GetFloat("bulletdelta", 0.5f), GetInt("bulleteffectid", 3500168),
+                    GetFloat("bulletrange", 6), GetFloat("bullettime", 0.15f));
                 bullet.mBulletTransmit!.mHitratio = ratio;
             });
     }
@@ -80,10 +85,12 @@ public sealed class SkillAlone9000525() : SharedNumbers(As("firHitRatio", "firhi
         base.OnInstall();
         On(fighter => ref fighter.OnSkillEventAction, param =>
         {
-            if (param.Length < 3 || GetArgs<int>(param, 0) != Merged || param[1] is not EntityPartBodyBase jelly || param[2] is not EntityPartBodyBase other)
+            if (param.Length < 3 || GetArgs<int>(param, 0) != Merged
+                || param[1] is not EntityPartBodyBase jelly || param[2] is not EntityPartBodyBase other)
                 return;
             // Each of the two tells of it.
-            if (jelly != other && jelly.GetCurCharID() == other.GetCurCharID() && !requestQueue.Contains((jelly, other)) && !requestQueue.Contains((other, jelly)))
+            if (jelly != other && jelly.GetCurCharID() == other.GetCurCharID()
+                && !requestQueue.Contains((jelly, other)) && !requestQueue.Contains((other, jelly)))
                 requestQueue.Enqueue((jelly, other));
         });
         EachFrame(_ => Merge());
@@ -102,7 +109,8 @@ public sealed class SkillAlone9000525() : SharedNumbers(As("firHitRatio", "firhi
         GameLogic.Self?.OnSkillEventAction?.Invoke([Charged, 3]);
     }
 
-    private void CreatePartBody(Vector3 pos, long attack) => m_Entity.CreatePartBody(GetInt("charid", 1830), pos, GetFloat("holdtime", 15), attack, mSkillLevel, static jelly =>
+    private void CreatePartBody(Vector3 pos, long attack) => m_Entity.CreatePartBody(GetInt("charid", 1830),
+        pos, GetFloat("holdtime", 15), attack, mSkillLevel, static jelly =>
         jelly.PlayEffect(Splash, onLoaded: static splash =>
         {
             if (splash is not null)

@@ -31,7 +31,8 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
     {
         GetMoreHit();
         m_Entity.OnSkillAction?.Invoke(9000506);
-        var dome = GameLogic.PlaceArea(GetInt("effectID", 1000968), m_Entity.position, m_Entity, GetHiratio(1) + moreHitRatio, GetBuffID(6005), 0, GetFloat("time", 3), mSkillLevel, mSkillType);
+        var dome = GameLogic.PlaceArea(GetInt("effectID", 1000968), m_Entity.position, m_Entity,
+            GetHiratio(1) + moreHitRatio, GetBuffID(6005), 0, GetFloat("time", 3), mSkillLevel, mSkillType);
         if (dome is null)
             return;
         dome.SetRadius(GetRange(5));
@@ -42,7 +43,8 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
         dome.SetDestroyAction(() =>
         {
             if (IsInit)
-                Register(Math.Max(GetFloat("time", 3), delaytime - GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9004033", "delaytime")));
+                Register(Math.Max(GetFloat("time", 3),
+                    delaytime - GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9004033", "delaytime")));
         });
     }
 
@@ -170,7 +172,8 @@ public sealed class SkillAlone9000503 : SkillAloneBase
     private void PlayBomb()
     {
         Stop();
-        var blast = GameLogic.PlaceArea(GetInt("exportid", 1000965), m_Entity.position, m_Entity, GetHiratio(1), (int)GetFloat("buffid", 1083), 0, 0, mSkillLevel, mSkillType);
+        var blast = GameLogic.PlaceArea(GetInt("exportid", 1000965), m_Entity.position, m_Entity,
+            GetHiratio(1), (int)GetFloat("buffid", 1083), 0, 0, mSkillLevel, mSkillType);
         blast?.SetHitOnce(true);
         blast?.SetEnterAction(_ =>
         {
@@ -233,7 +236,8 @@ public sealed class SkillAlone9000501() : LuckyShots(When.Attack, 9000501, count
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
         var fans = GetInt("times", 1);
-        if (GameLogic.GetEntityDataArgs<int>(m_Entity, More, "count") is > 0 and var more && GetRatioIntResult(GameLogic.GetEntityDataArgs<int>(m_Entity, More, "ratio")))
+        if (GameLogic.GetEntityDataArgs<int>(m_Entity, More, "count") is > 0 and var more
+            && GetRatioIntResult(GameLogic.GetEntityDataArgs<int>(m_Entity, More, "ratio")))
             fans = more;
         volley?.Kill();
         volley = Steps();

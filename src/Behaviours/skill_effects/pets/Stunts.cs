@@ -20,7 +20,8 @@ public abstract class HeroStunt([IdOf("Sound_sound")] int sound) : SkillAloneBas
 
     protected abstract void Act(EntityHero hero);
 
-    protected void Show(EntityHero hero) => hero.PlayEffect(m_SkillData.SkillID, onLoaded: shown => GameLogic.EffectAutoDestroy(shown, Shown));
+    protected void Show(EntityHero hero) =>
+        hero.PlayEffect(m_SkillData.SkillID, onLoaded: shown => GameLogic.EffectAutoDestroy(shown, Shown));
 }
 
 /// <summary>Nobody sees the hero.</summary>
@@ -37,7 +38,8 @@ public sealed class SkillAlone9000201() : HeroStunt(5200012)
     protected override float Shown => GetInt("delaytime");
 
     protected override void Act(EntityHero hero) =>
-        hero.SetPosition(GameLogic.Release.MapCreatorCtrl.GetMapPos(hero.position + Utils.GetDirection(hero.eulerAngles.Y) * GetFloat("distance"), 0));
+        hero.SetPosition(GameLogic.Release.MapCreatorCtrl.GetMapPos(
+            hero.position + Utils.GetDirection(hero.eulerAngles.Y) * GetFloat("distance"), 0));
 }
 
 /// <summary>All monsters lose half of their health, bosses a fifth.</summary>

@@ -64,7 +64,8 @@ public sealed class SkillAlone9000530 : SkillAloneBase
     private Vector3 Ahead(float heading)
     {
         RayCastManager.CastMinDistance(m_Entity.position, heading, fly: true, out var wall);
-        return m_Entity.position + Utils.GetDirection(heading) * Math.Min(wall, GetRatioFloat(GetFloat("attackRangeMin", 1), GetFloat("attackRangeMax", 15)));
+        return m_Entity.position
+            + Utils.GetDirection(heading) * Math.Min(wall, GetRatioFloat(GetFloat("attackRangeMin", 1), GetFloat("attackRangeMax", 15)));
     }
 }
 
@@ -75,7 +76,8 @@ public abstract class BuffLob([IdOf("Weapon_weapon")] int bulletid) : SkillAlone
     {
         if (!target.Exists() || target.GetIsDead())
             return;
-        GameLogic.Release.Bullet.CreateBullet(source, GetInt("bulletid", bulletid), source.position, Utils.getAngle(target.position - source.position), bullet =>
+        GameLogic.Release.Bullet.CreateBullet(source, GetInt("bulletid",
+            bulletid), source.position, Utils.getAngle(target.position - source.position), bullet =>
         {
             bullet.SetBuffArgs(hitratio);
             bullet.SetEndPos(target.position, 0);
@@ -135,7 +137,9 @@ public sealed class SkillAlone9000538() : BuffLob(1200113)
     }
 }
 
-/// <summary>The first attack in a room welcomes some enemies with rotten eggs. What clings to the felled flies on to the farthest one.</summary>
+/// <summary>
+/// The first attack in a room welcomes some enemies with rotten eggs. What clings to the felled flies on to the farthest one.
+/// </summary>
 public sealed class SkillAlone9000540() : BuffLob(1200111)
 {
     private const string Used = "isUsed", More = "SkillAlone9000541";
@@ -171,7 +175,8 @@ public sealed class SkillAlone9000540() : BuffLob(1200111)
         var count = GameLogic.GetEntityDataArgs<int>(dead, "BuffAlone6011", "HaveCount");
         if (count < 1)
             return;
-        var farthest = GetEnemies().FindAll(enemy => enemy != dead && !enemy.VirtualEntity).MaxBy(enemy => Vector3.Distance(enemy.position, m_Entity.position));
+        var farthest = GetEnemies().FindAll(enemy => enemy != dead && !enemy.VirtualEntity)
+            .MaxBy(enemy => Vector3.Distance(enemy.position, m_Entity.position));
         for (; count > 0; count--)
             CreateBullet(dead, farthest, Ratio, GetBuffID(6011));
     }
@@ -207,12 +212,14 @@ public sealed class SkillAlone9004104 : SkillAloneBase
 {
     protected override void OnInstall() => On(fighter => ref fighter.OnHitTarget, (target, hp, hit) =>
     {
-        if (target.GetIsDead() || Math.Abs(hp) >= target.m_EntityData.CurrentHP || hit.bulletdata?.bullet?.GetBulletID() != GetInt("bulletid", 1200112))
+        if (target.GetIsDead() || Math.Abs(hp) >= target.m_EntityData.CurrentHP
+            || hit.bulletdata?.bullet?.GetBulletID() != GetInt("bulletid", 1200112))
             return;
         var buff = GetBuffID(6014);
         if (target.HaveBuff(buff))
         {
-            GameLogic.SendHit_Skill(target, GameLogic.Self, -GameLogic.GetHeroBeforehit(GetFloat("bleedhitratio", 0.5f), true), 0, mSkillType);
+            GameLogic.SendHit_Skill(target, GameLogic.Self,
+                -GameLogic.GetHeroBeforehit(GetFloat("bleedhitratio", 0.5f), true), 0, mSkillType);
             target.PlayEffect(GetInt("effectid", 10009150));
         }
 
@@ -243,7 +250,8 @@ public sealed class SkillAlone9000542 : SkillAloneTime
         if (newTime == 0 && Upgrade(ref newTime, More, "delaytime") > 0)
             Register(newTime);
         var position = m_Entity.position + new Vector3(GetRatioFloat(-Offset, Offset), 0, GetRatioFloat(-Offset, Offset));
-        m_Entity.CreatePartBody(GetInt("callid", 1840), position, GetFloat("time", 10), GameLogic.GetHeroBeforehit(Ratio, true), mSkillLevel, scarecrow =>
+        m_Entity.CreatePartBody(GetInt("callid",
+            1840), position, GetFloat("time", 10), GameLogic.GetHeroBeforehit(Ratio, true), mSkillLevel, scarecrow =>
         {
             scarecrow.OnHitTarget += OnHitTarget;
             scarecrow.OnRemoveEvent2 = _ => scarecrow.OnHitTarget -= OnHitTarget;

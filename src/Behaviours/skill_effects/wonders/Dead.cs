@@ -73,7 +73,8 @@ public sealed class SkillAlone9900003 : TroubleOfTheDead
 {
     protected override void OnDead(EntityBase dead)
     {
-        if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("explodeEffectID", 10009002), dead.position, dead, mSkillLevel, mSkillType) is not { } blast)
+        if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("explodeEffectID", 10009002),
+            dead.position, dead, mSkillLevel, mSkillType) is not { } blast)
             return;
         blast.SetSize(GetFloat("size", 4));
         blast.SetEntityBeforehit(-(long)(GetFloat("explodeHitratio", 0.4f) * Data.MaxHP), force: true);

@@ -56,7 +56,8 @@ public sealed class SkillAlone9900099 : SkillAloneBase
 {
     private static readonly WindowID[] restful =
     [
-        WindowID_PopWindow, WindowID_GetSkillList, WindowID_EventGodSpring, WindowID_EventGodWish, WindowID_EventBlackShop, WindowID_EventZhongShi, WindowID_LuckDraw, WindowID_RemoveSkill,
+        WindowID_PopWindow, WindowID_GetSkillList, WindowID_EventGodSpring, WindowID_EventGodWish,
+        WindowID_EventBlackShop, WindowID_EventZhongShi, WindowID_LuckDraw, WindowID_RemoveSkill,
     ];
 
     private float left;

@@ -33,7 +33,8 @@ internal static class Pond
         for (var j = row - 1; j <= row + 1; j++)
             for (var i = column - 1; i <= column + 1; i++)
                 if (water.Contains((i, j)) != wet)
-                    nearest = Math.Min(nearest, new Vector2(Math.Max(MathF.Abs(x - i - 0.5f) - 0.5f, 0), Math.Max(MathF.Abs(y - j - 0.5f) - 0.5f, 0)).Length());
+                    nearest = Math.Min(nearest,
+                        new Vector2(Math.Max(MathF.Abs(x - i - 0.5f) - 0.5f, 0), Math.Max(MathF.Abs(y - j - 0.5f) - 0.5f, 0)).Length());
         return wet ? nearest : -nearest;
     }
 

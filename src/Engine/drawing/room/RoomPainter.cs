@@ -60,9 +60,11 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
             return;
         var offset = (view.Centre - whole.Centre) * whole.Unit;
         var scale = whole.Unit / view.Unit;
-        var corner = new Vector2(whole.Width - view.Width * scale, whole.Height - view.Height * scale) / 2 + new Vector2(offset.X, Vector3.Dot(offset, View.Up));
+        var corner = new Vector2(whole.Width - view.Width * scale, whole.Height - view.Height * scale) / 2
+            + new Vector2(offset.X, Vector3.Dot(offset, View.Up));
         var still = MathF.Abs(scale - 1) < 0.001f;
-        var inside = corner is { X: >= 0, Y: >= 0 } && corner.X + view.Width * scale <= whole.Width && corner.Y + view.Height * scale <= whole.Height;
+        var inside = corner is { X: >= 0, Y: >= 0 } && corner.X + view.Width * scale <= whole.Width
+            && corner.Y + view.Height * scale <= whole.Height;
         var shader = still && inside ? show : zoom;
         shader.Use();
         shader.Set("color", 0, picture.Colour);

@@ -108,7 +108,8 @@ internal sealed class BodyBatch
     /// A ribbon wherever a triangle that is seen meets one that is not. It starts half a pixel inside the shape and just before it;
     /// its outer side lies a little behind, so that parts that touch have thin lines between them or none.
     /// </summary>
-    private void AddRims(Skin skin, in SkinPart part, in Matrix4x4 bone, in Look look, int first, float pixelsPerUnit, Vector3 ink, float wider)
+    private void AddRims(Skin skin, in SkinPart part, in Matrix4x4 bone,
+        in Look look, int first, float pixelsPerUnit, Vector3 ink, float wider)
     {
         var seen = faces;
         foreach (ref readonly var seam in skin.Seams.AsSpan(part.SeamStart, part.SeamCount))

@@ -29,9 +29,11 @@ internal sealed unsafe class Brush : IDisposable
         flat = new(graphics, "sprite", "sprite");
         print = new(graphics, "shadow", "white");
         Cells = CellAtlas.Paint(graphics);
-        (bodyArray, bodyBuffer) = NewArray((uint)sizeof(BodyCorner), [(3, VertexAttribPointerType.Float), (4, VertexAttribPointerType.UnsignedByte), (4, VertexAttribPointerType.Float)]);
+        (bodyArray, bodyBuffer) = NewArray((uint)sizeof(BodyCorner),
+            [(3, VertexAttribPointerType.Float), (4, VertexAttribPointerType.UnsignedByte), (4, VertexAttribPointerType.Float)]);
         bodyIndex = NewIndex([]);
-        (quadArray, quadBuffer) = NewArray((uint)sizeof(QuadCorner), [(3, VertexAttribPointerType.Float), (2, VertexAttribPointerType.Float), (4, VertexAttribPointerType.UnsignedByte)]);
+        (quadArray, quadBuffer) = NewArray((uint)sizeof(QuadCorner),
+            [(3, VertexAttribPointerType.Float), (2, VertexAttribPointerType.Float), (4, VertexAttribPointerType.UnsignedByte)]);
         var corners = new uint[] { 0, 1, 2, 0, 2, 3 };
         NewIndex([.. Enumerable.Range(0, MostQuads * 6).Select(i => (uint)(i / 6 * 4) + corners[i % 6])]);
     }

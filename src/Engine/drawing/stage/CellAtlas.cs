@@ -3,7 +3,9 @@ using Engine.Models;
 
 namespace Engine.Drawing;
 
-/// <summary>All small pictures in one texture, side by side. They are worked out at the start from the formulas of <see cref="CellShapes"/>.</summary>
+/// <summary>
+/// All small pictures in one texture, side by side. They are worked out at the start from the formulas of <see cref="CellShapes"/>.
+/// </summary>
 internal static class CellAtlas
 {
     private const int Pixels = 128;
@@ -34,6 +36,8 @@ internal static class CellAtlas
     {
         var corner = new Vector2((int)cell % Across, (int)cell / Across) / Across;
         const float Rim = 1.5f / (Pixels * Across);
-        return cell == Cell.Solid ? (corner + new Vector2(0.05f), corner + new Vector2(0.06f)) : (corner + new Vector2(Rim), corner + new Vector2(1f / Across - Rim));
+        return cell == Cell.Solid
+            ? (corner + new Vector2(0.05f), corner + new Vector2(0.06f))
+            : (corner + new Vector2(Rim), corner + new Vector2(1f / Across - Rim));
     }
 }

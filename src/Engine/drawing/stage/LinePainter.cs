@@ -70,6 +70,7 @@ internal static class LinePainter
         if (line.Jitter == 0 || point == 0 || point == line.Count - 1)
             return Vector3.Zero;
         var seed = (int)(GameTime.Now * 20) * 71 + point * 3;
-        return new Vector3(SprayPainter.Noise(seed) - 0.5f, SprayPainter.Noise(seed + 1) - 0.5f, SprayPainter.Noise(seed + 2) - 0.5f) * (2 * line.Jitter);
+        return new Vector3(SprayPainter.Noise(seed) - 0.5f, SprayPainter.Noise(seed + 1) - 0.5f, SprayPainter.Noise(seed + 2) - 0.5f)
+            * (2 * line.Jitter);
     }
 }

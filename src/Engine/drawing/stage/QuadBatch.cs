@@ -7,7 +7,9 @@ namespace Engine.Drawing;
 [StructLayout(LayoutKind.Sequential)]
 internal record struct QuadCorner(Vector3 Place, Vector2 At, uint Colour);
 
-/// <summary>Flat pictures in the world that are drawn by one call. Colours are premultiplied (<see cref="Ink.Blend(uint, float, float)"/>).</summary>
+/// <summary>
+/// Flat pictures in the world that are drawn by one call. Colours are premultiplied (<see cref="Ink.Blend(uint, float, float)"/>).
+/// </summary>
 internal sealed class QuadBatch
 {
     private QuadCorner[] corners = new QuadCorner[4 * 2048];
@@ -92,7 +94,8 @@ internal sealed class QuadBatch
     {
         for (var j = 0; Coat.Piece(part.Y, part.W, j) is { X: < 1 } y; j++)
             for (var i = 0; Coat.Piece(part.X, part.Z, i) is { X: < 1 } x; i++)
-                Put(At(x.X, y.X), At(x.Y, y.X), At(x.Y, y.Y), At(x.X, y.Y), from + (to - from) * new Vector2(x.Z, y.Z), from + (to - from) * new Vector2(x.W, y.W), ink, ink);
+                Put(At(x.X, y.X), At(x.Y, y.X), At(x.Y, y.Y), At(x.X, y.Y),
+                    from + (to - from) * new Vector2(x.Z, y.Z), from + (to - from) * new Vector2(x.W, y.W), ink, ink);
 
         Vector3 At(float x, float y) => Vector3.Lerp(Vector3.Lerp(a, b, x), Vector3.Lerp(d, c, x), y);
     }

@@ -55,7 +55,8 @@ public sealed class StagePainter : ILayer, IDisposable
         var light = room.Light;
         room.AddAir(batches, GameTime.Now);
         foreach (var figure in stage.Figures)
-            if (figure is { Alpha: > 0, InWindow: false, Model.IsStill: false } && view.Sees(figure.Transform.Position, 4) && !figure.SceneObject.HiddenInHierarchy)
+            if (figure is { Alpha: > 0, InWindow: false, Model.IsStill: false }
+                && view.Sees(figure.Transform.Position, 4) && !figure.SceneObject.HiddenInHierarchy)
                 Add(figure, view, light, blend);
         foreach (var trail in stage.Trails)
             if (!trail.SceneObject.HiddenInHierarchy)
@@ -131,7 +132,8 @@ public sealed class StagePainter : ILayer, IDisposable
         if (around is not null)
             FigurePose.Place(around, aroundBones, blend);
         batches.AddDecor(
-            model.Skin, bones, figure.Materials, light, GameTime.Now - figure.ShownAt, figure.Seed, figure.Alpha, glows: !model.IsStamp, around?.Model.Skin, aroundBones,
+            model.Skin, bones, figure.Materials, light, GameTime.Now - figure.ShownAt,
+            figure.Seed, figure.Alpha, glows: !model.IsStamp, around?.Model.Skin, aroundBones,
             figure.Fullness);
         if (model.IsStamp)
             stamps!.Add(batches.Shots, model, bones, figure.Pose.Time, figure.Alpha);

@@ -73,7 +73,8 @@ internal sealed class Stamps : IDisposable
         var frame = (int)(time / stamp.Length * stamp.Frames) % stamp.Frames;
         var rest = stamp.Turns == 1 ? 0 : OnScreen(heading) - OnScreen(turn * step);
         var scale = new Vector3(transform.M11, transform.M12, transform.M13).Length();
-        shots.Stamp(transform.Translation - View.Forward * 0.8f, stamp.Cuts[turn * stamp.Frames + frame], scale, rest, Ink.Blend(0xFFFFFF, alpha));
+        shots.Stamp(transform.Translation - View.Forward * 0.8f,
+            stamp.Cuts[turn * stamp.Frames + frame], scale, rest, Ink.Blend(0xFFFFFF, alpha));
     }
 
     public void Dispose() => page.Dispose();
@@ -101,7 +102,8 @@ internal sealed class Stamps : IDisposable
         var turns = (int)model.Number("turns", 1);
         var frames = (int)model.Number("frames", 1);
         var bone = skin.Parts[0].Bone;
-        var halo = skin.Decor.Where(d => d.Node.Shape == "glow").Select(d => d.Node.Form.Size.X / 2 + d.ToBone.Translation.Length()).DefaultIfEmpty(0).Max();
+        var halo = skin.Decor.Where(d => d.Node.Shape == "glow")
+            .Select(d => d.Node.Form.Size.X / 2 + d.ToBone.Translation.Length()).DefaultIfEmpty(0).Max();
         var pixels = (int)MathF.Ceiling((Math.Max(skin.Radius, halo) * 2 + 0.16f) * unit / 2) * 2;
         var clip = model.Recipe.Clips.Values.FirstOrDefault();
 
@@ -113,7 +115,8 @@ internal sealed class Stamps : IDisposable
                     return null;
                 positions[i] = position;
                 large.UseCleared(default);
-                DrawOnce(model, bone, new(clip, i % frames * (clip?.Length ?? 1) / frames), turns == 1 ? null : 360f * (i / frames) / turns, pixels * 2);
+                DrawOnce(model, bone, new(clip, i % frames * (clip?.Length ?? 1) / frames),
+                    turns == 1 ? null : 360f * (i / frames) / turns, pixels * 2);
                 large.CopyTo(page, position.X, position.Y, pixels, pixels);
             }
 
@@ -127,7 +130,8 @@ internal sealed class Stamps : IDisposable
         Span<Matrix4x4> bones = stackalloc Matrix4x4[model.Bones.Count];
         model.Place(pose, Matrix4x4.Identity, bones);
         var centre = bones[bone].Translation;
-        var turn = Matrix4x4.CreateTranslation(-centre) * (heading is { } angle ? Matrix4x4.CreateRotationY(angle * Angles.ToRadians) : View.Round);
+        var turn = Matrix4x4.CreateTranslation(-centre)
+            * (heading is { } angle ? Matrix4x4.CreateRotationY(angle * Angles.ToRadians) : View.Round);
         model.Place(pose, turn, bones);
         var view = new View(default, pixels / unit / 4, pixels, pixels);
         batches.Bodies.Line = 4.4f;

@@ -51,7 +51,8 @@ internal sealed partial class Mesh
             return corner;
         var height = Math.Max(towards.Y, -form.Flat);
         var width = 1 - form.Egg * height;
-        return corners[key] = Add(new Vector3(towards.X * width, height, towards.Z * width) * form.Size / 2, Vector3.Normalize(towards / form.Size));
+        return corners[key] = Add(new Vector3(towards.X * width, height, towards.Z * width) * form.Size / 2,
+            Vector3.Normalize(towards / form.Size));
     }
 
     private static Vector3[] Icosahedron()

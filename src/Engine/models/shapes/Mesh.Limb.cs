@@ -23,7 +23,8 @@ internal sealed partial class Mesh
         if (start * fine > 0.06f)
             rings.Add(HoseRing(path[0] - first * start * 0.45f * form.Flat, first, start * 0.7f, -1, sides, form.Flat, ref side));
         for (var i = 0; i < path.Length; i++)
-            rings.Add(HoseRing(path[i], Along(i), Math.Max(Radius(form.Radii, i / (path.Length - 1f)), 0.004f), 0, sides, form.Flat, ref side));
+            rings.Add(HoseRing(path[i], Along(i),
+                Math.Max(Radius(form.Radii, i / (path.Length - 1f)), 0.004f), 0, sides, form.Flat, ref side));
         if (end * fine > 0.06f)
             rings.Add(HoseRing(path[^1] + last * end * 0.45f * form.Flat, last, end * 0.7f, 1, sides, form.Flat, ref side));
 

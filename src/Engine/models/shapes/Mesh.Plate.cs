@@ -52,7 +52,8 @@ internal sealed partial class Mesh
             var along = Vector2.Normalize(before + after + new Vector2(1e-5f));
             var away = new Vector2(along.Y, -along.X);
             var inset = side == 0 ? 0 : form.Bevel * form.Thick;
-            ring[i] = Add(new(outline[i] - away * inset, side * form.Thick / 2), Vector3.Normalize(new(away * (side == 0 ? 1 : 0.3f), side)));
+            ring[i] = Add(new(outline[i] - away * inset, side * form.Thick / 2),
+                Vector3.Normalize(new(away * (side == 0 ? 1 : 0.3f), side)));
         }
 
         return ring;
@@ -78,7 +79,8 @@ internal sealed partial class Mesh
     private static bool IsEar(List<Vector2> outline, List<int> left, int a, int b, int c)
     {
         float Side(int from, int to, int point) => Cross(outline[to] - outline[from], outline[point] - outline[from]);
-        return Side(a, b, c) > 0 && !left.Exists(p => p != a && p != b && p != c && Side(a, b, p) >= 0 && Side(b, c, p) >= 0 && Side(c, a, p) >= 0);
+        return Side(a, b, c) > 0
+            && !left.Exists(p => p != a && p != b && p != c && Side(a, b, p) >= 0 && Side(b, c, p) >= 0 && Side(c, a, p) >= 0);
     }
 
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - b.X * a.Y;

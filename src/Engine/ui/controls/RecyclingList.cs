@@ -184,10 +184,13 @@ public class RecyclingList : Component, ILateUpdate
         var line = index / grid.Columns;
         var indexInLine = index % grid.Columns;
         var at = (Across ? new Vector2(line, indexInLine) : new(indexInLine, line)) * (grid.CellSize + grid.Spacing);
-        var free = Across ? 0 : (Rect.Size.X - grid.Padding.X - grid.Padding.Z - grid.Columns * (grid.CellSize.X + grid.Spacing.X) + grid.Spacing.X) / 2;
+        var free = Across
+            ? 0
+            : (Rect.Size.X - grid.Padding.X - grid.Padding.Z - grid.Columns * (grid.CellSize.X + grid.Spacing.X) + grid.Spacing.X) / 2;
         var further = Start(line) - line * Step;
         at += Across ? new Vector2(further, 0) : new(0, further);
-        LayoutGroup.PlaceCell((RectTransform)item.Transform, grid.Padding.X + at.X + (grid.Align == LayoutAlign.Start ? 0 : free), grid.Padding.Y + at.Y, grid.CellSize);
+        LayoutGroup.PlaceCell((RectTransform)item.Transform,
+            grid.Padding.X + at.X + (grid.Align == LayoutAlign.Start ? 0 : free), grid.Padding.Y + at.Y, grid.CellSize);
         Fill?.Invoke(index, item);
     }
 }

@@ -108,7 +108,8 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     {
         var offset = e.Position - e.PressPosition;
         var across = MathF.Abs(offset.X) > MathF.Abs(offset.Y);
-        if (PassesCrossDrags && (across ? !Horizontal : !Vertical) && Transform.Parent?.SceneObject.GetComponentInParent<ScrollView>() is not null)
+        if (PassesCrossDrags && (across ? !Horizontal : !Vertical)
+            && Transform.Parent?.SceneObject.GetComponentInParent<ScrollView>() is not null)
         {
             e.PassOn();
             return;

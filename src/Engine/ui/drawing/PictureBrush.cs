@@ -20,7 +20,9 @@ internal static class PictureBrush
         {
             // Each covers so much of those below it that all have the same part in the end.
             var color = image.Color.WithAlpha(image.Color.A / (i + 1));
-            var offset = i == 0 ? Vector2.Zero : new Vector2(MathF.Cos(i * 2.4f), MathF.Sin(i * 2.4f)) * image.Blur * MathF.Sqrt(i / (Copies - 1f));
+            var offset = i == 0
+                ? Vector2.Zero
+                : new Vector2(MathF.Cos(i * 2.4f), MathF.Sin(i * 2.4f)) * image.Blur * MathF.Sqrt(i / (Copies - 1f));
             Draw(brush, image, new(image.Rect.Rect.Min + offset, image.Rect.Rect.Max + offset), color);
         }
     }
@@ -37,7 +39,8 @@ internal static class PictureBrush
         var mode = image.Paint == Paint.Gray ? QuadMode.Gray : QuadMode.Picture;
         if (image.Sprite is Frame frame)
         {
-            FrameBrush.Draw(brush, frame, rect with { Max = rect.Max with { X = rect.Min.X + rect.Width * image.FillAmount } }, color, mode);
+            FrameBrush.Draw(brush, frame,
+                rect with { Max = rect.Max with { X = rect.Min.X + rect.Width * image.FillAmount } }, color, mode);
             return;
         }
 
@@ -56,7 +59,9 @@ internal static class PictureBrush
         // First the shape in the dark colour, then what is lighter is added.
         Draw(brush, image.Sprite, rect, image.Fit, image.FillAmount, tint.Dark * color, QuadMode.Shape);
         if (tint.Dark != tint.Light)
-            Draw(brush, image.Sprite, rect, image.Fit, image.FillAmount, new Color(tint.Light.R - tint.Dark.R, tint.Light.G - tint.Dark.G, tint.Light.B - tint.Dark.B) * color, QuadMode.Light);
+            Draw(brush, image.Sprite, rect, image.Fit, image.FillAmount,
+                new Color(tint.Light.R - tint.Dark.R, tint.Light.G - tint.Dark.G, tint.Light.B - tint.Dark.B) * color,
+                QuadMode.Light);
     }
 
     public static void Draw(Brush brush, Sprite sprite, Rect to, ImageFit fit, float part, Color color, Vector2 mode)

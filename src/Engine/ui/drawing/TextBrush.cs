@@ -6,7 +6,9 @@ namespace Engine.Ui;
 /// <summary>Draws texts: first all shadows, then all outlines, then all letters, so that no outline covers its neighbour.</summary>
 internal static class TextBrush
 {
-    /// <summary>How bright letters are at least in a dark outline, and at most among dark ones on paper; and from where on a colour is pure.</summary>
+    /// <summary>
+    /// How bright letters are at least in a dark outline, and at most among dark ones on paper; and from where on a colour is pure.
+    /// </summary>
     private const float LeastLight = 0.58f, MostLight = 0.5f, Pure = 0.95f;
 
     private static readonly Color gray = new(0.5f, 0.5f, 0.5f);
@@ -27,7 +29,8 @@ internal static class TextBrush
         Pass(brush, label, layout, letters, corner, 0, null, label.Low);
     }
 
-    private static void Pass(Brush brush, Label label, TextLayout layout, List<Letter> letters, Vector2 corner, float grow, Color? all, Color? low)
+    private static void Pass(Brush brush, Label label, TextLayout layout,
+        List<Letter> letters, Vector2 corner, float grow, Color? all, Color? low)
     {
         var spacing = label.Spacing;
         foreach (var line in layout.Lines)
@@ -40,13 +43,15 @@ internal static class TextBrush
                 if (letter.Picture is { } picture && all is null)
                 {
                     var size = letter.SizeAt(0, layout.Shrink);
-                    PictureBrush.Draw(brush, picture, new(pen.X, pen.Y - size * 0.14f - label.PictureDrop, step, size), ImageFit.Whole, 1, Fade(Color.White, label), default);
+                    PictureBrush.Draw(brush, picture, new(pen.X, pen.Y - size * 0.14f - label.PictureDrop, step, size),
+                        ImageFit.Whole, 1, Fade(Color.White, label), default);
                 }
                 else if (letter.Glyph is { } glyph)
                 {
                     var high = Fade(all ?? Readable(letter.Color ?? label.Color.WithAlpha(1), label), label);
                     var foot = letter.Color is null && low is { } under ? Fade(under, label) : high;
-                    Put(brush, glyph, pen + new Vector2(spacing / 2, 0), letter.SizeAt(layout.Size, layout.Shrink), grow, label.Look.Bold, high, foot);
+                    Put(brush, glyph, pen + new Vector2(spacing / 2, 0),
+                        letter.SizeAt(layout.Size, layout.Shrink), grow, label.Look.Bold, high, foot);
                 }
 
                 pen.X += step;
@@ -62,7 +67,9 @@ internal static class TextBrush
     {
         var light = color.Gray.R;
         if (label.Look.OutlineWidth > 0)
-            return light < LeastLight && label.Look.Outline.Gray.R < MostLight ? Color.Lerp(color, Color.White, (LeastLight - light) / (1 - light)) : color;
+            return light < LeastLight && label.Look.Outline.Gray.R < MostLight
+                ? Color.Lerp(color, Color.White, (LeastLight - light) / (1 - light))
+                : color;
         // White is for words on something dark, whatever the label's own colour.
         if (label.Color.Gray.R >= MostLight || color == Color.White)
             return color;
@@ -88,7 +95,8 @@ internal static class TextBrush
         // Only the part of the field that can be seen.
         var spare = MathF.Max(0, LetterPicture.Reach - 1 - outwards * pixel) / LetterPicture.Size;
         var trim = spare * LetterPicture.Size / Pages.Size;
-        var box = new Rect(pen + new Vector2(glyph.Box.X + spare, glyph.Box.Y + spare) * size, pen + new Vector2(glyph.Box.Z - spare, glyph.Box.W - spare) * size);
+        var box = new Rect(pen + new Vector2(glyph.Box.X + spare, glyph.Box.Y + spare) * size,
+            pen + new Vector2(glyph.Box.Z - spare, glyph.Box.W - spare) * size);
         var source = new Vector4(glyph.Source.X + trim, glyph.Source.Y + trim, glyph.Source.Z - trim, glyph.Source.W - trim);
         var top = pen.Y + size * 0.8f;
         var foot = pen.Y - size * 0.08f;

@@ -75,7 +75,8 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
         foreach (var (texture, end) in brush.Calls)
         {
             Use(texture);
-            gl.DrawElements(PrimitiveType.Triangles, (uint)(end - from) * 6, DrawElementsType.UnsignedInt, (void*)(from * 6 * sizeof(uint)));
+            gl.DrawElements(PrimitiveType.Triangles, (uint)(end - from) * 6,
+                DrawElementsType.UnsignedInt, (void*)(from * 6 * sizeof(uint)));
             from = end;
         }
     }

@@ -28,7 +28,8 @@ public sealed class TallLayout : FitLayout
 {
     internal override void Arrange()
     {
-        if ((SceneObject.GetComponentInChildren<ColumnLayout>()?.PreferredLength ?? SceneObject.GetComponentInChildren<Label>()?.PreferredHeight) is { } length)
+        if ((SceneObject.GetComponentInChildren<ColumnLayout>()?.PreferredLength
+            ?? SceneObject.GetComponentInChildren<Label>()?.PreferredHeight) is { } length)
             Rect.SizeDelta = Rect.SizeDelta with { Y = Fit(length) };
     }
 }

@@ -55,7 +55,9 @@ public abstract class LayoutGroup : LayoutNode
         }
     }
 
-    /// <summary>Set for the content of a scroll view: the group becomes as long as its children need, but not shorter than its parent.</summary>
+    /// <summary>
+    /// Set for the content of a scroll view: the group becomes as long as its children need, but not shorter than its parent.
+    /// </summary>
     public bool Grows { get; set; }
 
     /// <summary>The children to place, in order.</summary>

@@ -13,7 +13,8 @@ public abstract class LineLayout(bool across) : LayoutGroup
         get
         {
             var items = Items();
-            return items.Sum(child => Along(SizeOf(child, out _))) + Along(Spacing) * Math.Max(0, items.Count - 1) + Along(new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W));
+            return items.Sum(child => Along(SizeOf(child, out _))) + Along(Spacing) * Math.Max(0, items.Count - 1)
+                + Along(new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W));
         }
     }
 

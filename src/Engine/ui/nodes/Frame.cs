@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine.Ui;
 
-/// <summary>A frame of the theme. It fits a node of any size: its corners keep their shape, its face is coloured from top to bottom.</summary>
+/// <summary>
+/// A frame of the theme. It fits a node of any size: its corners keep their shape, its face is coloured from top to bottom.
+/// </summary>
 public sealed class Frame(string name) : Sprite("theme", name, Vector2.Zero)
 {
     /// <summary>The colours of the face; null when the pieces hold it.</summary>

@@ -122,7 +122,8 @@ public sealed class Label : Graphic
     public float PreferredWidth => Letters.Count == 0 ? 0 : measure.Measure(Letters, shape, float.MaxValue).X + 2;
 
     /// <summary>The height of the words, broken at the node's width.</summary>
-    public float PreferredHeight => Letters.Count == 0 ? 0 : measure.Measure(Letters, shape, MostLines > 1 ? Rect.Size.X : float.MaxValue).Y;
+    public float PreferredHeight =>
+        Letters.Count == 0 ? 0 : measure.Measure(Letters, shape, MostLines > 1 ? Rect.Size.X : float.MaxValue).Y;
 
     /// <summary>The size that the words have after shrinking.</summary>
     [ForScripts]
@@ -189,7 +190,8 @@ public sealed class Label : Graphic
     {
         shape = new()
         {
-            Size = style.Size, LeastSize = style.Size * style.Least, MostLines = style.Lines, Leading = style.Leading, Spacing = style.Spacing,
+            Size = style.Size, LeastSize = style.Size
+                * style.Least, MostLines = style.Lines, Leading = style.Leading, Spacing = style.Spacing,
             Align = shape.Align with { X = style.Align },
         };
         Color = style.Color;

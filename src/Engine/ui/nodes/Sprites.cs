@@ -26,7 +26,8 @@ public sealed class Sprites
     public Sprite? Find(string atlas, string name) => byName.GetValueOrDefault(atlas + "/" + name) ?? Find(name);
 
     /// <summary>All pictures of an atlas, in the order of their names.</summary>
-    public IEnumerable<Sprite> In(string atlas) => byName.Values.Distinct().Where(sprite => sprite.Atlas.Equals(atlas, StringComparison.OrdinalIgnoreCase))
+    public IEnumerable<Sprite> In(string atlas) => byName.Values.Distinct()
+        .Where(sprite => sprite.Atlas.Equals(atlas, StringComparison.OrdinalIgnoreCase))
         .OrderBy(static sprite => sprite.Name, StringComparer.Ordinal);
 
     private void Read(IEnumerable<string> lines)
@@ -80,9 +81,13 @@ public sealed class Sprites
     {
         Face = words[2].Split(' ') is [var high, var low] ? (ReadColor(high) ?? Color.White, ReadColor(low) ?? Color.White) : null,
         Halo = ReadColor(words[3]),
-        Pattern = words[4].Split(' ') is [var sprite, var width, var percent] && Find(sprite) is { } tile ? (tile, Number(width), Number(percent)) : null,
+        Pattern = words[4].Split(' ') is [var sprite, var width, var percent] && Find(sprite) is { } tile
+            ? (tile, Number(width), Number(percent))
+            : null,
         Glint = ReadColor(words[5]),
-        Tails = words[6].Split(' ') is [var length, var drop] && Find(words[1] + ".tail") is { } end ? (end, Number(length), Number(drop)) : null,
+        Tails = words[6].Split(' ') is [var length, var drop] && Find(words[1] + ".tail") is { } end
+            ? (end, Number(length), Number(drop))
+            : null,
         Edge = Number(words[7]),
         Lip = Number(words[8]),
         Radius = Number(words[9]),

@@ -5,7 +5,8 @@ namespace Engine.Ui;
 /// <param name="Outline">The colour of the edge, with its width in units.</param>
 /// <param name="Drop">The colour of the hard shadow below, with its distance in units.</param>
 /// <param name="Bold">Extra thickness at size 30.</param>
-public sealed record TextLook(Color? Low = null, Color Outline = default, float OutlineWidth = 0, Color Drop = default, float DropDistance = 0, float Bold = 0)
+public sealed record TextLook(Color? Low = null, Color Outline = default,
+    float OutlineWidth = 0, Color Drop = default, float DropDistance = 0, float Bold = 0)
 {
     public static readonly TextLook Plain = new();
 }

@@ -9,7 +9,8 @@ internal static class HitTest
     {
         var canvases = screen.Canvases;
         for (var i = canvases.Count - 1; i >= 0; i--)
-            if (canvases[i].StandsAlone && IsReachable(canvases[i], position) && Within(canvases[i].SceneObject, position, canvases[i]) is { } hit)
+            if (canvases[i].StandsAlone && IsReachable(canvases[i], position)
+                && Within(canvases[i].SceneObject, position, canvases[i]) is { } hit)
                 return hit;
         return null;
     }

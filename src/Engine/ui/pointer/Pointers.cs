@@ -27,7 +27,9 @@ public sealed class Pointers
     /// <summary>The topmost node at a place that takes touches, or null.</summary>
     public SceneObject? Hit(Vector2 position) => HitTest.At(screen, position);
 
-    /// <summary>The finger that was pressed on a node and is still down, or null. While the node is hidden, it hears nothing of it.</summary>
+    /// <summary>
+    /// The finger that was pressed on a node and is still down, or null. While the node is hidden, it hears nothing of it.
+    /// </summary>
     public PointerEvent? Holder(SceneObject node) => fingers.Find(finger => finger.IsDown && finger.Holds(node))?.Event;
 
     internal void Update()

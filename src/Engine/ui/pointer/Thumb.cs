@@ -7,7 +7,9 @@ namespace Engine.Ui;
 /// <param name="send">Takes what it does.</param>
 public sealed class Thumb(int number, Action<InputEvent> send)
 {
-    /// <summary>Some sticks begin only where a finger sets off. So it does that close to where it came down, and pulls from there.</summary>
+    /// <summary>
+    /// Some sticks begin only where a finger sets off. So it does that close to where it came down, and pulls from there.
+    /// </summary>
     private const float FirstStep = 12;
 
     private readonly UiScreen screen = Singletons.Get<UiScreen>();

@@ -25,7 +25,8 @@ public sealed record Motion(string Name, float Seconds, bool Loops, IReadOnlyDic
     internal static (float At, float Value)[]? Read(string text)
     {
         var keys = text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
-            .Select(static key => ViewNode.ReadNumbers(key.Replace(':', ' ')) is [var at, var value] ? (at, value) : (float.NaN, 0)).ToArray();
+            .Select(static key =>
+                ViewNode.ReadNumbers(key.Replace(':', ' ')) is [var at, var value] ? (at, value) : (float.NaN, 0)).ToArray();
         return keys.Length > 0 && keys.All(static k => !float.IsNaN(k.Item1)) ? keys : null;
     }
 }

@@ -6,7 +6,10 @@ namespace Engine.Ui;
 /// <summary>The colours, frames and styles of words of the whole game, from one file. Nothing else names a colour or a size.</summary>
 public sealed class Theme
 {
-    private static readonly string[] wordKeys = ["fontsize", "least", "lines", "leading", "spacing", "align", "color", "outline", "drop", "bold"];
+    private static readonly string[] wordKeys =
+    [
+        "fontsize", "least", "lines", "leading", "spacing", "align", "color", "outline", "drop", "bold",
+    ];
 
     private readonly Dictionary<string, Color> colors = [];
     private readonly Dictionary<string, XElement> skins = [];
@@ -56,7 +59,9 @@ public sealed class Theme
 
     public Color ColorOf(string text) => TryColor(text, out var color) ? color : Color.White;
 
-    /// <summary>The words of one part of a frame ("edge" gives "ink", "5"), looked up along the frames that it is like. None when it lacks the part.</summary>
+    /// <summary>
+    /// The words of one part of a frame ("edge" gives "ink", "5"), looked up along the frames that it is like. None when it lacks the part.
+    /// </summary>
     public string[] Part(string skin, string key) =>
         skins.TryGetValue(skin, out var e) ? Find(skins, e, key).Split(' ', StringSplitOptions.RemoveEmptyEntries) : [];
 

@@ -67,7 +67,8 @@ public sealed partial class ViewFiles(ContentFolder content)
         return views[path] = view;
     }
 
-    private XElement? Open(string path) => content.TryFind("views", path, out var file) ? Parse(path, () => XDocument.Load(file, LoadOptions.SetLineInfo)) : null;
+    private XElement? Open(string path) =>
+        content.TryFind("views", path, out var file) ? Parse(path, () => XDocument.Load(file, LoadOptions.SetLineInfo)) : null;
 
     private XElement? Parse(string path, Func<XDocument> load)
     {
@@ -116,7 +117,8 @@ public sealed partial class ViewFiles(ContentFolder content)
 
         var node = new ViewNode(e.Name.LocalName, file, ((IXmlLineInfo)e).LineNumber);
         foreach (var a in e.Attributes())
-            if (a.Name.LocalName is not ("if" or "repeat") && Fill(a.Value, arguments) is var value && (value.Length > 0 || !a.Value.Contains('{')))
+            if (a.Name.LocalName is not ("if" or "repeat") && Fill(a.Value, arguments) is var value
+                && (value.Length > 0 || !a.Value.Contains('{')))
                 node.Attributes[a.Name.LocalName] = value;
         if (Prefabs.TryGetValue(node.Tag, out var prefab))
         {
@@ -145,7 +147,8 @@ public sealed partial class ViewFiles(ContentFolder content)
         foreach (var key in use.Attributes.Keys)
             if (!prefab.Arguments.Contains(key) && !ViewWords.OfAnyUse.Contains(key))
                 Fault(use, $"<{use.Tag}> has no attribute '{key}'");
-        var inner = prefab.Source.Attributes().Where(static a => a.Name != "id").ToDictionary(static a => a.Name.LocalName, static a => a.Value);
+        var inner = prefab.Source.Attributes().Where(static a => a.Name != "id")
+            .ToDictionary(static a => a.Name.LocalName, static a => a.Value);
         foreach (var (key, value) in use.Attributes)
             inner[key] = value;
         var before = parent.Children.Count;
@@ -164,7 +167,8 @@ public sealed partial class ViewFiles(ContentFolder content)
         foreach (var (key, value) in node.Attributes)
             if (!open && !ViewWords.Knows(node.Tag, key))
                 Fault(node, $"<{node.Tag}> has no attribute '{key}'");
-            else if (key is "at" or "size" or "width" or "height" or "pad" or "pivot" or "flex" or "hug" or "tall" or "scale" or "turn" or "alpha" or "gap" or "inset" or "cell" or "columns" or "fontsize"
+            else if (key is "at" or "size" or "width" or "height" or "pad" or "pivot" or "flex" or "hug" or "tall"
+                or "scale" or "turn" or "alpha" or "gap" or "inset" or "cell" or "columns" or "fontsize"
                 && value.Length > 0 && ViewNode.ReadNumbers(value).Length == 0)
                 Fault(node, $"{key}=\"{value}\" is no number");
         if (node.Has("style") && Theme.Style(node.Get("style")) is null)
@@ -173,7 +177,8 @@ public sealed partial class ViewFiles(ContentFolder content)
 
     private static string Fill(string value, Dictionary<string, string> arguments) =>
         value.Contains('{')
-            ? Argument().Replace(value, m => arguments.TryGetValue(m.Groups[1].Value, out var given) ? given : m.Groups[2].Success ? m.Groups[2].Value[1..] : "")
+            ? Argument().Replace(value,
+                m => arguments.TryGetValue(m.Groups[1].Value, out var given) ? given : m.Groups[2].Success ? m.Groups[2].Value[1..] : "")
             : value;
 
     private void Fault(ViewNode node, string text) => Faults.Add(new(node.File, node.Line, text));

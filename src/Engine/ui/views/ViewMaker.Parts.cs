@@ -18,10 +18,18 @@ internal sealed partial class ViewMaker
         image.Sprite = FindSprite(node, node.Tag == "box" || node.Has("skin") ? "skin" : "sprite");
         // A picture that is chosen by code has nothing to show yet.
         image.IsEmpty = image.Sprite is null && !node.Has("color");
-        image.Fit = node.Get("fit") switch { "cover" => ImageFit.Cover, "stretch" => ImageFit.Stretch, "tile" => ImageFit.Tile, "slice" => ImageFit.Slice, _ => ImageFit.Whole };
+        image.Fit = node.Get("fit") switch
+        {
+            "cover" => ImageFit.Cover,
+            "stretch" => ImageFit.Stretch,
+            "tile" => ImageFit.Tile,
+            "slice" => ImageFit.Slice,
+            _ => ImageFit.Whole,
+        };
         image.Paint = node.Has("gray") ? Paint.Gray : Paint.Normal;
         // What lies behind a panel or a veil is out of reach.
-        image.Blocks = node.Get("blocks") == "yes" || node.Get("blocks") != "no" && node.Has("skin") && files.Theme.Part(node.Get("skin"), "blocks").Length > 0;
+        image.Blocks = node.Get("blocks") == "yes"
+            || node.Get("blocks") != "no" && node.Has("skin") && files.Theme.Part(node.Get("skin"), "blocks").Length > 0;
         if (node.Has("color"))
             image.Color = files.Theme.ColorOf(node.Get("color"));
         if (node.Get("tint").Split(' ') is [{ Length: > 0 } dark, ..] tints)
@@ -136,11 +144,15 @@ internal sealed partial class ViewMaker
     private static void AddScroll(ViewNode node, SceneObject sceneObject)
     {
         var view = sceneObject.GetComponent<ScrollView>() ?? sceneObject.AddComponent<ScrollView>();
-        if ((sceneObject.FindDeep("Content") ?? (sceneObject.Transform.ChildCount > 0 ? sceneObject.Transform.GetChild(0).SceneObject : null)) is not { Transform: RectTransform rect } content)
+        if ((sceneObject.FindDeep("Content")
+            ?? (sceneObject.Transform.ChildCount > 0
+                ? sceneObject.Transform.GetChild(0).SceneObject
+                : null)) is not { Transform: RectTransform rect } content)
             return;
         view.Content = rect;
         view.Viewport = rect.Parent as RectTransform;
-        var across = node.Get("direction") is var direction && (direction == "x" || direction.Length == 0 && content.GetComponent<RowLayout>() is not null);
+        var across = node.Get("direction") is var direction
+            && (direction == "x" || direction.Length == 0 && content.GetComponent<RowLayout>() is not null);
         view.Horizontal = across || direction == "both";
         view.Vertical = !across;
         if (content.GetComponent<LayoutGroup>() is not { } group || rect.AnchorMin == rect.AnchorMax)

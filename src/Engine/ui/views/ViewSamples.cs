@@ -31,7 +31,8 @@ internal static class ViewSamples
         {
             var found = Find(root, (string?)e.Attribute("node") ?? "").ToList();
             if (found.Count == 0)
-                files.Faults.Add(new(root.File, ((System.Xml.IXmlLineInfo)e).LineNumber, $"The sample has no node '{e.Attribute("node")?.Value}'"));
+                files.Faults.Add(new(root.File, ((System.Xml.IXmlLineInfo)e).LineNumber,
+                    $"The sample has no node '{e.Attribute("node")?.Value}'"));
             foreach (var node in found)
                 if (e.Name == "set")
                     foreach (var a in e.Attributes().Where(static a => a.Name != "node"))
@@ -43,7 +44,9 @@ internal static class ViewSamples
 
     private static void AddRows(ViewFiles files, ViewNode root, ViewNode into, XElement rows)
     {
-        var source = (string?)rows.Attribute("template") is { } template ? files.Load(template) : Find(root, (string?)rows.Attribute("copy") ?? "").FirstOrDefault();
+        var source = (string?)rows.Attribute("template") is { } template
+            ? files.Load(template)
+            : Find(root, (string?)rows.Attribute("copy") ?? "").FirstOrDefault();
         if (source is null)
             return;
         foreach (var row in rows.Elements("row"))

@@ -22,7 +22,9 @@ public sealed class ViewTemplates : ITemplateSource
     /// <summary>The same, filled already: what is left is what the game does, too.</summary>
     [ForScripts]
     public ITemplate? Sample(string path) =>
-        files.Load(path) is { } view ? new ViewTemplate(files, Singletons.Get<Sprites>(), ViewSamples.Fill(files, view), samples: true) : null;
+        files.Load(path) is { } view
+            ? new ViewTemplate(files, Singletons.Get<Sprites>(), ViewSamples.Fill(files, view), samples: true)
+            : null;
 
     /// <summary>What is wrong in a view or missing for its classes. Classes that do not exist yet are no fault.</summary>
     [ForScripts]

@@ -6,7 +6,11 @@ namespace Engine.Ui;
 internal static class ViewWords
 {
     /// <summary>What a use of a prefab may say about the place and state of the node that it stands for.</summary>
-    public static readonly string[] OfAnyUse = ["pin", "at", "size", "width", "height", "dock", "pad", "pivot", "hidden", "flex", "free", "controller", "state", "alpha", "scale", "turn", "hug", "tall"];
+    public static readonly string[] OfAnyUse =
+    [
+        "pin", "at", "size", "width", "height", "dock", "pad", "pivot", "hidden", "flex", "free", "controller", "state", "alpha",
+        "scale", "turn", "hug", "tall",
+    ];
 
     private static readonly string[] ofAll =
     [
@@ -21,7 +25,11 @@ internal static class ViewWords
         ["node"] = [],
         ["box"] = ["skin", "skin-on", "color"],
         ["image"] = ["sprite", "sprite-on", "fit", "tint", "skin", "color"],
-        ["text"] = ["style", "style-on", "text", "textid", "fontsize", "color", "outline", "drop", "spacing", "bold", "lines", "leading", "align", "least", "vertical"],
+        ["text"] =
+        [
+            "style", "style-on", "text", "textid", "fontsize", "color", "outline", "drop", "spacing", "bold", "lines", "leading",
+            "align", "least", "vertical",
+        ],
         ["row"] = ofGroups,
         ["column"] = ofGroups,
         ["grid"] = [.. ofGroups, "columns", "cell"],

@@ -52,9 +52,11 @@ public static partial class AssetsPath
     public static string StatisticsDailyUrl => Url(ServerConfig.MAIN_URL, "&p=I&c=Device&a=everyday", DeviceFields);
 
     /// <summary>Asks which resources there are for this platform.</summary>
-    public static string UpdateResUrl => Url(ServerConfig.MAIN_URL, "p=I&c=Resource&a=judgeResource", ("gi", GameConfig.PLATFORM_ID), ("pack", GameConst.BundleIdentifier));
+    public static string UpdateResUrl =>
+        Url(ServerConfig.MAIN_URL, "p=I&c=Resource&a=judgeResource", ("gi", GameConfig.PLATFORM_ID), ("pack", GameConst.BundleIdentifier));
 
     /// <summary>Asks which version of the application is the newest.</summary>
-    public static string GroupVersionUrl => Url(ServerConfig.MAIN_URL, "p=I&c=Server&a=getGroupVersion", ("gi", GameConfig.PLATFORM_ID), ("type", "0"),
+    public static string GroupVersionUrl => Url(ServerConfig.MAIN_URL,
+        "p=I&c=Server&a=getGroupVersion", ("gi", GameConfig.PLATFORM_ID), ("type", "0"),
         ("pi", Platform), ("lang", LanguageManager.Instance.GetLanguageString()), ("pack", GameConst.BundleIdentifier));
 }

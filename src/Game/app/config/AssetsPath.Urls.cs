@@ -13,7 +13,8 @@ public static partial class AssetsPath
     public static string MainUrl => GroupUrl("&p=I&c=Server&a=getGroup");
 
     /// <summary>Asks for what every player is told at the start.</summary>
-    public static string ServerInfoUrl => Url(ServerConfig.MAIN_URL, "&p=I&c=Server&a=getServerOtherInfo", ("gi", GameConfig.PLATFORM_ID), ("pi", Platform),
+    public static string ServerInfoUrl => Url(ServerConfig.MAIN_URL,
+        "&p=I&c=Server&a=getServerOtherInfo", ("gi", GameConfig.PLATFORM_ID), ("pi", Platform),
         ("app_v", ServerConfig.LocalAppVersion), ("pack", GameConst.BundleIdentifier), ("date", DateTime.Now.Minute.ToString()),
         ("lang", LanguageManager.Instance.GetLanguageID().ToString()));
 
@@ -22,15 +23,20 @@ public static partial class AssetsPath
 
     /// <summary>Tells what is new in this version.</summary>
     public static string UpdateVerInfoUrl =>
-        Url(ServerConfig.MAIN_URL, "p=I&c=Gamever&a=getVer", ("gi", GameConfig.PLATFORM_ID), ("ver", "0"), ("pack", GameConst.BundleIdentifier));
+        Url(ServerConfig.MAIN_URL, "p=I&c=Gamever&a=getVer", ("gi", GameConfig.PLATFORM_ID),
+            ("ver", "0"), ("pack", GameConst.BundleIdentifier));
 
     private static string Platform => RunPlatform.ToString();
 
     private static (string Name, string Value)[] DeviceFields =>
-        [("gi", GameConfig.PLATFORM_ID), ("code", GetDeviceUniqueID()), ("dv", Platform), ("si", AccountInterface.GetServerID()), ("pack", GameConst.BundleIdentifier)];
+        [
+            ("gi", GameConfig.PLATFORM_ID), ("code", GetDeviceUniqueID()), ("dv", Platform),
+            ("si", AccountInterface.GetServerID()), ("pack", GameConst.BundleIdentifier),
+        ];
 
     private static string GroupUrl(string action) => Url(ServerConfig.MAIN_URL, action, ("gi", GameConfig.PLATFORM_ID), ("v", Platform),
-        ("app", ServerConfig.LocalAppVersion), ("res", ServerConfig.LocalResVersion), ("pack", GameConst.BundleIdentifier), ("pi", Platform),
+        ("app", ServerConfig.LocalAppVersion), ("res", ServerConfig.LocalResVersion),
+        ("pack", GameConst.BundleIdentifier), ("pi", Platform),
         ("code", GetDeviceUniqueID()), ("acc", AccountInterface.GetUserName()));
 
     private static string Url(string service, string action, params ReadOnlySpan<(string Name, string Value)> fields)

@@ -24,7 +24,8 @@ public static partial class AssetsPath
     public static string dataPath => Singletons.Get<ContentFolder>().Root + "/";
 
     /// <summary>Where packs are read from as long as nothing newer is installed.</summary>
-    public static string PackPath => GameConfig.ResMod == RESOURCE_MOD.SERVER_PACK ? ServerConfig.STREAMING_ASSETS_URL : streamingAssetsPath;
+    public static string PackPath =>
+        GameConfig.ResMod == RESOURCE_MOD.SERVER_PACK ? ServerConfig.STREAMING_ASSETS_URL : streamingAssetsPath;
 
     /// <summary>The number, as text, that stands for an asset's path: packs of single assets are named by it.</summary>
     public static string GetResId(string path) => path.Length == 0 ? "" : StringHash.Of(path.ToLowerInvariant()).ToString();

@@ -28,5 +28,6 @@ public static class CTargetPlat
 
     public static string GetStreamAssetsURL(string szFileName) => GetAssetPathName(szFileName);
 
-    public static string GetAssetPathName(string szFileName) => $"{AssetsPath.streamingAssetsPath.TrimEnd('/')}/{GetTargetPlatName()}/{szFileName}";
+    public static string GetAssetPathName(string szFileName) =>
+        $"{AssetsPath.streamingAssetsPath.TrimEnd('/')}/{GetTargetPlatName()}/{szFileName}";
 }

@@ -25,9 +25,11 @@ public static partial class GameConfig
     public static string PushToken => State.PushToken;
 
     /// <summary>The publisher's platform on which an account was made; empty when it is not known.</summary>
-    public static string GetPlayformByAccount(string acc) => acc.Length == 0 ? "" : BaseInterface.GetPlayerPrefsString("acc" + acc, "", isPublic: true);
+    public static string GetPlayformByAccount(string acc) =>
+        acc.Length == 0 ? "" : BaseInterface.GetPlayerPrefsString("acc" + acc, "", isPublic: true);
 
-    public static void SetPlayformByAccount(string acc, string platformStr) => BaseInterface.SetPlayerPrefsString("acc" + acc, platformStr, isPublic: true);
+    public static void SetPlayformByAccount(string acc, string platformStr) =>
+        BaseInterface.SetPlayerPrefsString("acc" + acc, platformStr, isPublic: true);
 }
 
 internal sealed partial class BuildState

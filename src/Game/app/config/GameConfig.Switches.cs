@@ -21,7 +21,8 @@ public static partial class GameConfig
     public static bool IsResSync => IsOn("IsResSync", "1");
 
     /// <summary>Whether a pack has the asset of a path, so that it comes from there all the same.</summary>
-    public static bool IsResBlend(string path) => path.Length > 0 && AssetsConfig.Instance.GetPathById(AssetsPath.GetResId(path)) is not null;
+    public static bool IsResBlend(string path) =>
+        path.Length > 0 && AssetsConfig.Instance.GetPathById(AssetsPath.GetResId(path)) is not null;
 
     public static bool IsResBlend<T>(string path) => path.Length > 0 && IsResBlend(AssetsPath.GetPackPath<T>(path));
 

@@ -70,7 +70,8 @@ public static partial class GameConfig
     public static int BattleAdUnlockTalentLevel => GetValue<int>(3003);
 
     /// <summary>The most stamina that refills by itself, without what a pass adds.</summary>
-    public static int GetMaxKeyCount(bool isDefaultValue) => GetValue<int>(Tuning.FullStamina) + (isDefaultValue ? 0 : GetPassPrivilege(Privilege.Stamina));
+    public static int GetMaxKeyCount(bool isDefaultValue) =>
+        GetValue<int>(Tuning.FullStamina) + (isDefaultValue ? 0 : GetPassPrivilege(Privilege.Stamina));
 
     /// <summary>The stamina of a new player.</summary>
     public static int GetMaxKeyStartCount() => 2 * GetValue<int>(Tuning.FullStamina);

@@ -2,7 +2,9 @@ using Com.Res;
 
 namespace Com.Config;
 
-/// <summary>The configuration from files and from the web service. A failed load leaves things as they were, and start-up goes on.</summary>
+/// <summary>
+/// The configuration from files and from the web service. A failed load leaves things as they were, and start-up goes on.
+/// </summary>
 public static partial class ServerConfig
 {
     public static void StartLoadGameConfig(string url, Action callBack) => Load(url, SetGameConfig, callBack);

@@ -73,7 +73,9 @@ public static partial class ServerConfig
 
     /// <summary>Anything else would be read as a file of this machine.</summary>
     private static string WebAddress(string text) =>
-        text.StartsWith("http://", StringComparison.OrdinalIgnoreCase) || text.StartsWith("https://", StringComparison.OrdinalIgnoreCase) ? text : "";
+        text.StartsWith("http://", StringComparison.OrdinalIgnoreCase) || text.StartsWith("https://", StringComparison.OrdinalIgnoreCase)
+            ? text
+            : "";
 
     private static int Number(string text, int fallback) => int.TryParse(text, out var number) ? number : fallback;
 

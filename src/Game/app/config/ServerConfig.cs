@@ -42,7 +42,8 @@ public static partial class ServerConfig
     public static bool GetIgnoreVer() => resUpdateInfo.ignoreVer;
 
     /// <summary>Whether the server has newer resources, or wants its own to be compared whatever their version is.</summary>
-    public static bool HasNewResources => GetIgnoreVer() || AssetsPath.CompareVersion(LocalResVersion, ServerResVersion, includeEquality: false);
+    public static bool HasNewResources =>
+        GetIgnoreVer() || AssetsPath.CompareVersion(LocalResVersion, ServerResVersion, includeEquality: false);
 
     public static int GetAppMask() => resUpdateInfo.app_mask;
 

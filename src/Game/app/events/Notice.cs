@@ -12,8 +12,10 @@ public static class Notice
     /// <summary>With a number beside the body: a level, a slot or what has changed.</summary>
     public static void Send(string name, object? body, int skillLevel) => Facade.Instance.SendNotification(name, body, skillLevel);
 
-    public static void Send(string name, object? body, int itemID, int itemNum) => Facade.Instance.SendNotification(name, body, itemID, itemNum);
+    public static void Send(string name, object? body, int itemID, int itemNum) =>
+        Facade.Instance.SendNotification(name, body, itemID, itemNum);
 
     /// <summary>Tells the scripts.</summary>
-    public static void Tell(UI_EVENT_TYPE what, params ReadOnlySpan<object?> values) => AppFacade.getInstance().UIEventMgr?.OnGameEvent(what, values);
+    public static void Tell(UI_EVENT_TYPE what, params ReadOnlySpan<object?> values) =>
+        AppFacade.getInstance().UIEventMgr?.OnGameEvent(what, values);
 }

@@ -63,7 +63,9 @@ public static partial class NotifyConst
         /// <summary>First purchases bring more again.</summary>
         public const string StallReset = "Windows_StallReset";
 
-        /// <summary>With the kind of the offers, 0 for whatever waits, and a <see cref="Game.Ui.ForwardGiftProxy.Transfer"/> if they are chosen.</summary>
+        /// <summary>
+        /// With the kind of the offers, 0 for whatever waits, and a <see cref="Game.Ui.ForwardGiftProxy.Transfer"/> if they are chosen.
+        /// </summary>
         public const string Offers = "Windows_Offers";
     }
 }

@@ -2,7 +2,9 @@ using Game.Core;
 
 namespace Com.Base;
 
-/// <summary>A service of the application that lives in the scene. One that was placed there is taken; one that was destroyed does not come back.</summary>
+/// <summary>
+/// A service of the application that lives in the scene. One that was placed there is taken; one that was destroyed does not come back.
+/// </summary>
 public abstract class BaseSingletonComponent<T> : BaseComponent where T : BaseSingletonComponent<T>, new()
 {
     /// <summary>Null once it was destroyed: the game is ending.</summary>

@@ -10,7 +10,8 @@ public sealed class ComponentUpdate : Component, IUpdate, ILateUpdate, IFixedUpd
     /// <summary>Where all of them stand.</summary>
     public static SceneObject Top => Singletons.Get<Scene>().Find(Collection) ?? new SceneObject(Collection);
 
-    public static ComponentUpdate Creat(CallBack? update, string name, CallBack? onLate = null, CallBack? onFixed = null, CallBack? onRelease = null)
+    public static ComponentUpdate Creat(CallBack? update, string name,
+        CallBack? onLate = null, CallBack? onFixed = null, CallBack? onRelease = null)
     {
         var made = new SceneObject(name, Top).AddComponent<ComponentUpdate>();
         made.OnUpdate = update;

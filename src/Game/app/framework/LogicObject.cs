@@ -7,5 +7,6 @@ public abstract partial class LogicObject
     public string ClassName => GetType().Name;
 
     [ForScripts]
-    public void Track(int code, [CallerMemberName] string operation = "") => Debug.LogWarning($"{ClassName} : {operation} abnormal return, code : {code}");
+    public void Track(int code, [CallerMemberName] string operation = "") =>
+        Debug.LogWarning($"{ClassName} : {operation} abnormal return, code : {code}");
 }

@@ -36,7 +36,9 @@ public sealed class DesktopHost : IHost
         }
     }
 
-    /// <summary>A desktop has a keyboard, so there is nothing to get ready for text fields, and no camera that reaches into the screen.</summary>
+    /// <summary>
+    /// A desktop has a keyboard, so there is nothing to get ready for text fields, and no camera that reaches into the screen.
+    /// </summary>
     public object? CallNew(string className, string method, params object[] args) => method switch
     {
         "InitSdk" => null,

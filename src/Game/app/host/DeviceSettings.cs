@@ -40,7 +40,8 @@ public sealed partial class DeviceSettings : Common.Singleton<DeviceSettings>
     /// <summary>In megabytes.</summary>
     public int SystemMemorySize => device.MemoryMegabytes;
 
-    private ScreenOrientation Orientation => device.ScreenWidth > device.ScreenHeight ? ScreenOrientation.Landscape : ScreenOrientation.Portrait;
+    private ScreenOrientation Orientation =>
+        device.ScreenWidth > device.ScreenHeight ? ScreenOrientation.Landscape : ScreenOrientation.Portrait;
 
     public void CheckDeviceInfo()
     {

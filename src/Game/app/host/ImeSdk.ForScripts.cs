@@ -12,5 +12,6 @@ public sealed partial class ImeSdk
     public void Call(string methodName, params object[] args) => CallResult<object>(methodName, args);
 
     /// <summary>Each call goes to a new window of the host; without a fitting answer it gives the type's default.</summary>
-    public T? CallResult<T>(string methodName, params object[] args) => HostBridge.Ask(methodName, host => host.CallNew(CLASS_NAME, methodName, args)) is T answer ? answer : default;
+    public T? CallResult<T>(string methodName, params object[] args) =>
+        HostBridge.Ask(methodName, host => host.CallNew(CLASS_NAME, methodName, args)) is T answer ? answer : default;
 }

@@ -50,7 +50,8 @@ public sealed partial class SdkManager
 
     public void InitVoskServiceInfo() => Call("InitVoskServiceInfo");
 
-    public void InitUserTrack(string user_name, string user_level, long server_time) => Call("InitUserTrack", user_name, user_level, server_time);
+    public void InitUserTrack(string user_name, string user_level, long server_time) =>
+        Call("InitUserTrack", user_name, user_level, server_time);
 
     public void QuestTrackBegin(string mission_id) => Call("QuestTrackBegin", mission_id);
 
@@ -87,5 +88,6 @@ public sealed partial class SdkManager
 
     public long GetCurrentDlSize() => 0;
 
-    private T? CallWith<T>(string methodName, string data) => string.IsNullOrEmpty(data) ? CallResult<T>(methodName) : CallResult<T>(methodName, data);
+    private T? CallWith<T>(string methodName, string data) =>
+        string.IsNullOrEmpty(data) ? CallResult<T>(methodName) : CallResult<T>(methodName, data);
 }

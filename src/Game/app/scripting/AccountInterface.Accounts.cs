@@ -13,7 +13,8 @@ public static partial class AccountInterface
     public static void RandRegAccount() => Store(AssetsPath.GetDeviceUniqueID(), BuildKeys.Get("DEVICE_ACCOUNT_PASSWORD"));
 
     /// <summary>Keeps an account, and logs in with it if asked.</summary>
-    public static void RegAccountLogin(string userName, string passWord, bool autoLogin) => RegAccountLogin2(userName, passWord, autoLogin, 0);
+    public static void RegAccountLogin(string userName, string passWord, bool autoLogin) =>
+        RegAccountLogin2(userName, passWord, autoLogin, 0);
 
     public static void RegAccountLogin2(string userName, string passWord, bool autoLogin, int loginType)
     {

@@ -11,7 +11,8 @@ namespace LuaInterfaces;
 public static partial class AccountInterface
 {
     /// <summary>Ends the connection, for a reason of <see cref="SOCKET_CLOSE_REASON"/>.</summary>
-    public static void NetStop(int netType = (int)SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP_INITIATIVE) => LogicClient.GetSingleton().Stop(netType);
+    public static void NetStop(int netType = (int)SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP_INITIATIVE) =>
+        LogicClient.GetSingleton().Stop(netType);
 
     /// <summary>Back to the login: everything that belongs to the player is forgotten.</summary>
     public static void GameLogout()
@@ -59,7 +60,8 @@ public static partial class AccountInterface
         {
             _ = ushort.TryParse(BaseInterface.GetPlatformID(), out var platform);
             _ = int.TryParse(GetServerID(), out var serverID);
-            LogicClient.GetSingleton().Start(address.ToString(), port, GetUserName(), GetPassWord(), platform, (ushort)GetRunPlatform(), serverID);
+            LogicClient.GetSingleton()
+                .Start(address.ToString(), port, GetUserName(), GetPassWord(), platform, (ushort)GetRunPlatform(), serverID);
         }
         else
         {

@@ -42,7 +42,8 @@ public static partial class BaseInterface
 
     public static void SetPlayerPrefsInt(string key, int value, bool isPublic) => Settings.Set(KeyOf(key, isPublic), value);
 
-    public static int GetPlayerPrefsInt(string key, int default_value, bool isPublic) => Settings.GetInt(KeyOf(key, isPublic), default_value);
+    public static int GetPlayerPrefsInt(string key, int default_value, bool isPublic) =>
+        Settings.GetInt(KeyOf(key, isPublic), default_value);
 
     public static string GetMainPlayerName() => Player.GetName();
 

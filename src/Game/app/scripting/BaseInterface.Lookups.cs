@@ -17,11 +17,13 @@ public static partial class BaseInterface
     public static int GetRunPlatform() => AssetsPath.RunPlatform;
 
     /// <summary>A value of the game configuration; the default also stands in for an empty one.</summary>
-    public static string GetGameConfig(string key, string defineStr = "") => ServerConfig.GetGameConfig(key) is { Length: > 0 } value ? value : defineStr;
+    public static string GetGameConfig(string key, string defineStr = "") =>
+        ServerConfig.GetGameConfig(key) is { Length: > 0 } value ? value : defineStr;
 
     public static void SetPlayerPrefsString(string key, string value, bool isPublic) => Settings.Set(KeyOf(key, isPublic), value);
 
-    public static string GetPlayerPrefsString(string key, string defaultValue, bool isPublic) => Settings.GetString(KeyOf(key, isPublic), defaultValue);
+    public static string GetPlayerPrefsString(string key, string defaultValue, bool isPublic) =>
+        Settings.GetString(KeyOf(key, isPublic), defaultValue);
 
     /// <summary>A setting of one character carries its id in front; before there is a character that id is 0.</summary>
     private static string KeyOf(string key, bool isPublic) => isPublic ? key : $"{Math.Max(GetMainPlayerGUID(), 0)}_{key}";

@@ -4,7 +4,10 @@ using Lua;
 
 namespace LuaInterfaces;
 
-/// <summary>What can happen to a node, by the numbers that scripts use. From <see cref="UpdateSelected"/> on, those without a finger never happen here: no key moves from node to node.</summary>
+/// <summary>
+/// What can happen to a node, by the numbers that scripts use. From <see cref="UpdateSelected"/>
+/// on, those without a finger never happen here: no key moves from node to node.
+/// </summary>
 public enum EventTriggerType
 {
     PointerEnter = 0,
@@ -65,7 +68,8 @@ public sealed class ClickEventTrigger : EventEntries, IPointerEnter, IPointerExi
 }
 
 /// <summary>Hears of everything, and keeps it from what lies around the node.</summary>
-public sealed class EventTrigger : EventEntries, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick, IBeginDrag, IDrag, IEndDrag, IWheel
+public sealed class EventTrigger
+    : EventEntries, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick, IBeginDrag, IDrag, IEndDrag, IWheel
 {
     public void OnPointerEnter(PointerEvent e) => Execute(EventTriggerType.PointerEnter, e);
 

@@ -20,7 +20,9 @@ public sealed class LocalConfig
         var bundles = Singletons.Get<LocalConfig>().bundles;
         PackedFiles.LoadData(AssetsPath.CONFIG_RES + LuaConst.luaListFile, list =>
         {
-            var paths = Encoding.UTF8.GetString(list ?? []).Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Except(bundles.Keys).ToList();
+            var paths = Encoding.UTF8.GetString(list ?? [])
+                .Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+                .Except(bundles.Keys).ToList();
             var missing = paths.Count;
             if (missing == 0)
                 callback();

@@ -13,10 +13,13 @@ namespace Com.Manager;
 /// <summary>Starts the scripts at the end of start-up and ends them with the game or a soft restart.</summary>
 public sealed partial class LuaManager : BaseManager
 {
-    /// <summary>What scripts reach of the game: its services, the managers by way of the facade, the parts of panels, and pages of the web.</summary>
+    /// <summary>
+    /// What scripts reach of the game: its services, the managers by way of the facade, the parts of panels, and pages of the web.
+    /// </summary>
     private static readonly Type[] offered =
     [
-        typeof(BaseInterface), typeof(AccountInterface), typeof(SdkManager), typeof(AppFacade), typeof(GameManager), typeof(PanelManager), typeof(BaseUI),
+        typeof(BaseInterface), typeof(AccountInterface), typeof(SdkManager),
+        typeof(AppFacade), typeof(GameManager), typeof(PanelManager), typeof(BaseUI),
         typeof(SceneObject), typeof(Transform), typeof(Component), typeof(PointerEvent), typeof(Loader), typeof(WebRequest),
     ];
 

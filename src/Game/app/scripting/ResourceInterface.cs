@@ -17,7 +17,8 @@ public static class ResourceInterface
     public static int CreateSprite(int resID, ScriptFunction? func) => Pictures.GetRequest(resID, OnSpriteCreated, func, null, null);
 
     /// <summary>Shows a picture, or the other one when there is none.</summary>
-    public static int LinkSprite(int resID, Image? image, Sprite? defaultImage = null) => Pictures.GetRequest(resID, OnSpriteCreated, null, image, defaultImage);
+    public static int LinkSprite(int resID, Image? image, Sprite? defaultImage = null) =>
+        Pictures.GetRequest(resID, OnSpriteCreated, null, image, defaultImage);
 
     public static void RecycleSprit(int id) => Pictures.ReturnRequest(id);
 

@@ -20,7 +20,8 @@ public sealed class ScriptBinder(ScriptState scripts)
     {
         var table = new LuaTable();
         var functions = new Dictionary<string, LuaFunction>();
-        var read = new LuaFunction("__index", (call, _) => new(call.Return(Read(type, functions, call.GetArgument(0), call.GetArgument(1)))));
+        var read = new LuaFunction("__index",
+            (call, _) => new(call.Return(Read(type, functions, call.GetArgument(0), call.GetArgument(1)))));
         var write = new LuaFunction("__newindex", (call, _) => new(Write(type, call)));
         table.Metatable = new() { ["__index"] = read, ["__newindex"] = write, ["__metatable"] = false };
         values.Offer(type, read, write);
@@ -54,8 +55,10 @@ public sealed class ScriptBinder(ScriptState scripts)
         var target = values.Target(owner);
         return Find(type, name) switch
         {
-            [MethodInfo, ..] and var methods => functions[name] = Function($"{type.Name}.{name}", [.. methods.OfType<MethodInfo>().Select(method => new Overload(method))]),
-            [PropertyInfo { CanRead: true } property, ..] when target is not null || property.GetMethod!.IsStatic => values.ToScript(property.GetValue(target)),
+            [MethodInfo, ..] and var methods =>
+                functions[name] = Function($"{type.Name}.{name}", [.. methods.OfType<MethodInfo>().Select(method => new Overload(method))]),
+            [PropertyInfo { CanRead: true } property, ..] when target is not null || property.GetMethod!.IsStatic =>
+                values.ToScript(property.GetValue(target)),
             [FieldInfo field, ..] when target is not null || field.IsStatic => values.ToScript(field.GetValue(target)),
             _ => LuaValue.Nil,
         };
@@ -67,10 +70,12 @@ public sealed class ScriptBinder(ScriptState scripts)
         var name = call.GetArgument(1).ToString();
         switch (Find(type, name))
         {
-            case [PropertyInfo { SetMethod: { IsPublic: true } set } property, ..] when (target is not null || set.IsStatic) && values.TryTake(call.GetArgument(2), property.PropertyType, out var value):
+            case [PropertyInfo { SetMethod: { IsPublic: true } set } property, ..] when (target is not null || set.IsStatic)
+                && values.TryTake(call.GetArgument(2), property.PropertyType, out var value):
                 property.SetValue(target, value);
                 break;
-            case [FieldInfo { IsInitOnly: false, IsLiteral: false } field, ..] when (target is not null || field.IsStatic) && values.TryTake(call.GetArgument(2), field.FieldType, out var value):
+            case [FieldInfo { IsInitOnly: false, IsLiteral: false } field, ..] when (target is not null || field.IsStatic)
+                && values.TryTake(call.GetArgument(2), field.FieldType, out var value):
                 field.SetValue(target, value);
                 break;
             default:
@@ -80,7 +85,9 @@ public sealed class ScriptBinder(ScriptState scripts)
         return call.Return();
     }
 
-    /// <summary>What a class and its bases call by that name, its own first. What every object of the runtime has is no part of the game.</summary>
+    /// <summary>
+    /// What a class and its bases call by that name, its own first. What every object of the runtime has is no part of the game.
+    /// </summary>
     private static MemberInfo[] Find(Type type, string name) =>
     [
         .. type.GetMember(name, MemberTypes.Method | MemberTypes.Property | MemberTypes.Field, Offered)
@@ -117,7 +124,9 @@ public sealed class ScriptBinder(ScriptState scripts)
                 return false;
             args = new object?[parameters.Length];
             for (var i = 0; i < args.Length; i++)
-                if (i < given.Length ? !values.TryTake(given[i], Kind(parameters[i]), out args[i]) : !TryDefault(parameters[i], out args[i]))
+                if (i < given.Length
+                    ? !values.TryTake(given[i], Kind(parameters[i]), out args[i])
+                    : !TryDefault(parameters[i], out args[i]))
                     return false;
             return true;
         }
@@ -126,7 +135,11 @@ public sealed class ScriptBinder(ScriptState scripts)
         public LuaValue[] Invoke(ScriptValues values, object? target, object?[] args)
         {
             var result = Invoke(target, args);
-            return [.. method.ReturnType == typeof(void) ? [] : new[] { values.ToScript(result) }, .. args.Where((_, i) => parameters[i].ParameterType.IsByRef).Select(values.ToScript)];
+            return
+            [
+                .. method.ReturnType == typeof(void) ? [] : new[] { values.ToScript(result) },
+                .. args.Where((_, i) => parameters[i].ParameterType.IsByRef).Select(values.ToScript),
+            ];
         }
 
         private object? Invoke(object? target, object?[] args)
@@ -142,7 +155,8 @@ public sealed class ScriptBinder(ScriptState scripts)
             }
         }
 
-        private static Type Kind(ParameterInfo parameter) => parameter.ParameterType.IsByRef ? parameter.ParameterType.GetElementType()! : parameter.ParameterType;
+        private static Type Kind(ParameterInfo parameter) =>
+            parameter.ParameterType.IsByRef ? parameter.ParameterType.GetElementType()! : parameter.ParameterType;
 
         private static bool TryDefault(ParameterInfo parameter, out object? value)
         {

@@ -9,7 +9,8 @@ internal sealed class ScriptLong(long value) : ILuaUserData
     {
         ["__metatable"] = false,
         ["__tostring"] = Operation("__tostring", static (a, _) => a.ToString()),
-        ["__concat"] = new LuaFunction("__concat", static (call, _) => new(call.Return(call.GetArgument(0).ToString() + call.GetArgument(1)))),
+        ["__concat"] = new LuaFunction("__concat",
+            static (call, _) => new(call.Return(call.GetArgument(0).ToString() + call.GetArgument(1)))),
         ["__eq"] = Operation("__eq", static (a, b) => a == b),
         ["__lt"] = Operation("__lt", static (a, b) => a < b),
         ["__le"] = Operation("__le", static (a, b) => a <= b),
@@ -29,5 +30,9 @@ internal sealed class ScriptLong(long value) : ILuaUserData
         new(name, (call, _) => new(call.Return(work(Number(call, 0), Number(call, 1)))));
 
     private static long Number(LuaFunctionExecutionContext call, int at) =>
-        !call.HasArgument(at) ? 0 : call.GetArgument(at).TryRead<ScriptLong>(out var id) ? id.Value : call.GetArgument(at).TryRead<double>(out var number) ? (long)number : 0;
+        !call.HasArgument(at)
+            ? 0
+            : call.GetArgument(at).TryRead<ScriptLong>(out var id)
+                ? id.Value
+                : call.GetArgument(at).TryRead<double>(out var number) ? (long)number : 0;
 }

@@ -3,7 +3,9 @@ using Lua;
 
 namespace Com.Manager;
 
-/// <summary>Lets scripts work every frame: it calls their global functions Update, LateUpdate and FixedUpdate, where there are any.</summary>
+/// <summary>
+/// Lets scripts work every frame: it calls their global functions Update, LateUpdate and FixedUpdate, where there are any.
+/// </summary>
 public sealed class ScriptLooper : Component, IUpdate, ILateUpdate, IFixedUpdate
 {
     public ScriptState? Scripts { get; set; }

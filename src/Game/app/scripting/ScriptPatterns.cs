@@ -45,7 +45,9 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
         if (from > text.Length)
             return call.Return(LuaValue.Nil);
         if (tellsPosition && call.HasArgument(3) && call.GetArgument(3).ToBoolean())
-            return text.IndexOf(pattern, from, StringComparison.Ordinal) is >= 0 and var index ? call.Return(index + 1, index + pattern.Length) : call.Return(LuaValue.Nil);
+            return text.IndexOf(pattern, from, StringComparison.Ordinal) is >= 0 and var index
+                ? call.Return(index + 1, index + pattern.Length)
+                : call.Return(LuaValue.Nil);
         var search = new Search(call.State, pattern, timeLeft());
         if (search.Find(text, from) is not { } found)
             return call.Return(LuaValue.Nil);
@@ -116,7 +118,8 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
                 throw Wrong("pattern too complex");
             try
             {
-                regex = new(Translate(pattern), RegexOptions.Singleline | RegexOptions.CultureInvariant, limit > shortest ? limit : shortest);
+                regex = new(Translate(pattern), RegexOptions.Singleline | RegexOptions.CultureInvariant,
+                    limit > shortest ? limit : shortest);
             }
             catch (ArgumentException e)
             {
@@ -136,7 +139,8 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
             }
         }
 
-        public LuaValue[] Captures(Match found) => [.. arePositions.Select((isPosition, i) => isPosition ? found.Groups[i + 1].Index + 1 : (LuaValue)found.Groups[i + 1].Value)];
+        public LuaValue[] Captures(Match found) =>
+            [.. arePositions.Select((isPosition, i) => isPosition ? found.Groups[i + 1].Index + 1 : (LuaValue)found.Groups[i + 1].Value)];
 
         /// <summary>The captures, or all that was found when the pattern has none.</summary>
         public LuaValue[] Parts(Match found) => arePositions.Count == 0 ? [found.Value] : Captures(found);
@@ -189,7 +193,9 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
                     case ['%', 'b', var open, var close, ..]:
                         var begin = Plain(open);
                         var end = Plain(close);
-                        text.Append(open == close ? $"{begin}[^{begin}]*{begin}" : $"{begin}(?>[^{begin}{end}]+|{begin}(?<b>)|{end}(?<-b>))*(?(b)(?!)){end}");
+                        text.Append(open == close
+                            ? $"{begin}[^{begin}]*{begin}"
+                            : $"{begin}(?>[^{begin}{end}]+|{begin}(?<b>)|{end}(?<-b>))*(?(b)(?!)){end}");
                         at += 4;
                         break;
                     case ['%', 'f', '[', ..]:

@@ -146,7 +146,9 @@ public sealed class ScriptState : IDisposable
         var resume = library["resume"].Read<LuaFunction>();
         var wrap = library["wrap"].Read<LuaFunction>();
         library["resume"] = Inner(resume);
-        library["wrap"] = new LuaFunction("wrap", async (call, stop) => call.Return(Inner((await call.State.CallAsync(wrap, call.Arguments, stop).ConfigureAwait(false))[0].Read<LuaFunction>())));
+        library["wrap"] = new LuaFunction("wrap",
+            async (call, stop) =>
+                call.Return(Inner((await call.State.CallAsync(wrap, call.Arguments, stop).ConfigureAwait(false))[0].Read<LuaFunction>())));
 
         LuaFunction Inner(LuaFunction run) => new(run.Name, async (call, stop) =>
         {

@@ -10,7 +10,8 @@ public sealed class ScriptValues(ScriptState scripts)
 {
     /// <summary>Two values are the same object of the game.</summary>
     private static readonly LuaFunction same = new("__eq", static (call, _) =>
-        new(call.Return(call.GetArgument(0).TryRead<ScriptObject>(out var a) && call.GetArgument(1).TryRead<ScriptObject>(out var b) && Equals(a.Value, b.Value))));
+        new(call.Return(call.GetArgument(0).TryRead<ScriptObject>(out var a)
+            && call.GetArgument(1).TryRead<ScriptObject>(out var b) && Equals(a.Value, b.Value))));
 
     private readonly Dictionary<Type, LuaTable?> metatables = [];
 
@@ -89,20 +90,24 @@ public sealed class ScriptValues(ScriptState scripts)
                 taken = ToArray(value.Read<LuaTable>());
                 return true;
             case LuaValueType.UserData:
-                taken = value.TryRead<ScriptLong>(out var id) ? id.Value : value.TryRead<ScriptObject>(out var scriptObject) ? scriptObject.Value : null;
+                taken = value.TryRead<ScriptLong>(out var id)
+                    ? id.Value
+                    : value.TryRead<ScriptObject>(out var scriptObject) ? scriptObject.Value : null;
                 return type.IsInstanceOfType(taken);
             default:
                 return false;
         }
     }
 
-    private static float Part(LuaValue table, string name, float none = 0) => table.Read<LuaTable>()[name].TryRead<double>(out var number) ? (float)number : none;
+    private static float Part(LuaValue table, string name, float none = 0) =>
+        table.Read<LuaTable>()[name].TryRead<double>(out var number) ? (float)number : none;
 
     /// <summary>A script's function as a call of the game, whose arguments are objects.</summary>
     private static Delegate? ToDelegate(ScriptFunction function, Type type)
     {
         Delegate[] shapes = [() => function.Tell(), (object? a) => function.Tell(a), (object? a, object? b) => function.Tell(a, b)];
-        return shapes.Select(shape => Delegate.CreateDelegate(type, shape.Target, shape.Method, throwOnBindFailure: false)).FirstOrDefault(made => made is not null);
+        return shapes.Select(shape => Delegate.CreateDelegate(type, shape.Target, shape.Method, throwOnBindFailure: false))
+            .FirstOrDefault(made => made is not null);
     }
 
     private LuaTable? MetatableOf(Type type)

@@ -20,7 +20,8 @@ public sealed record ServerInfoClass(
         .. from line in text.Split('\n')
            let f = line.Split('|')
            where f.Length >= 11
-           select new ServerInfoClass(f[0], f[1], f[2], Number(f[3]), Number(f[4]), f[5], f[6], Number(f[7]) == 1, Number(f[8]) == 1, f[9], Number(f[10])),
+           select new ServerInfoClass(f[0], f[1], f[2], Number(f[3]), Number(f[4]),
+               f[5], f[6], Number(f[7]) == 1, Number(f[8]) == 1, f[9], Number(f[10])),
     ];
 
     private static int Number(string field) => int.TryParse(field, out var number) ? number : 0;

@@ -108,13 +108,17 @@ public sealed class UIEventManager : BaseManager
     {
         if (call.ArgumentCount is not (1 or 2))
             throw new LuaRuntimeException(call.State, "invalid arguments to method: WindowUI.ShowNetDoing", 1);
-        WindowUI.ShowNetDoing(call.GetArgument(0).ToBoolean(), call.ArgumentCount == 2 ? (NetDoingType)(int)call.GetArgument<double>(1) : NetDoingType.netdoing_http);
+        WindowUI.ShowNetDoing(call.GetArgument(0).ToBoolean(),
+            call.ArgumentCount == 2 ? (NetDoingType)(int)call.GetArgument<double>(1) : NetDoingType.netdoing_http);
         return call.Return();
     }
 
-    /// <summary>Only things of the engine can be there: nodes until they are destroyed, pictures and the like as long as somebody holds them.</summary>
+    /// <summary>
+    /// Only things of the engine can be there: nodes until they are destroyed, pictures and the like as long as somebody holds them.
+    /// </summary>
     private static bool IsGone(LuaFunctionExecutionContext call) =>
         call.ArgumentCount != 1 || !call.GetArgument(0).TryRead<ScriptObject>(out var scriptObject)
-        || scriptObject.Value is not (Component or Engine.Transform) && scriptObject.Value.GetType().Assembly != typeof(SceneObject).Assembly
+        || scriptObject.Value is not (Component or Engine.Transform)
+            && scriptObject.Value.GetType().Assembly != typeof(SceneObject).Assembly
         || LuaInterfaces.UIInterface.IsNull(scriptObject.Value);
 }

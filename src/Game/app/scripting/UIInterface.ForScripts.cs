@@ -13,7 +13,8 @@ public static partial class UIInterface
         component.Exists() && component.Transform is RectTransform rect && rect.Contains(Singletons.Get<Pointers>().Position);
 
     /// <summary>All screens lie in one space: which canvas and which view of it is meant makes no difference.</summary>
-    public static bool RectContainsScreenPoint(Vector2 point, Canvas? canvas, RectTransform? rect, BaseCamera? camera) => rect.Exists() && rect.Contains(point);
+    public static bool RectContainsScreenPoint(Vector2 point, Canvas? canvas, RectTransform? rect, BaseCamera? camera) =>
+        rect.Exists() && rect.Contains(point);
 
     public static Vector3 GetSpacePos(RectTransform? rect, Canvas? canvas, BaseCamera? camera) => rect.Exists() ? rect.Position : default;
 
@@ -283,19 +284,24 @@ public static partial class UIInterface
             Debug.LogWarning("Click Image is null!");
     }
 
-    public static void AddClick(SceneObject? go, ScriptFunction? func, LuaValue args) => AddFunc(go, EventTriggerType.PointerClick, func, args);
+    public static void AddClick(SceneObject? go, ScriptFunction? func, LuaValue args) =>
+        AddFunc(go, EventTriggerType.PointerClick, func, args);
 
-    public static void AddPressDown(SceneObject? go, ScriptFunction? func, LuaValue args) => AddFunc(go, EventTriggerType.PointerDown, func, args);
+    public static void AddPressDown(SceneObject? go, ScriptFunction? func, LuaValue args) =>
+        AddFunc(go, EventTriggerType.PointerDown, func, args);
 
-    public static void AddPressUp(SceneObject? go, ScriptFunction? func, LuaValue args) => AddFunc(go, EventTriggerType.PointerUp, func, args);
+    public static void AddPressUp(SceneObject? go, ScriptFunction? func, LuaValue args) =>
+        AddFunc(go, EventTriggerType.PointerUp, func, args);
 
-    public static void AddPointerExit(SceneObject? go, ScriptFunction? func, LuaValue args) => AddFunc(go, EventTriggerType.PointerExit, func, args);
+    public static void AddPointerExit(SceneObject? go, ScriptFunction? func, LuaValue args) =>
+        AddFunc(go, EventTriggerType.PointerExit, func, args);
 
     public static void AddExit(SceneObject? go, ScriptFunction? func, LuaValue args) => AddPointerExit(go, func, args);
 
     public static void AddDrag(SceneObject? go, ScriptFunction? func, LuaValue args) => AddFunc(go, EventTriggerType.Drag, func, args);
 
-    public static void AddDragEnd(SceneObject? go, ScriptFunction? func, LuaValue args) => AddFunc(go, EventTriggerType.EndDrag, func, args);
+    public static void AddDragEnd(SceneObject? go, ScriptFunction? func, LuaValue args) =>
+        AddFunc(go, EventTriggerType.EndDrag, func, args);
 
     /// <summary>One function for each node and kind: the last one counts.</summary>
     public static void AddFunc(SceneObject? go, EventTriggerType type, ScriptFunction? func, LuaValue args)

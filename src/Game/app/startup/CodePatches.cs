@@ -71,7 +71,8 @@ public sealed class CodePatches : IDisposable
         var assembly = file.AsSpan(head + (file[4] | file[5] << 8));
         using var key = ECDsa.Create();
         key.ImportFromPem(PublicKey);
-        if (!key.VerifyData(assembly, file.AsSpan(head, file.Length - head - assembly.Length), HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence))
+        if (!key.VerifyData(assembly, file.AsSpan(head, file.Length - head - assembly.Length),
+            HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence))
             throw new CryptographicException("its signature is not that of the game's makers, or it was altered");
         return assembly.ToArray();
     }

@@ -49,16 +49,20 @@ public sealed class GameLauncher : BaseManager, IUpdate
                 GoBack();
     }
 
-    /// <summary>The first window: a newer application is offered before the player logs in, unless a publisher's own shop does that.</summary>
+    /// <summary>
+    /// The first window: a newer application is offered before the player logs in, unless a publisher's own shop does that.
+    /// </summary>
     public void OnGameUpdate()
     {
         var game = facade.GameMgr!;
         var newer = game.updateTransfer;
         game.updateTransfer = null;
-        if (newer is not null && !GameConfig.IsOperation_Ostrel && !GameConfig.IsShowAllLang && game.AllJsonData is null or { CustomInfo2: "" }
+        if (newer is not null && !GameConfig.IsOperation_Ostrel
+            && !GameConfig.IsShowAllLang && game.AllJsonData is null or { CustomInfo2: "" }
             && AssetsPath.CompareVersion(ServerConfig.LocalAppVersion, newer.AppVersion, includeEquality: false))
         {
-            WindowUI.ShowWindow(WindowID.WindowID_Update, new UpdateProxy(new() { AppVersion = newer.AppVersion, openurl = newer.openurl, content = newer.content }));
+            WindowUI.ShowWindow(WindowID.WindowID_Update,
+                new UpdateProxy(new() { AppVersion = newer.AppVersion, openurl = newer.openurl, content = newer.content }));
             return;
         }
 
@@ -71,7 +75,8 @@ public sealed class GameLauncher : BaseManager, IUpdate
     {
         const string Name = "update_download_filename";
         var settings = Singletons.Get<SettingsStore>();
-        if (settings.GetString(Name) is { Length: > 0 } file && new SafeFolder(AssetsPath.persistentDataPath).TryResolve(file, out var installer))
+        if (settings.GetString(Name) is { Length: > 0 } file
+            && new SafeFolder(AssetsPath.persistentDataPath).TryResolve(file, out var installer))
             File.Delete(installer);
         foreach (var key in new[] { Name, "update_download_progress", "update_download_length" })
             settings.Delete(key);

@@ -63,5 +63,6 @@ public sealed partial class GameManager
         Debug.Log(" Check Update patch.... ");
     }
 
-    private void CheckPatchUpdate() => ResCopyManager.Instance.StartCopyRes(() => facade.PanelMgr?.UpdateTips?.CheckVersionUpdate(isRunning: true));
+    private void CheckPatchUpdate() =>
+        ResCopyManager.Instance.StartCopyRes(() => facade.PanelMgr?.UpdateTips?.CheckVersionUpdate(isRunning: true));
 }

@@ -16,9 +16,11 @@ public sealed partial class GameManager
 
     /// <summary>Whether a file of the package comes from one of its stream packs, in builds that ship those.</summary>
     public static bool IsLoadResourceFromStreamPack(string path) =>
-        BaseInterface.GetGameConfig("IS_READ_STREAM_PACK", "0") == "1" && path.Contains(AssetsPath.streamingAssetsPath, StringComparison.Ordinal);
+        BaseInterface.GetGameConfig("IS_READ_STREAM_PACK", "0") == "1"
+            && path.Contains(AssetsPath.streamingAssetsPath, StringComparison.Ordinal);
 
-    private static void LoadPlatformConfig(Action done) => Loader.Instance.StartLoad(AssetsPath.PackPath + AssetsPath.PlatformPath + AssetsPath.PLATFORM_TXT, (_, file) =>
+    private static void LoadPlatformConfig(Action done) => Loader.Instance.StartLoad(AssetsPath.PackPath
+        + AssetsPath.PlatformPath + AssetsPath.PLATFORM_TXT, (_, file) =>
     {
         if (file.Error.Length == 0 && file.Text.Trim() is { Length: > 0 } id)
         {

@@ -24,7 +24,9 @@ public sealed partial class GameManager
     /// <summary>Set when the player has asked for the files that the store keeps beside the application.</summary>
     public bool startObbUpdate { get; private set; }
 
-    /// <summary>Set by scripts: the rest of the game may load in the background after so many seconds, if the player is in the game.</summary>
+    /// <summary>
+    /// Set by scripts: the rest of the game may load in the background after so many seconds, if the player is in the game.
+    /// </summary>
     public float TailPackStartWaitTime { get; set; }
 
     /// <summary>Set by scripts when the player has entered the game.</summary>

@@ -58,7 +58,8 @@ public sealed class MainClient : BaseComponent, IApplicationEvents
     {
         base.Start();
         HostBridge.Ask("HideSplash", static host => host.CallHeld("com.example.androidnative.KTSdk", "mActivity", "HideSplash"));
-        var isAsked = HostBridge.Ask("hasNotchScreen", static host => host.CallNew("com.kadrin.notchlib.NotchScreenFit", "hasNotchScreen", nameof(MainClient)));
+        var isAsked = HostBridge.Ask("hasNotchScreen",
+            static host => host.CallNew("com.kadrin.notchlib.NotchScreenFit", "hasNotchScreen", nameof(MainClient)));
         Debug.Log(isAsked is true ? "call success" : "call failed");
     }
 

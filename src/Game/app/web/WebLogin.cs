@@ -25,9 +25,13 @@ public sealed class WebLogin
         datetime = now.Ticks.ToString(CultureInfo.InvariantCulture);
         (string Name, string Value)[] query =
         [
-            ("gi", BaseInterface.GetPlatformID()), ("pi", BaseInterface.GetRunPlatform().ToString(CultureInfo.InvariantCulture)), ("code", BaseInterface.GetDeviceUniqueID()),
-            ("acc", AccountInterface.GetUserName()), ("si", AccountInterface.GetServerID()), ("app", BaseInterface.GetAppVersion()), ("res", BaseInterface.GetResVersion()),
-            ("lang", LanguageManager.Instance.GetLanguageString()), ("date", now.ToString("yyyy-MM-dd hh:mm", CultureInfo.InvariantCulture)), ("datetime", datetime),
+            ("gi", BaseInterface.GetPlatformID()),
+            ("pi", BaseInterface.GetRunPlatform().ToString(CultureInfo.InvariantCulture)),
+            ("code", BaseInterface.GetDeviceUniqueID()),
+            ("acc", AccountInterface.GetUserName()), ("si", AccountInterface.GetServerID()),
+            ("app", BaseInterface.GetAppVersion()), ("res", BaseInterface.GetResVersion()),
+            ("lang", LanguageManager.Instance.GetLanguageString()),
+            ("date", now.ToString("yyyy-MM-dd hh:mm", CultureInfo.InvariantCulture)), ("datetime", datetime),
             ("pack", BaseInterface.GetIdentifier()), ("state", state.ToString(CultureInfo.InvariantCulture)),
         ];
         var sign = EncryptAPI.MD5Encrypt(Join(static value => value) + BuildKeys.Get("LOGIN_QUERY_SALT"));
@@ -64,7 +68,9 @@ public sealed class WebLogin
     {
         public bool IsWelcome => Result == Welcome;
 
-        /// <summary>Ends the game of a player who may not play, and says why: some reasons are to be read at leisure, others pass by.</summary>
+        /// <summary>
+        /// Ends the game of a player who may not play, and says why: some reasons are to be read at leisure, others pass by.
+        /// </summary>
         public void Refuse()
         {
             AccountInterface.NetStop();

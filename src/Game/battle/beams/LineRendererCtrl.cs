@@ -47,7 +47,8 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
 
     public void SetIngoreBaseEntity(bool ignore) => ignoreBaseEntity = ignore;
 
-    public void SetPosOffset(Vector3 fromPosOffset, Vector3 toPosOffset) => (this.fromPosOffset, this.toPosOffset) = (fromPosOffset, toPosOffset);
+    public void SetPosOffset(Vector3 fromPosOffset, Vector3 toPosOffset) =>
+        (this.fromPosOffset, this.toPosOffset) = (fromPosOffset, toPosOffset);
 
     public void Update()
     {

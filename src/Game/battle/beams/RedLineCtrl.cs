@@ -82,7 +82,8 @@ public sealed class RedLineCtrl
             line.Position = resultpos;
             line.EulerAngles = new(0, resultangle, 0);
             var segment = nextpos - resultpos;
-            RayCastManager.CastMinDistance(resultpos, segment.Length() < 1e-5f ? Vector3.Zero : Vector3.Normalize(segment), throughWall, out var length, out resultpos, out var wall);
+            RayCastManager.CastMinDistance(resultpos, segment.Length() < 1e-5f ? Vector3.Zero : Vector3.Normalize(segment),
+                throughWall, out var length, out resultpos, out var wall);
             lineCtrlList[i]?.SetLine(i == redLineList.Count - 1, length);
             if (wall is not null)
                 resultangle = Utils.ExcuteReboundWallRedLine(line, wall);

@@ -16,7 +16,8 @@ public sealed class ThunderLineCtrl : Component, IUpdate
 
     /// <param name="fxID">The effect of each further flash.</param>
     /// <param name="count">The number of this one, from 1.</param>
-    private sealed record Chain(int fxID, float range, int count, int maxCount, float baseHitRatio, float extraHitRatioBaseCount, List<EntityBase> excludeList);
+    private sealed record Chain(int fxID, float range, int count, int maxCount,
+        float baseHitRatio, float extraHitRatioBaseCount, List<EntityBase> excludeList);
 
     /// <summary>The time on the screen begins when the flash has reached its end.</summary>
     public void UpdateEntity(EntityBase from, EntityBase to, float durationTime)
@@ -31,7 +32,8 @@ public sealed class ThunderLineCtrl : Component, IUpdate
 
     public void SetLineCompleteCallBack(Action<EntityBase, EntityBase>? call) => lineCompleteCallBack = call;
 
-    public void SetAutoLineParam(int fxID, float range, int count, int maxCount, float baseHitRatio, float extraHitRatioBaseCount, List<EntityBase> excludeList) =>
+    public void SetAutoLineParam(int fxID, float range, int count, int maxCount,
+        float baseHitRatio, float extraHitRatioBaseCount, List<EntityBase> excludeList) =>
         next = new(fxID, range, count, maxCount, baseHitRatio, extraHitRatioBaseCount, excludeList);
 
     public void Update()
@@ -101,7 +103,8 @@ public sealed class ThunderLineCtrl : Component, IUpdate
                 if (damage != 0 && hit.Exists() && !hit.GetIsDead())
                     GameLogic.SendHit_Skill(hit, source, -damage, 0, null);
             });
-            flash.SetAutoLineParam(chain.fxID, chain.range, count, chain.maxCount, chain.baseHitRatio, chain.extraHitRatioBaseCount, chain.excludeList);
+            flash.SetAutoLineParam(chain.fxID, chain.range, count, chain.maxCount,
+                chain.baseHitRatio, chain.extraHitRatioBaseCount, chain.excludeList);
             flash.UpdateEntity(here, target, seconds);
             GameLogic.PlayEffectSound(row.SoundID, effect.Transform.Position, effect);
         }, active: true);

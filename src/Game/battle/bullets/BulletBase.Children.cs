@@ -18,7 +18,8 @@ public partial class BulletBase
 
     /// <summary>All around from a first heading.</summary>
     /// <param name="ahead">How far from the middle they begin.</param>
-    protected void Ring([IdOf("Weapon_weapon")] int weapon, int count, float first, Vector3 center, float ahead = 0, Action<BulletBase>? then = null, bool clear = true)
+    protected void Ring([IdOf("Weapon_weapon")] int weapon, int count, float first,
+        Vector3 center, float ahead = 0, Action<BulletBase>? then = null, bool clear = true)
     {
         for (var i = 0; i < count; i++)
         {

@@ -44,7 +44,8 @@ public partial class BulletBase
     /// <summary>An explosion hits with the shooter's strength.</summary>
     protected virtual void OnDeadEffect(SceneObject effectGo)
     {
-        if (m_Entity is not null && mBulletTransmit is { } shot && effectGo.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true) is { } area)
+        if (m_Entity is not null && mBulletTransmit is { } shot
+            && effectGo.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true) is { } area)
             area.Init(m_Entity, shot.mSkillLevel, shot.mSkillType, shot.mHitratio);
     }
 

@@ -190,7 +190,8 @@ public partial class BulletBase
             return;
         if (hero.GetArgs<float>(Slow, Factor) is > 0 and var slow && m_Entity.HaveBuff(SlowBuff))
             mSpeedRatio *= slow;
-        if (hero.GetArgs<int>(SlowByBuff, "deBuffID") is not 0 and var buff && m_Entity.HaveBuff(buff) && hero.GetArgs<float>(SlowByBuff, Factor) is > 0 and var slower)
+        if (hero.GetArgs<int>(SlowByBuff, "deBuffID") is not 0 and var buff && m_Entity.HaveBuff(buff)
+            && hero.GetArgs<float>(SlowByBuff, Factor) is > 0 and var slower)
             mSpeedRatio *= slower;
     }
 

@@ -82,7 +82,9 @@ public partial class BulletBase
     /// <summary>A fighter in its way.</summary>
     protected virtual void TriggerExtra(Collider o)
     {
-        var fighter = o.SceneObject.Layer is LayerManager.Player or LayerManager.Fly ? GameLogic.Release.Entity.GetEntityByChild(o.SceneObject) : null;
+        var fighter = o.SceneObject.Layer is LayerManager.Player or LayerManager.Fly
+            ? GameLogic.Release.Entity.GetEntityByChild(o.SceneObject)
+            : null;
         if (!fighter.Exists())
             return;
         if (fighter == m_Entity)
@@ -91,7 +93,8 @@ public partial class BulletBase
             return;
         }
 
-        if (!IsFoe(fighter) || mHitList.Contains(fighter) || m_Entity is { IsBoos: true } && m_Entity.GetIsDead() || mBulletTransmit is null || !CanHitEntity(fighter))
+        if (!IsFoe(fighter) || mHitList.Contains(fighter) || m_Entity is { IsBoos: true } && m_Entity.GetIsDead()
+            || mBulletTransmit is null || !CanHitEntity(fighter))
             return;
         entityBase = fighter;
         Hit(fighter, o, mBulletTransmit);
@@ -136,7 +139,8 @@ public partial class BulletBase
 
     /// <summary>Who is confused hits its own side too.</summary>
     private bool IsFoe(EntityBase fighter) =>
-        m_Entity?.m_EntityData.GetIsDisorder() == true || !(GameLogic.IsSameTeam(fighter, m_Entity) || GameLogic.IsSameTeam(fighter, m_EntityParent));
+        m_Entity?.m_EntityData.GetIsDisorder() == true
+            || !(GameLogic.IsSameTeam(fighter, m_Entity) || GameLogic.IsSameTeam(fighter, m_EntityParent));
 
     private void Hit(EntityBase fighter, Collider o, BulletTransmit shot)
     {
@@ -183,7 +187,8 @@ public partial class BulletBase
         var plain = m_BulletConf?.OnlyDmg == true;
         if (!plain)
             shot.AddDebuffsToTarget(fighter);
-        GameLogic.SendHit_Damage(plain ? DamageKind.OnlyDamage : DamageType, fighter, m_Entity, damage, HitType.Normal, hitRecord, 0, shot.mSkillType, shot.bulletHitArgs);
+        GameLogic.SendHit_Damage(plain ? DamageKind.OnlyDamage : DamageType, fighter, m_Entity,
+            damage, HitType.Normal, hitRecord, 0, shot.mSkillType, shot.bulletHitArgs);
     }
 
     /// <summary>A shield of the other side may stop it.</summary>

@@ -102,7 +102,8 @@ public partial class BulletBase
     private void BulletParabola()
     {
         if (bFlyCantHit && mark is null && !GameLogic.IsSameTeam(m_Entity, GameLogic.Self))
-            mark = GameLogic.PlayEffect(Landing, (Transform.Position + moveDirection * (PosFromStart2Target - CurrentDistance)) with { Y = 0 });
+            mark = GameLogic.PlayEffect(Landing,
+                (Transform.Position + moveDirection * (PosFromStart2Target - CurrentDistance)) with { Y = 0 });
         OnDoMove(FrameDistance);
         var part = CurrentDistance / PosFromStart2Target;
         Transform.Position = Transform.Position with { Y = Height(part) };

@@ -143,7 +143,8 @@ public partial class BulletBase
     /// <summary>In some challenges the hero sees only what is near.</summary>
     private void HideFarFromHero()
     {
-        if (GameLogic.Hold.BattleData is not { } battle || !battle.Challenge_MonsterHide() || m_Entity is not { IsSelf: false } || GameLogic.Self is not { } hero)
+        if (GameLogic.Hold.BattleData is not { } battle || !battle.Challenge_MonsterHide()
+            || m_Entity is not { IsSelf: false } || GameLogic.Self is not { } hero)
             return;
         SceneObject.Hidden = Vector3.Distance(Transform.Position with { Y = 0 }, hero.position) > battle.Challenge_MonsterHideRange();
     }

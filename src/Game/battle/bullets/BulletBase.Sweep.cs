@@ -140,7 +140,8 @@ public partial class BulletBase
         return hits.Count > 0;
 
         bool SweepBox(BoxCollider box, List<CastHit> found) => world.BoxCast(
-            box.Size * Transform.LocalScale.X, Transform.TransformPoint(box.Center - new Vector3(0, 0, back)), Transform.Rotation, direction, length, layers, found) > 0;
+            box.Size * Transform.LocalScale.X, Transform.TransformPoint(box.Center - new Vector3(0, 0, back)),
+            Transform.Rotation, direction, length, layers, found) > 0;
     }
 
     private void Meet(List<CastHit> hits, float back)

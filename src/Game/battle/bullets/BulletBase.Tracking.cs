@@ -68,7 +68,9 @@ public partial class BulletBase
         var at = parabolaPosition;
         parabolaPosition = trackTargetUpdateXYZ switch
         {
-            0 => new(at.X - step * z * (2 * sin + cos), (curveY?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight + StartPositionY, at.Z - step * (cos * z + (cos + sin) * x)),
+            0 => new(at.X - step * z * (2 * sin + cos),
+                (curveY?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight + StartPositionY,
+                at.Z - step * (cos * z + (cos + sin) * x)),
             1 => at - new Vector3(x, 0, z) * step * (sin + cos),
             _ => at - new Vector3(z, 0, x) * step * (sin + cos),
         };

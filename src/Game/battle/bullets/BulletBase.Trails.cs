@@ -59,9 +59,11 @@ public partial class BulletBase
         GameTools.SetParentNormal(trailpursuitobj, GetTrailAttParent());
     }
 
-    private void TrailAttrShow(bool show) => ShowElement(ref trailattrobj, show ? LookOf(mBulletTransmit!.trailType)?.TrailPath : null, GetTrailAttParent());
+    private void TrailAttrShow(bool show) =>
+        ShowElement(ref trailattrobj, show ? LookOf(mBulletTransmit!.trailType)?.TrailPath : null, GetTrailAttParent());
 
-    private void HeadAttrShow(bool show) => ShowElement(ref headattrobj, show ? LookOf(mBulletTransmit!.headType)?.HeadPath : null, Transform);
+    private void HeadAttrShow(bool show) =>
+        ShowElement(ref headattrobj, show ? LookOf(mBulletTransmit!.headType)?.HeadPath : null, Transform);
 
     private ElementDataClass? LookOf(EElementType element) =>
         (m_Entity is { IsBaby: true } ? EntityData.BabyElementData : EntityData.ElementData).GetValueOrDefault(element);

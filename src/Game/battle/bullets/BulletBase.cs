@@ -111,7 +111,9 @@ public partial class BulletBase : PauseObject
         ShadowDeal();
     }
 
-    /// <summary>The strength and the abilities of a new shot, for <see cref="SetBulletAttribute"/>. The next shot of this bullet takes them back.</summary>
+    /// <summary>
+    /// The strength and the abilities of a new shot, for <see cref="SetBulletAttribute"/>. The next shot of this bullet takes them back.
+    /// </summary>
     public BulletTransmit NewTransmit(EntityBase? shooter, int weapon, bool clear)
     {
         if (ownTransmit is null)

@@ -50,7 +50,8 @@ public sealed class SkillAlone1009621Modifier : BulletResistModifier
         if (!CanHit())
             return true;
         var recover = GameLogic.GetEntityDataArgs<int>(Skill, "recoverRatio");
-        if (recover > 0 && bullet is { m_Entity: { IsSelf: false } } && !bullet.IsSpecialBullet() && GameLogic.Self is { } hero && !hero.GetIsDead())
+        if (recover > 0 && bullet is { m_Entity: { IsSelf: false } }
+            && !bullet.IsSpecialBullet() && GameLogic.Self is { } hero && !hero.GetIsDead())
             GameLogic.ModifyAttributes(hero, $"HPRecoverFixed% + {recover}", false, false);
         return true;
     }

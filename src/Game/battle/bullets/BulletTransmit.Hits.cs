@@ -36,7 +36,9 @@ public sealed partial class BulletTransmit
 
     public void SetBulletReduce(bool reduce) => bReduce = reduce;
 
-    /// <summary>Several of these bullets hurt a fighter less than as many single ones: only the first within three seconds counts full.</summary>
+    /// <summary>
+    /// Several of these bullets hurt a fighter less than as many single ones: only the first within three seconds counts full.
+    /// </summary>
     public void SetBulletRatio(EntityBase entity)
     {
         if (!bReduce || weapondata is null)
@@ -44,7 +46,8 @@ public sealed partial class BulletTransmit
         var bullet = $"Bullet{weapondata.BulletID}";
         var hits = entity.m_EntityData.GetArgs<int>(bullet, HitCount);
         if (hits > 0)
-            attack = GameLogic.GetHeroBeforehit((this.entity?.m_EntityData.GetArgs<float>("SkillAlone1004100", $"hitratio_{hits}") ?? 0) * mHitratio, true);
+            attack = GameLogic.GetHeroBeforehit(
+                (this.entity?.m_EntityData.GetArgs<float>("SkillAlone1004100", $"hitratio_{hits}") ?? 0) * mHitratio, true);
         entity.m_EntityData.SetArgs(bullet, HitCount, 1, true);
         AutoRemove(entity, bullet, ReducedFor);
     }

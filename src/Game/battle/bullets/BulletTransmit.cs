@@ -36,7 +36,9 @@ public sealed partial class BulletTransmit
         var counted = weapondata is not null && entity.IsSelf && entity.Type != EntityType.PartBody;
         if (counted)
             entity.OnBullet?.Invoke(weapondata!.BulletID);
-        attack = (long)MathF.Ceiling(entity.m_EntityData.GetAttack((entity.IsBoos ? weapondata?.GetBossAttack() : weapondata?.Attack) ?? 0));
+        attack = (long)MathF.Ceiling(entity.m_EntityData.GetAttack((entity.IsBoos
+            ? weapondata?.GetBossAttack()
+            : weapondata?.Attack) ?? 0));
         if (counted)
             entity.OnBulletOnceRmove?.Invoke(weapondata!.BulletID);
     }

@@ -61,7 +61,8 @@ public abstract partial class EntityBase
 
     public void RemoveRotateCommon(SceneObject o) => mRotateCommon?.Remove(o.Transform);
 
-    public void AddNewMotionlessObj(SceneObject o) => Ring(ref mMotionlessObjs, nameof(mMotionlessObjs), 0).AddNewRotateAttribute(o.Transform);
+    public void AddNewMotionlessObj(SceneObject o) =>
+        Ring(ref mMotionlessObjs, nameof(mMotionlessObjs), 0).AddNewRotateAttribute(o.Transform);
 
     public int GetSkillType(int skill_id, int define_type) => GetSkill(skill_id)?.mSkillType ?? define_type;
 
@@ -85,7 +86,8 @@ public abstract partial class EntityBase
     public bool GetImmuneKnockback() => GetState("knockback");
 
     public bool ImmuneAllControls() =>
-        GetImmuneFreeze() && GetImmuneFear() && GetImmunePetrochemical() && GetImmuneDizzy() && GetImmuneTransformation() && GetImmuneKnockback();
+        GetImmuneFreeze() && GetImmuneFear() && GetImmunePetrochemical()
+            && GetImmuneDizzy() && GetImmuneTransformation() && GetImmuneKnockback();
 
     public void ShowTips(string tip) => m_HPSlider?.ShowTips(tip);
 

@@ -7,7 +7,10 @@ namespace Game.Battle;
 public abstract partial class EntityBase
 {
     /// <summary>Where pets stand around their master.</summary>
-    private static readonly Vector3[] babyGroundPos = [new(-2, 0, 0), new(-1.5f, 0, -1.5f), new(0, 0, -1.5f), new(1.5f, 0, -1.5f), new(2, 0, 0)];
+    private static readonly Vector3[] babyGroundPos =
+    [
+        new(-2, 0, 0), new(-1.5f, 0, -1.5f), new(0, 0, -1.5f), new(1.5f, 0, -1.5f), new(2, 0, 0),
+    ];
 
     private readonly List<int> babySkillIds = [];
     private readonly List<long> babyArgs = [];

@@ -40,7 +40,9 @@ public abstract partial class EntityBase
 
     private static WeaponBase MakeWeapon(int id) =>
         WeaponBase.Create($"{ConstString.WeaponClass}{id}")
-        ?? (LocalModelManager.Instance.Weapon_weapon.GetBeanById(id) is { } row ? WeaponBase.Create($"{ConstString.WeaponClass}{row.BulletID}") : null)
+        ?? (LocalModelManager.Instance.Weapon_weapon.GetBeanById(id) is { } row
+            ? WeaponBase.Create($"{ConstString.WeaponClass}{row.BulletID}")
+            : null)
         ?? new WeaponBase();
 
     public void ChangeWeapon([IdOf("Weapon_weapon")] int weaponID)

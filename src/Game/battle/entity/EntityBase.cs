@@ -162,13 +162,18 @@ public abstract partial class EntityBase : Component
     }
 
     private bool IsTarget(EntityBase? target) =>
-        target.Exists() && target != this && !target.GetIsDead() && !target.IsSelf && !GameLogic.IsSameTeam(this, target) && !m_EntityData.GetIsDisorder();
+        target.Exists() && target != this && !target.GetIsDead() && !target.IsSelf
+            && !GameLogic.IsSameTeam(this, target) && !m_EntityData.GetIsDisorder();
 
     /// <summary>Who is beside itself attacks its own side, but never the hero.</summary>
     private EntityBase? FindTarget()
     {
         if (this == GameLogic.Self)
-            return GameLogic.FindTarget(this, GameLogic.Release.Entity.GetHeroFindMinDis() * (1 + m_EntityData.attribute.FindTargetPercent.Value), sameteam: false);
-        return m_EntityData.GetIsDisorder() ? GameLogic.FindTarget(this, sameteam: true, GameLogic.Self) : GameLogic.FindTarget(this, sameteam: false, null);
+            return GameLogic.FindTarget(this,
+                GameLogic.Release.Entity.GetHeroFindMinDis() * (1 + m_EntityData.attribute.FindTargetPercent.Value),
+                sameteam: false);
+        return m_EntityData.GetIsDisorder()
+            ? GameLogic.FindTarget(this, sameteam: true, GameLogic.Self)
+            : GameLogic.FindTarget(this, sameteam: false, null);
     }
 }

@@ -16,7 +16,8 @@ public sealed class EntityParentBase : Component
 }
 
 /// <summary>An effect that came before the part of the body on which it is to hang.</summary>
-public sealed record EffectRequest(EntityBase mEntity, Fx_fx beanById, Vector3 pos, Quaternion rota, SceneObject obj, Action<SceneObject?>? requestDelegate)
+public sealed record EffectRequest(EntityBase mEntity, Fx_fx beanById, Vector3 pos,
+    Quaternion rota, SceneObject obj, Action<SceneObject?>? requestDelegate)
 {
     public void InvokeRequest()
     {

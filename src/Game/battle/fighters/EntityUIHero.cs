@@ -71,7 +71,8 @@ public class EntityUIMonsterBase : EntityTouchBase
             return;
         var damage = (long)((1 + m_EntityData.attribute.Attack_Value.Value) * -m_EntityData.GetBodyHit());
         if (m_SoldierData is { } row)
-            GameLogic.SendHit_Damage(m_EntityData.GetDamageType(DamageKind.Body), e, this, damage, HitType.Normal, null, row.BodyHitSoundID, 0, null);
+            GameLogic.SendHit_Damage(m_EntityData.GetDamageType(DamageKind.Body), e,
+                this, damage, HitType.Normal, null, row.BodyHitSoundID, 0, null);
         OnHitEntity(e);
     }
 }

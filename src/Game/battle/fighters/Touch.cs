@@ -48,10 +48,14 @@ internal sealed class Touch(EntityBase owner, Action<EntityBase> hit)
         if (o.Layer != LayerManager.Player && o.Layer != LayerManager.Fly)
             return null;
         var entity = GameLogic.Release.Entity.GetEntityByChild(o);
-        return entity.Exists() && entity.IsInit && entity != owner && (owner.m_EntityData.GetIsDisorder() || !GameLogic.IsSameTeam(owner, entity)) ? entity : null;
+        return entity.Exists() && entity.IsInit && entity != owner
+            && (owner.m_EntityData.GetIsDisorder() || !GameLogic.IsSameTeam(owner, entity))
+            ? entity
+            : null;
     }
 
     /// <summary>Areas do not tell when the other one jumped away.</summary>
     private bool IsFar(EntityBase other) =>
-        owner.GetColliderTrigger() && System.Numerics.Vector3.Distance(owner.position, other.position) > owner.GetCollidersSize() + other.GetCollidersSize();
+        owner.GetColliderTrigger()
+            && System.Numerics.Vector3.Distance(owner.position, other.position) > owner.GetCollidersSize() + other.GetCollidersSize();
 }

@@ -2,7 +2,9 @@ using Engine.Ui;
 
 namespace Game.Battle;
 
-/// <summary>The states that lie on a fighter, each an icon with its count. The view has a node for each, named after the attribute.</summary>
+/// <summary>
+/// The states that lie on a fighter, each an icon with its count. The view has a node for each, named after the attribute.
+/// </summary>
 public sealed class BuffIconCtrl : Component
 {
     private readonly Dictionary<string, Slot> slots = [];
@@ -21,7 +23,9 @@ public sealed class BuffIconCtrl : Component
 
     /// <summary>How often a state lies on the fighter. Some are only shown.</summary>
     public int GetBuffCount(string attribute) =>
-        attribute is not ("Att_Buff9800005" or "Att_Buff9800007" or "Att_Ink") && slots.TryGetValue(attribute, out var slot) ? slot.Count : 0;
+        attribute is not ("Att_Buff9800005" or "Att_Buff9800007" or "Att_Ink") && slots.TryGetValue(attribute, out var slot)
+            ? slot.Count
+            : 0;
 
     public void CleanUp()
     {

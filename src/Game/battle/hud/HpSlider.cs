@@ -184,8 +184,10 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
         if (!IsSelf)
             return;
         Fill(HP_FG_Gold, OfMax(Data.SuitAbsorb_CurrentHitValue));
-        Fill(HP_FG_Shield, Math.Clamp(OfMax(Data.GetDamageAbsorptionShieldValue((int)DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_1)), 0, 1));
-        Fill(HP_FG_Gold0, Math.Clamp(OfMax(Data.GetDamageAbsorptionShieldValue((int)DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_4)), 0, 1));
+        Fill(HP_FG_Shield,
+            Math.Clamp(OfMax(Data.GetDamageAbsorptionShieldValue((int)DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_1)), 0, 1));
+        Fill(HP_FG_Gold0,
+            Math.Clamp(OfMax(Data.GetDamageAbsorptionShieldValue((int)DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_4)), 0, 1));
     }
 
     private float OfMax(long value) => Data.MaxHP < 1 ? 0 : (float)value / Data.MaxHP;

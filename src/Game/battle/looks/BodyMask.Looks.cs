@@ -123,7 +123,10 @@ public partial class BodyMask
         fall = Tweens.New().Change(FallSeconds, part => body.LocalPosition = body.LocalPosition with { Y = from * (1 - part) });
     }
 
-    /// <summary>An elite is larger than its kind, has a rim of gold, and the burr that makes it so cross is in sight. What can be hit of it stays as it is.</summary>
+    /// <summary>
+    /// An elite is larger than its kind, has a rim of gold, and the burr that
+    /// makes it so cross is in sight. What can be hit of it stays as it is.
+    /// </summary>
     public void OnElite()
     {
         mShaderBase?.SetEdge(gold);

@@ -70,7 +70,9 @@ public partial class BodyMask : PauseObject, IUpdate
         m_Entity = entity;
         isVisible = false;
         flyStone = entity.GetFlying();
-        mShaderBase = entity.IsSelf || GameLogic.Hold.BattleData.GetMode() != GameMode.eGold1 ? new BodyShaderDefault() : new BodyShaderGold();
+        mShaderBase = entity.IsSelf || GameLogic.Hold.BattleData.GetMode() != GameMode.eGold1
+            ? new BodyShaderDefault()
+            : new BodyShaderGold();
         mShaderBase.Init(entity);
         mCamera = new(entity);
         mShaderBase.ReturnToDefault();
@@ -96,7 +98,8 @@ public partial class BodyMask : PauseObject, IUpdate
     {
         if (weaponPosList.TryGetValue(index, out var cached))
             return cached;
-        var node = new SceneObject($"WeaponNode_{index}", (m_Entity?.m_Body ?? this).EffectMask?.Parent?.SceneObject ?? SceneObject).Transform;
+        var node = new SceneObject($"WeaponNode_{index}",
+            (m_Entity?.m_Body ?? this).EffectMask?.Parent?.SceneObject ?? SceneObject).Transform;
         node.Position = t.Position;
         return weaponPosList[index] = node;
     }

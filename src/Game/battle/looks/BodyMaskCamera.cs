@@ -28,7 +28,8 @@ public class BodyMaskCamera
 
     public void OnUpdate(float delta)
     {
-        if (entity.m_Body is not { } body || GameLogic.Release.Game.RoomState != RoomState.Runing || Updater.AliveTime - currentTime <= updateTime)
+        if (entity.m_Body is not { } body || GameLogic.Release.Game.RoomState != RoomState.Runing
+            || Updater.AliveTime - currentTime <= updateTime)
             return;
         var point = Utils.World2Screen(body.Transform.Position);
         body.SetIsVislble(point.X >= 0 && point.X <= Width && point.Y >= 0 && point.Y <= Height);

@@ -11,7 +11,8 @@ public sealed class BattleDropData
     /// <summary>The amount of gold, the piece of equipment, or what else belongs to the kind.</summary>
     public object? data;
 
-    public BattleDropData(FoodType type, FoodOneType childtype, object? data) => (this.type, this.childtype, this.data) = (type, childtype, data);
+    public BattleDropData(FoodType type, FoodOneType childtype, object? data) =>
+        (this.type, this.childtype, this.data) = (type, childtype, data);
 
     /// <summary>Gold looks the bigger the more it is.</summary>
     public BattleDropData(FoodType type, object? data)

@@ -28,7 +28,8 @@ public sealed partial class BattleModuleData
             if (Save.IsSeaSonModel(mode))
                 return Season(mode) is { } week ? Clamp(levelCurrentStage, week.BeginStageIndex, week.MaxStage) : levelCurrentStage;
             if (!HasOwnStages(mode))
-                levelCurrentStage = Math.Min(levelCurrentStage, Clamp(Save.Progress.Chapter(), 0, Chapters.GetMaxChapter((int)STATION_TYPE.NORMAL)));
+                levelCurrentStage = Math.Min(levelCurrentStage,
+                    Clamp(Save.Progress.Chapter(), 0, Chapters.GetMaxChapter((int)STATION_TYPE.NORMAL)));
             return levelCurrentStage;
         }
         set
@@ -86,7 +87,8 @@ public sealed partial class BattleModuleData
         _ => PlayerSlot.Chapter,
     };
 
-    private static CarnivalWeeks? Season(int mode) => LocalModelManager.Instance.CarnivalWeeks.GetConf(mode, Save.RunData.GetCurWeeks(mode));
+    private static CarnivalWeeks? Season(int mode) =>
+        LocalModelManager.Instance.CarnivalWeeks.GetConf(mode, Save.RunData.GetCurWeeks(mode));
 
     /// <summary>The upper limit counts when the two contradict each other.</summary>
     private static int Clamp(int value, int min, int max) => Math.Min(Math.Max(value, min), max);

@@ -85,7 +85,8 @@ public sealed partial class BattleModuleData
     {
         if ((uint)index < (uint)firstShopBuy.Count)
             return true;
-        Services.SdkManager.CrashReport("BattleModuleData_Shop", $"{asked} index = {index} is out range. mFirstShopBuy.Count = {firstShopBuy.Count}");
+        Services.SdkManager.CrashReport("BattleModuleData_Shop",
+            $"{asked} index = {index} is out range. mFirstShopBuy.Count = {firstShopBuy.Count}");
         return false;
     }
 }

@@ -1,6 +1,8 @@
 namespace Game.Battle;
 
-/// <summary>What <see cref="GameLogic"/> holds for one battle. The next one begins with a new one, so no field has to be set back.</summary>
+/// <summary>
+/// What <see cref="GameLogic"/> holds for one battle. The next one begins with a new one, so no field has to be set back.
+/// </summary>
 public sealed class FightState
 {
     /// <summary>Nothing hurts the hero.</summary>

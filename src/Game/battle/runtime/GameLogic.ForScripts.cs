@@ -18,7 +18,8 @@ public static partial class GameLogic
     public static float WidthReal => Math.Min((float)Width / Height * DesignHeight, DesignWidth);
 
     /// <summary>The mode and the chapter that the adventure page showed last.</summary>
-    public static int AdventureMode { get => Settings.GetInt("GameLogic.AdventureMode", 1000); set => Settings.Set("GameLogic.AdventureMode", value); }
+    public static int AdventureMode { get =>
+        Settings.GetInt("GameLogic.AdventureMode", 1000); set => Settings.Set("GameLogic.AdventureMode", value); }
 
     public static int Main_Stage { get => Settings.GetInt("GameLogic.Main_Stage"); set => Settings.Set("GameLogic.Main_Stage", value); }
 
@@ -46,10 +47,12 @@ public static partial class GameLogic
         }
     }
 
-    public static void ResetEffectOrder(SceneObject? go, int layer, int order) => go.TryGetComponent<EffectLayerHelper>()?.SetEffectOrder(layer, order);
+    public static void ResetEffectOrder(SceneObject? go, int layer, int order) =>
+        go.TryGetComponent<EffectLayerHelper>()?.SetEffectOrder(layer, order);
 
     /// <summary>The same without a sound; an effect that the caller has already is left alone.</summary>
-    public static SceneObject? PlayUIEffect2([IdOf("Fx_fx")] int fxId, Transform? parent, SceneObject? effectGo, Action<SceneObject>? onLoaded = null)
+    public static SceneObject? PlayUIEffect2([IdOf("Fx_fx")] int fxId,
+        Transform? parent, SceneObject? effectGo, Action<SceneObject>? onLoaded = null)
     {
         if (effectGo is not null || Fx(fxId)?.Path is not { } path)
             return effectGo;
@@ -107,16 +110,20 @@ public static partial class GameLogic
 
     public static long GetHeroAttack(float hitratio) => (long)MathF.Ceiling((HeroAttribute?.AttackValue.ValueCount ?? 0) * hitratio);
 
-    public static HitStruct GetBulletHitStruct(EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata, int skilltype) =>
+    public static HitStruct GetBulletHitStruct(EntityBase? source, long beforehit,
+        HitType hittype, HitBulletStruct? bulletdata, int skilltype) =>
         GetBulletHitStruct(source, beforehit, hittype, bulletdata, HitSound(source), skilltype);
 
-    public static HitStruct GetBulletHitStruct2(EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata, int skilltype) =>
+    public static HitStruct GetBulletHitStruct2(EntityBase? source, long beforehit,
+        HitType hittype, HitBulletStruct? bulletdata, int skilltype) =>
         GetBulletHitStruct2(source, beforehit, hittype, bulletdata, HitSound(source), skilltype);
 
-    public static HitStruct GetTrapHitStruct(EntityBase? target, long beforehit, [IdOf("Sound_sound")] int soundid, EElementType element, int skilltype) =>
+    public static HitStruct GetTrapHitStruct(EntityBase? target, long beforehit,
+        [IdOf("Sound_sound")] int soundid, EElementType element, int skilltype) =>
         GetTrapHitStruct(beforehit, soundid, element, skilltype);
 
-    public static HitStruct GetBodyHitStruct(EntityBase? source, long beforehit, int skilltype) => GetBodyHitStruct(source, beforehit, BodySound, skilltype);
+    public static HitStruct GetBodyHitStruct(EntityBase? source, long beforehit, int skilltype) =>
+        GetBodyHitStruct(source, beforehit, BodySound, skilltype);
 
     private static SettingsStore Settings => Singletons.Get<SettingsStore>();
 

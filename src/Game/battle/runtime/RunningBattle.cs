@@ -23,7 +23,8 @@ internal sealed class RunningBattle : BattleView
 
     public override bool IsNeedBabyFirstSkill => GameLogic.Release.Mode.RoomGenerate?.IsNeedBabyFirstSkill() == true;
 
-    public override IReadOnlyList<int> GodTypes => [.. (GameLogic.Release.MapCreatorCtrl.GetGodTypes() ?? []).Select(static god => god.IntValue)];
+    public override IReadOnlyList<int> GodTypes =>
+        [.. (GameLogic.Release.MapCreatorCtrl.GetGodTypes() ?? []).Select(static god => god.IntValue)];
 
     public override HeroView? Hero => GameLogic.Self is { } hero ? known?.Hero == hero ? known : known = new(hero) : null;
 

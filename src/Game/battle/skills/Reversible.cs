@@ -36,7 +36,9 @@ public abstract class Reversible
     /// <summary>Does something by 1 now and by -1 at the end: counters, switches.</summary>
     protected void Hold(Action<int> change) => Hold(() => change(1), () => change(-1));
 
-    /// <summary>Something that comes and goes: by 1 when it is switched on, by -1 when it is switched off, at the end at the latest.</summary>
+    /// <summary>
+    /// Something that comes and goes: by 1 when it is switched on, by -1 when it is switched off, at the end at the latest.
+    /// </summary>
     protected Action<bool> Switch(Action<int> change)
     {
         var isOn = false;
@@ -122,11 +124,13 @@ public abstract class Reversible
     /// Leaves a number where other skills, bullets and monsters look for it: on the hero, under the name of the class. Those of
     /// several effects add up, unless the last one is to replace the others.
     /// </summary>
-    protected void Publish<T>(string key, T value, string? under = null, EntityBase? on = null, bool over = false) where T : struct, INumber<T>
+    protected void Publish<T>(string key, T value, string? under = null,
+        EntityBase? on = null, bool over = false) where T : struct, INumber<T>
     {
         var store = on ?? GameLogic.Self;
         var name = under ?? ClassName;
-        Hold(() => GameLogic.SetEntityDataArgs(store, name, key, value, over), () => GameLogic.SetEntityDataArgs(store, name, key, over ? default : -value, over));
+        Hold(() => GameLogic.SetEntityDataArgs(store, name, key, value, over),
+            () => GameLogic.SetEntityDataArgs(store, name, key, over ? default : -value, over));
     }
 
     /// <summary>The same with a text, which replaces an earlier one.</summary>
@@ -134,7 +138,8 @@ public abstract class Reversible
     {
         var store = on ?? GameLogic.Self;
         var name = under ?? ClassName;
-        Hold(() => GameLogic.SetEntityDataArgs(store, name, key, text ?? "", true), () => GameLogic.SetEntityDataArgs(store, name, key, "", true));
+        Hold(() => GameLogic.SetEntityDataArgs(store, name, key, text ?? "", true),
+            () => GameLogic.SetEntityDataArgs(store, name, key, "", true));
     }
 
     /// <summary>Takes everything back.</summary>

@@ -75,7 +75,8 @@ public sealed class SkillBase
             {
                 // One that fails half way is kept: what it did is taken back with the others.
                 effects.Add(effect);
-                Guard.Call((effect, skill: this, args), static e => e.effect.Install(e.skill.entity, e.skill.m_Data, e.skill.mSkillLevel, e.skill.mSkillType, e.args));
+                Guard.Call((effect, skill: this, args),
+                    static e => e.effect.Install(e.skill.entity, e.skill.m_Data, e.skill.mSkillLevel, e.skill.mSkillType, e.args));
             }
 
         foreach (var buff in m_Data.Buffs ?? [])

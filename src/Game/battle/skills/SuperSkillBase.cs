@@ -3,7 +3,9 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>What the hero does on a double tap, as often as the skill's row allows. The class of skill 1001 is <c>SuperSkill1001</c>.</summary>
+/// <summary>
+/// What the hero does on a double tap, as often as the skill's row allows. The class of skill 1001 is <c>SuperSkill1001</c>.
+/// </summary>
 [Family]
 public abstract partial class SuperSkillBase : Reversible
 {
@@ -23,7 +25,8 @@ public abstract partial class SuperSkillBase : Reversible
     public void DeInit() => Settle();
 
     /// <summary>The first use has nothing to wait for.</summary>
-    public bool CanUseSkill() => m_superData is { } row && (lastUseTime is not { } last || Updater.AliveTime - last >= row.GetFloat("CD", 0));
+    public bool CanUseSkill() =>
+        m_superData is { } row && (lastUseTime is not { } last || Updater.AliveTime - last >= row.GetFloat("CD", 0));
 
     public void UseSkill()
     {

@@ -90,7 +90,15 @@ public sealed class SparringGround : Component, IUpdate
         if (room is not null)
             room.Transform.LocalScale = new(1, 1, Engine.Models.Room.CellDepth);
         room?.Init(null);
-        GameLogic.Release.MapCreatorCtrl.CreateMap(new() { roomctrl = room, resourcesid = RoomSize, tmxid = map, stageid = 1, roomtype = RoomGenerateBase.RoomType.eNormal, isHunting = isHunting });
+        GameLogic.Release.MapCreatorCtrl.CreateMap(new()
+        {
+            roomctrl = room,
+            resourcesid = RoomSize,
+            tmxid = map,
+            stageid = 1,
+            roomtype = RoomGenerateBase.RoomType.eNormal,
+            isHunting = isHunting,
+        });
         CameraControlM.Instance.SetCameraEndSize(0);
     }
 }

@@ -47,11 +47,14 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     /// <summary>Called for two quick taps. While it is set, a press does not start the stick.</summary>
     public static Action? OnDoubleClick { get => StickState.Current.DoubleClick; set => StickState.Current.DoubleClick = value; }
 
-    public static event Action<JoyData, bool> On_JoyTouchStart { add => StickState.Current.TouchStart += value; remove => StickState.Current.TouchStart -= value; }
+    public static event Action<JoyData, bool> On_JoyTouchStart { add =>
+        StickState.Current.TouchStart += value; remove => StickState.Current.TouchStart -= value; }
 
-    public static event Action<JoyData, bool> On_JoyTouching { add => StickState.Current.Touching += value; remove => StickState.Current.Touching -= value; }
+    public static event Action<JoyData, bool> On_JoyTouching { add =>
+        StickState.Current.Touching += value; remove => StickState.Current.Touching -= value; }
 
-    public static event Action<JoyData, bool> On_JoyTouchEnd { add => StickState.Current.TouchEnd += value; remove => StickState.Current.TouchEnd -= value; }
+    public static event Action<JoyData, bool> On_JoyTouchEnd { add =>
+        StickState.Current.TouchEnd += value; remove => StickState.Current.TouchEnd -= value; }
 
     public JoyNameType JoyType { get; set; }
 

@@ -1,6 +1,8 @@
 namespace Game.Battle;
 
-/// <summary>How the stick and the loot feel, as somebody has set it on this device. The window that tunes them writes them by name.</summary>
+/// <summary>
+/// How the stick and the loot feel, as somebody has set it on this device. The window that tunes them writes them by name.
+/// </summary>
 public sealed class StickSettings
 {
     public const string DoubleClickString = "DoubleClick", AbsorbDelayString = "AbsorbDelay", JoyScaleBGString = "JoyScaleBG",

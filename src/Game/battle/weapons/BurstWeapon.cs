@@ -10,7 +10,8 @@ public abstract class BurstWeapon(int salvos, float pause, params float[] angles
     protected float Pause => pause;
 
     /// <param name="sound">Made with each salvo.</param>
-    protected BurstWeapon(int salvos, float pause, [IdOf("Sound_sound")] int sound, float[] angles) : this(salvos, pause, angles) => Sound = sound;
+    protected BurstWeapon(int salvos, float pause, [IdOf("Sound_sound")] int sound, float[] angles)
+        : this(salvos, pause, angles) => Sound = sound;
 
     [IdOf("Sound_sound")] protected int Sound { get; }
 

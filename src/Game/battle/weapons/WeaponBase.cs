@@ -104,7 +104,8 @@ public partial class WeaponBase
         foreach (var frame in frames)
             Updater.RemoveUpdate(nameof(WeaponBase), frame);
         frames.Clear();
-        OnAttackStartStartAction = OnAttackStartEndAction = OnAttackEndStartAction = OnAttackEndEndAction = OnAttackInterruptAction = OnBulletCache = null;
+        OnAttackStartStartAction =
+            OnAttackStartEndAction = OnAttackEndStartAction = OnAttackEndEndAction = OnAttackInterruptAction = OnBulletCache = null;
     }
 
     /// <summary>Fires. Who is afraid does not.</summary>
@@ -139,7 +140,9 @@ public partial class WeaponBase
     {
     }
 
-    /// <summary>The fighter holds it. What is set here in the hooks, by <see cref="EachFrame"/> and <see cref="LendSkill"/>, ends with the weapon.</summary>
+    /// <summary>
+    /// The fighter holds it. What is set here in the hooks, by <see cref="EachFrame"/> and <see cref="LendSkill"/>, ends with the weapon.
+    /// </summary>
     protected virtual void OnInstall()
     {
     }

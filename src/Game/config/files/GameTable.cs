@@ -41,7 +41,9 @@ public sealed partial class GameTable
         });
     }
 
-    /// <summary>What a table's file holds. Where an installed one is faulty, that of the package serves; null when it is faulty, too.</summary>
+    /// <summary>
+    /// What a table's file holds. Where an installed one is faulty, that of the package serves; null when it is faulty, too.
+    /// </summary>
     internal static object? Read(byte[]? bytes, string name, StringPool texts)
     {
         var content = ConfigSerializer.DeserializeObject(bytes, name, texts);
@@ -49,7 +51,9 @@ public sealed partial class GameTable
             return content;
         var file = PathOf(name);
         var packaged = ResPackPath.PackageRoot + file;
-        return AssetsPath.GetDataPackPath(file) != packaged && File.Exists(packaged) ? ConfigSerializer.DeserializeConfig(packaged, texts) : null;
+        return AssetsPath.GetDataPackPath(file) != packaged && File.Exists(packaged)
+            ? ConfigSerializer.DeserializeConfig(packaged, texts)
+            : null;
     }
 
     /// <summary>Before the game starts anew: what is still on its way no longer counts.</summary>

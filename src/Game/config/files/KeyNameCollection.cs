@@ -28,5 +28,6 @@ public sealed class KeyNameCollection
     }
 
     /// <summary>The constant that a cell names, or null when the cell is no known name in square brackets.</summary>
-    public KeyNameValues? TryConvertChinese(string cell) => cell is ['[', .. var name, ']'] && TryGetValue(name, out var found) ? found : null;
+    public KeyNameValues? TryConvertChinese(string cell) =>
+        cell is ['[', .. var name, ']'] && TryGetValue(name, out var found) ? found : null;
 }

@@ -11,7 +11,9 @@ public sealed partial class TableConverter(StringPool texts, KeyNameCollection n
     public static Type? KindOf(ConfigDataType type, bool keepTexts) => type switch
     {
         ConfigDataType.STRING when keepTexts => typeof(string),
-        ConfigDataType.INT or ConfigDataType.CONST or ConfigDataType.FLOAT or ConfigDataType.BOOL or ConfigDataType.BYTE or ConfigDataType.STRING => typeof(int),
+        ConfigDataType.INT or ConfigDataType.CONST or ConfigDataType.FLOAT
+            or ConfigDataType.BOOL or ConfigDataType.BYTE or ConfigDataType.STRING =>
+            typeof(int),
         ConfigDataType.ARRAYINT or ConfigDataType.ARRAYBYTE or ConfigDataType.ARRAYUINT16 or ConfigDataType.SET => typeof(object),
         _ => null,
     };

@@ -1,6 +1,8 @@
 namespace ClientLogic;
 
-/// <summary>Makes a table, or the pool of texts, from what a file describes. Anything that does not fit their classes is an error.</summary>
+/// <summary>
+/// Makes a table, or the pool of texts, from what a file describes. Anything that does not fit their classes is an error.
+/// </summary>
 internal sealed class TableFileReader(StringPool texts)
 {
     /// <summary>List cells and their entries. What is the same in the file is one object.</summary>

@@ -58,7 +58,8 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
         {
             if (types[i][0] == '#' || options.LeftOut.Contains(columns[i]))
                 continue;
-            if (!char.IsLetter(types[i][0]) || !Enum.TryParse<ConfigDataType>(types[i], out var type) || TableConverter.KindOf(type, options.KeepTexts) is not { } kind)
+            if (!char.IsLetter(types[i][0]) || !Enum.TryParse<ConfigDataType>(types[i], out var type)
+                || TableConverter.KindOf(type, options.KeepTexts) is not { } kind)
                 throw new TableTextException($"'{types[i]}' is no type of cells.", typeLine, i + 1);
             if (headers.Any(h => h.valueName == columns[i]))
                 throw new TableTextException($"There are two columns '{columns[i]}'.", nameLine, i + 1);

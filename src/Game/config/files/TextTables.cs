@@ -25,7 +25,9 @@ public sealed partial class TextTables
 
     /// <summary>The names that cells may use, if there are any.</summary>
     private ConfigTable? LoadConstTable() =>
-        Folder + LogicClientConfig.Table_Const_Path2 is var file && File.Exists(file) ? Read(LogicClientConfig.Table_Const_Name2, TableText.ReadLines(file), new()) : null;
+        Folder + LogicClientConfig.Table_Const_Path2 is var file && File.Exists(file)
+            ? Read(LogicClientConfig.Table_Const_Name2, TableText.ReadLines(file), new())
+            : null;
 
     /// <summary>The list of tables: the rows that are written, and an ordinary one for every other file.</summary>
     private ConfigTable LoadMainTable()

@@ -12,7 +12,9 @@ public interface ModelBase
     /// <summary>How many rows were read.</summary>
     int Count { get; }
 
-    /// <summary>The next question reads the rows again, as the server may have changed some. Rows handed out before keep their values.</summary>
+    /// <summary>
+    /// The next question reads the rows again, as the server may have changed some. Rows handed out before keep their values.
+    /// </summary>
     void Reload();
 }
 

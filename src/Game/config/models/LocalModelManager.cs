@@ -49,8 +49,10 @@ public sealed partial class LocalModelManager(LogicClientConfig? store)
         Stage_Level_chapter1.Init(0, forceInit: true);
         ahead = new(
         [
-            Config_config, Currency_Info, CarnivalWeeks, Stage_Level_stagechapter, BuildList, Sound_sound, Fx_fx, Character_Char, Character_Level,
-            Equip_equip, EquipAttr_Fight, EquipStarUp, Equip_LevelUp, Equip_Upgrade, Weapon_weapon, Skill_skill, Skill_slotin, Skill_slotout,
+            Config_config, Currency_Info, CarnivalWeeks, Stage_Level_stagechapter,
+            BuildList, Sound_sound, Fx_fx, Character_Char, Character_Level,
+            Equip_equip, EquipAttr_Fight, EquipStarUp, Equip_LevelUp,
+            Equip_Upgrade, Weapon_weapon, Skill_skill, Skill_slotin, Skill_slotout,
             Level_main, Level_map, Level_monster, Level_monsterMain, RoomConfig, Goods_goods, Goods_food, Soldier_soldier, Buff_alone,
             Drop_Drop, Drop_Gold, Curve_curve, Role_Animation,
         ]);

@@ -108,7 +108,14 @@ internal static class FrameLabel
         var canvas = new SceneObject("FrameRate", new RectTransform(), owner);
         canvas.AddComponent<Canvas>().SortingOrder = Top;
         var corner = new Vector2(0, 1);
-        var rect = new RectTransform { AnchorMin = corner, AnchorMax = corner, Pivot = corner, SizeDelta = new(area.Z, area.W), AnchoredPosition = new(area.X, -area.Y) };
+        var rect = new RectTransform
+        {
+            AnchorMin = corner,
+            AnchorMax = corner,
+            Pivot = corner,
+            SizeDelta = new(area.Z, area.W),
+            AnchoredPosition = new(area.X, -area.Y),
+        };
         var label = new SceneObject("Text", rect, canvas).AddComponent<Label>();
         label.FontSize = size;
         label.LeastFontSize = size / 2;

@@ -13,10 +13,16 @@ public sealed partial class ApplicationEvent
     private const int WorthTelling = 3600;
 
     /// <summary>The events that open a season, each with the mode that is played in it.</summary>
-    private static readonly (int Event, int Mode)[] seasons = [(GameEvent.SeasonPlay, Station.Season), (GameEvent.SeasonPlay2, Station.Season2)];
+    private static readonly (int Event, int Mode)[] seasons =
+    [
+        (GameEvent.SeasonPlay, Station.Season), (GameEvent.SeasonPlay2, Station.Season2),
+    ];
 
     /// <summary>The login, and what it opens as it goes.</summary>
-    private static readonly WindowID[] greetings = [WindowID_Login, WindowID_CheckBattleIn, WindowID_MailInfo, WindowID_OffLine, WindowID_AdHarvest];
+    private static readonly WindowID[] greetings =
+    [
+        WindowID_Login, WindowID_CheckBattleIn, WindowID_MailInfo, WindowID_OffLine, WindowID_AdHarvest,
+    ];
 
     private static readonly WindowID[] elsewhere = [WindowID_Account, WindowID_NetDoing, WindowID_BattleLoad, WindowID_CheckBattleIn];
 
@@ -43,10 +49,14 @@ public sealed partial class ApplicationEvent
         if (isLoggedIn && save.base_lg.GetOfflineTime() >= WorthTelling && Show(WindowID_OffLine))
             return true;
         save.Talents.FillBasket();
-        return isLoggedIn && NetManager.NetTime >= 1 && save.Talents.HasBasket() && save.mSaveData.mHarvest.get_can_reward() && Show(WindowID_AdHarvest);
+        return isLoggedIn && NetManager.NetTime >= 1 && save.Talents.HasBasket()
+            && save.mSaveData.mHarvest.get_can_reward() && Show(WindowID_AdHarvest);
     }
 
-    /// <summary>The guide goes before the question whether the player wants to go on with a battle. It comes back as soon as nothing is taught any more.</summary>
+    /// <summary>
+    /// The guide goes before the question whether the player wants to go on
+    /// with a battle. It comes back as soon as nothing is taught any more.
+    /// </summary>
     public static void AskToGoOnLater() => Tweens.New().RealTime().Wait(1).Call(static () =>
     {
         // The way to another battle, and a new login, ask by themselves.

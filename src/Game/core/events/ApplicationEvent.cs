@@ -3,7 +3,9 @@ using Game.Services;
 
 namespace Game.Core;
 
-/// <summary>What the game does when the application goes into the background, comes back or ends. It also counts the time played in battle.</summary>
+/// <summary>
+/// What the game does when the application goes into the background, comes back or ends. It also counts the time played in battle.
+/// </summary>
 public sealed partial class ApplicationEvent : Component, ILateUpdate, IApplicationEvents
 {
     private bool firstInGame = true;

@@ -9,7 +9,8 @@ public static partial class FileIO
     public static void WriteFileWithoutBom(string str, string path) => WriteFile(str, path);
 
     /// <summary>As <see cref="WriteFileByList"/>, with the line ends of Windows.</summary>
-    public static void NewWriteFileByList(List<string> strList, string path, Encoding? encoding = null) => WriteFile(string.Join("\r\n", strList), path, encoding);
+    public static void NewWriteFileByList(List<string> strList, string path, Encoding? encoding = null) =>
+        WriteFile(string.Join("\r\n", strList), path, encoding);
 
     public static void WriteFileByListWithoutBom(List<string> strList, string path) => WriteFileByList(strList, path);
 
@@ -46,7 +47,8 @@ public static partial class FileIO
     public static void StreamWriteFile(List<string> strList, Encoding? encoding) => StreamWriteFile(string.Join('\n', strList), encoding);
 
     /// <summary>The same with the line ends of Windows.</summary>
-    public static void NewStreamWriteFile(List<string> strList, Encoding? encoding) => StreamWriteFile(string.Join("\r\n", strList), encoding);
+    public static void NewStreamWriteFile(List<string> strList, Encoding? encoding) =>
+        StreamWriteFile(string.Join("\r\n", strList), encoding);
 
     public static bool FileExists(string path) => File.Exists(path);
 
@@ -81,7 +83,8 @@ public static partial class FileIO
     {
         var listed = useDestDir ? destDirectory : sourceDirectory;
         foreach (var file in Directory.EnumerateFiles(listed, "*", SearchOption.AllDirectories).ToList())
-            Copy(Path.Combine(sourceDirectory, Path.GetRelativePath(listed, file)), Path.Combine(destDirectory, Path.GetRelativePath(listed, file)), true);
+            Copy(Path.Combine(sourceDirectory, Path.GetRelativePath(listed, file)),
+                Path.Combine(destDirectory, Path.GetRelativePath(listed, file)), true);
     }
 
     private static void Append(string str, string path, Encoding? encoding)

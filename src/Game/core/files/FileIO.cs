@@ -33,7 +33,8 @@ public static partial class FileIO
         return lines;
     }
 
-    public static void WriteFile(string str, string path, Encoding? encoding = null) => WriteBytes([.. Mark(encoding), .. (encoding ?? plainUtf8).GetBytes(str)], path);
+    public static void WriteFile(string str, string path, Encoding? encoding = null) =>
+        WriteBytes([.. Mark(encoding), .. (encoding ?? plainUtf8).GetBytes(str)], path);
 
     /// <summary>Replaces a file as a whole: at any moment there is the old or the new one.</summary>
     public static void WriteBytes(byte[] bytes, string path)
@@ -52,7 +53,8 @@ public static partial class FileIO
     }
 
     /// <summary>One line for each text; nothing follows the last.</summary>
-    public static void WriteFileByList(List<string> strList, string path, Encoding? encoding = null) => WriteFile(string.Join('\n', strList), path, encoding);
+    public static void WriteFileByList(List<string> strList, string path, Encoding? encoding = null) =>
+        WriteFile(string.Join('\n', strList), path, encoding);
 
     private static byte[] Mark(Encoding? encoding) => encoding?.GetPreamble() ?? [];
 }

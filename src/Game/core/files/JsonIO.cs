@@ -8,7 +8,11 @@ namespace Utility;
 /// <summary>Reads and writes JSON files. Numbers may stand in quotes.</summary>
 public static class JsonIO
 {
-    private static readonly JsonSerializerOptions ascii = new() { IncludeFields = true, NumberHandling = JsonNumberHandling.AllowReadingFromString };
+    private static readonly JsonSerializerOptions ascii = new()
+    {
+        IncludeFields = true,
+        NumberHandling = JsonNumberHandling.AllowReadingFromString,
+    };
     private static readonly JsonSerializerOptions readable = new(ascii) { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     /// <param name="inToHex">Writes everything outside ASCII by its number.</param>
@@ -37,5 +41,6 @@ public static class JsonIO
         }
     }
 
-    public static T? ToObject<T>(string? jsonStr) where T : class => jsonStr is null or "" or "{}" ? null : JsonSerializer.Deserialize<T>(jsonStr, ascii);
+    public static T? ToObject<T>(string? jsonStr) where T : class =>
+        jsonStr is null or "" or "{}" ? null : JsonSerializer.Deserialize<T>(jsonStr, ascii);
 }

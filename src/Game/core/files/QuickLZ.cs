@@ -36,7 +36,8 @@ public static class QuickLZ
 
             var (back, length) = TakeCopy(ref rest);
             if (back == 0 || back > data.Count || length > size - data.Count)
-                throw new InvalidDataException($"At byte {data.Count} of {size} there can be no copy of {length} bytes from {back} before.");
+                throw new InvalidDataException(
+                    $"At byte {data.Count} of {size} there can be no copy of {length} bytes from {back} before.");
             for (; length > 0; length--)
                 data.Add(data[data.Count - (int)back]);
         }

@@ -28,5 +28,6 @@ public sealed class SafeFolder(string root)
 
     /// <summary>The full path of a relative one.</summary>
     /// <exception cref="InvalidDataException">The name leads out of the folder.</exception>
-    public string Resolve(string name) => TryResolve(name, out var full) ? full : throw new InvalidDataException($"The path '{name}' leads out of its folder.");
+    public string Resolve(string name) =>
+        TryResolve(name, out var full) ? full : throw new InvalidDataException($"The path '{name}' leads out of its folder.");
 }

@@ -38,8 +38,10 @@ public static partial class Toolkit
     /// <summary>The kinds that have a name, in the order in which a name is looked for.</summary>
     private static readonly (OBJECT_TYPE Kind, Type Type)[] kinds =
     [
-        (OBJECT_TYPE.Boolean, typeof(bool)), (OBJECT_TYPE.Int32, typeof(int)), (OBJECT_TYPE.Single, typeof(float)), (OBJECT_TYPE.String, typeof(string)),
-        (OBJECT_TYPE.Vector2, typeof(Vector2)), (OBJECT_TYPE.Vector3, typeof(Vector3)), (OBJECT_TYPE.Vector4, typeof(Vector4)), (OBJECT_TYPE.Color, typeof(Color)),
+        (OBJECT_TYPE.Boolean, typeof(bool)), (OBJECT_TYPE.Int32, typeof(int)),
+        (OBJECT_TYPE.Single, typeof(float)), (OBJECT_TYPE.String, typeof(string)),
+        (OBJECT_TYPE.Vector2, typeof(Vector2)), (OBJECT_TYPE.Vector3, typeof(Vector3)),
+        (OBJECT_TYPE.Vector4, typeof(Vector4)), (OBJECT_TYPE.Color, typeof(Color)),
         (OBJECT_TYPE.SceneObj, typeof(SceneObject)), (OBJECT_TYPE.EngineObject, typeof(Component)),
     ];
 

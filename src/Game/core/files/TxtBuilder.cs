@@ -20,10 +20,13 @@ public sealed class TxtBuilder
         var bytes = File.ReadAllBytes(path);
         en = FileEncoder.GetEncoding(bytes, Encoding.Default, out var mark);
         var lines = en.GetString(bytes, mark, bytes.Length - mark).Split("\r\n", StringSplitOptions.RemoveEmptyEntries);
-        return [.. lines.Where(line => line[0] != '\n' && !(isFilter && (line[0] == '#' || line.StartsWith("\"#", StringComparison.Ordinal))))];
+        return [.. lines.Where(line =>
+            line[0] != '\n' && !(isFilter && (line[0] == '#' || line.StartsWith("\"#", StringComparison.Ordinal))))];
     }
 
-    /// <summary>How a text is written, be it a single letter; null when it can't be read. The stream stands at its start afterwards.</summary>
+    /// <summary>
+    /// How a text is written, be it a single letter; null when it can't be read. The stream stands at its start afterwards.
+    /// </summary>
     public static Encoding? GetEncoding(FileStream stream, Encoding defEnc)
     {
         if (!stream.CanRead)
@@ -47,5 +50,6 @@ public sealed class TxtBuilder
 
     public void Export() => Export(path);
 
-    public void Export(string path) => FileIO.WriteFile(string.Concat(Strs.Select(row => string.Concat(row.Select(cell => cell + "\t")) + "\r\n")), path, fileEncoding);
+    public void Export(string path) =>
+        FileIO.WriteFile(string.Concat(Strs.Select(row => string.Concat(row.Select(cell => cell + "\t")) + "\r\n")), path, fileEncoding);
 }

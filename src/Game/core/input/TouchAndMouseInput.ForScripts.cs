@@ -9,7 +9,8 @@ public sealed partial class TouchAndMouseInput
 
     public void SetEffectiveArea(Vector2 center, float radius) => effectiveArea = new ScreenCycleArea(center, radius);
 
-    public void SetEffectiveArea(float left, float bottom, float width, float height) => effectiveArea = new ScreenRectArea(left, bottom, width, height);
+    public void SetEffectiveArea(float left, float bottom, float width, float height) =>
+        effectiveArea = new ScreenRectArea(left, bottom, width, height);
 
     /// <summary>Ends the touch at once, where it was last seen.</summary>
     public void Reset()

@@ -80,7 +80,8 @@ public sealed partial class TouchAndMouseInput
     {
         foreach (var touch in touches.All)
         {
-            if (touch.Phase != TouchPhase.Began && !enableContinueCheck || effectiveArea?.Contains(touch.Position) == false || ignorUI && IsTouchOverUI(touch.Finger))
+            if (touch.Phase != TouchPhase.Began && !enableContinueCheck
+                || effectiveArea?.Contains(touch.Position) == false || ignorUI && IsTouchOverUI(touch.Finger))
                 continue;
             CurrentState = InputState.Hold;
             touchID = touch.Finger;

@@ -5,21 +5,24 @@ public static partial class Debug
 {
     public static void Log(object? message, SceneObject? context) => Write(LogLevel.Info, message, context);
 
-    public static void LogFormat(SceneObject? context, string format, params object?[] args) => Format(LogLevel.Info, context, format, args);
+    public static void LogFormat(SceneObject? context, string format, params object?[] args) =>
+        Format(LogLevel.Info, context, format, args);
 
     public static void LogWarning(params object?[] args) => Write(LogLevel.Warning, args);
 
     /// <summary>Says the same thing once, as long as nothing else is said in this way.</summary>
     public static void LogWarning(string message, SceneObject? context) => WriteNew(LogLevel.Warning, message, context);
 
-    public static void LogWarningFormat(SceneObject? context, string format, params object?[] args) => Format(LogLevel.Warning, context, format, args);
+    public static void LogWarningFormat(SceneObject? context, string format, params object?[] args) =>
+        Format(LogLevel.Warning, context, format, args);
 
     public static void LogError(params object?[] args) => Write(LogLevel.Error, args);
 
     /// <inheritdoc cref="LogWarning(string, SceneObject?)"/>
     public static void LogError(string message, SceneObject? context) => WriteNew(LogLevel.Error, message, context);
 
-    public static void LogErrorFormat(SceneObject? context, string format, params object?[] args) => Format(LogLevel.Error, context, format, args);
+    public static void LogErrorFormat(SceneObject? context, string format, params object?[] args) =>
+        Format(LogLevel.Error, context, format, args);
 
     public static bool isDebugBuild =>
 #if DEBUG
@@ -62,7 +65,8 @@ public static partial class Debug
         line.SceneObject.Destroy(Math.Max(duration, GameTime.Frame));
     }
 
-    public static void DrawRay(Vector3 start, Vector3 dir, Color? color = null, float duration = 0) => DrawLine(start, start + dir, color, duration);
+    public static void DrawRay(Vector3 start, Vector3 dir, Color? color = null, float duration = 0) =>
+        DrawLine(start, start + dir, color, duration);
 
     /// <summary>Assertions are switched off: whatever the condition, the game goes on without a word.</summary>
     public static void Assert(bool condition, object? message = null)

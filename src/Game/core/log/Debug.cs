@@ -63,5 +63,6 @@ public static partial class Debug
             Book.Write(level, WithPath(Qel.Util.Utils.FormatString(format, args), context));
     }
 
-    private static string WithPath(string message, SceneObject? context) => context.Exists() ? $"{message} [{context.Path}]".TrimStart() : message;
+    private static string WithPath(string message, SceneObject? context) =>
+        context.Exists() ? $"{message} [{context.Path}]".TrimStart() : message;
 }

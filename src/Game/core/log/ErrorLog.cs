@@ -1,7 +1,9 @@
 using System.Collections;
 using System.Diagnostics;
 
-/// <summary>Keeps the last error, for whoever looks at the object that carries it. What is logged while the game starts does not count.</summary>
+/// <summary>
+/// Keeps the last error, for whoever looks at the object that carries it. What is logged while the game starts does not count.
+/// </summary>
 public sealed class ErrorLog : Component
 {
     private const float StartTime = 5.5f;
@@ -27,6 +29,8 @@ public sealed class ErrorLog : Component
         if (Environment.CurrentManagedThreadId != thread || level == LogLevel.Warning)
             return;
         var kind = cause is null ? "Error" : "Exception";
-        message = level == LogLevel.Error ? $"      receive an {kind} log,condition={condition},stackTrace={cause?.StackTrace ?? new StackTrace(2).ToString()}" : "";
+        message = level == LogLevel.Error
+            ? $"      receive an {kind} log,condition={condition},stackTrace={cause?.StackTrace ?? new StackTrace(2).ToString()}"
+            : "";
     }
 }

@@ -76,9 +76,15 @@ public sealed class LogUpload
         if (!sent.Add((int)EncryptAPI.CRC(text)) && DebugVal != 15)
             return;
         var device = Singletons.Get<Device>();
-        var form = new List<KeyValuePair<string, string>> { Field("fn", logName), Field("deviceName", device.Name), Field("ver", RunVersion) };
+        var form = new List<KeyValuePair<string, string>>
+        {
+            Field("fn", logName),
+            Field("deviceName", device.Name),
+            Field("ver", RunVersion),
+        };
         if (withDevice)
-            form.AddRange([Field("deviceModel", device.Model), Field("operatingSystem", device.OperatingSystem), Field("graphicsDeviceName", device.GraphicsName)]);
+            form.AddRange([Field("deviceModel", device.Model), Field("operatingSystem", device.OperatingSystem),
+                Field("graphicsDeviceName", device.GraphicsName)]);
         form.AddRange([Field("logMsg", text), Field("acc", AccName)]);
         // A report that cannot be sent must not be reported in its turn.
         Singletons.Get<WebAccess>().PostAndForget(logURL!, form);

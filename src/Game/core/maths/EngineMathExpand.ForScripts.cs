@@ -84,15 +84,21 @@ public static partial class EngineMathExpand
         way *= part;
         var cos = part;
         var sin = MathF.Sqrt(1 - part * part);
-        return [centerPoint + new Vector2(way.X * cos - way.Y * sin, way.X * sin + way.Y * cos), centerPoint + new Vector2(way.X * cos + way.Y * sin, way.Y * cos - way.X * sin)];
+        return
+        [
+            centerPoint + new Vector2(way.X * cos - way.Y * sin, way.X * sin + way.Y * cos),
+            centerPoint + new Vector2(way.X * cos + way.Y * sin, way.Y * cos - way.X * sin),
+        ];
     }
 
     /// <summary>Only the middle of the circle has to lie within the angle.</summary>
-    public static bool CycleInSectorAreaXZSimple(Vector3 targetCenter, float targetR, Vector3 sectorPos, Vector3 sectorForward, float sectorR, float sectorAngle) =>
+    public static bool CycleInSectorAreaXZSimple(Vector3 targetCenter, float targetR,
+        Vector3 sectorPos, Vector3 sectorForward, float sectorR, float sectorAngle) =>
         IsNear(targetCenter, targetR, sectorPos, sectorForward, sectorR, sectorAngle) ?? false;
 
     /// <summary>The circle may also reach into the angle from beside it.</summary>
-    public static bool CycleInSectorAreaXZ(Vector3 targetCenter, float targetR, Vector3 sectorPos, Vector3 sectorForward, float sectorR, float sectorAngle)
+    public static bool CycleInSectorAreaXZ(Vector3 targetCenter, float targetR,
+        Vector3 sectorPos, Vector3 sectorForward, float sectorR, float sectorAngle)
     {
         if (IsNear(targetCenter, targetR, sectorPos, sectorForward, sectorR, sectorAngle) is { } sure)
             return sure;

@@ -6,7 +6,8 @@ namespace Utility;
 public static partial class EngineMathExpand
 {
     /// <summary>What distance and the direction of the circle's middle tell; null when the circle lies beside the angle.</summary>
-    internal static bool? IsNear(Vector3 targetCenter, float targetR, Vector3 sectorPos, Vector3 sectorForward, float sectorR, float sectorAngle)
+    internal static bool? IsNear(Vector3 targetCenter, float targetR,
+        Vector3 sectorPos, Vector3 sectorForward, float sectorR, float sectorAngle)
     {
         var toTarget = (targetCenter - sectorPos) with { Y = 0 };
         var forward = sectorForward with { Y = 0 };

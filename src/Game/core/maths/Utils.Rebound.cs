@@ -8,13 +8,16 @@ public static partial class Utils
     /// <summary>Makes the corners belong to the sides: bullets rarely hit a wall end on.</summary>
     private const float FrontShare = 1.23f;
 
-    public static float ExcuteReboundWall(Vector3 position, float angle, Collider o, float offsetdir) => Rebound(angle, position, o.SceneObject, offsetdir, 100) ?? -angle;
+    public static float ExcuteReboundWall(Vector3 position, float angle, Collider o, float offsetdir) =>
+        Rebound(angle, position, o.SceneObject, offsetdir, 100) ?? -angle;
 
     /// <summary>For the line that shows where a shot will go.</summary>
-    public static float ExcuteReboundWallRedLine(Transform transform, Collider o) => ExcuteReboundWall(transform.Position, transform.EulerAngles.Y, o, 0);
+    public static float ExcuteReboundWallRedLine(Transform transform, Collider o) =>
+        ExcuteReboundWall(transform.Position, transform.EulerAngles.Y, o, 0);
 
     /// <summary>For what may already be in the wall: it looks from three units back.</summary>
-    public static float ExcuteReboundWallSkill(float angle, Vector3 position, SphereCollider? s, Collider o) => ExcuteReboundWall(position, angle, o, -3);
+    public static float ExcuteReboundWallSkill(float angle, Vector3 position, SphereCollider? s, Collider o) =>
+        ExcuteReboundWall(position, angle, o, -3);
 
     private static float? Rebound(float angle, Vector3 position, SceneObject wall, float offset, float length)
     {

@@ -15,7 +15,8 @@ public static partial class Utils
     }
 
     /// <summary>The same in the units of windows, from the middle of the screen.</summary>
-    public static Vector3 WorldToUIPoint(Vector3 worldpos) => new(Singletons.Get<UiScreen>().ToUnits(Singletons.Get<WorldCamera>().ToWindow(worldpos)), 0);
+    public static Vector3 WorldToUIPoint(Vector3 worldpos) =>
+        new(Singletons.Get<UiScreen>().ToUnits(Singletons.Get<WorldCamera>().ToWindow(worldpos)), 0);
 
     /// <summary>A place in those units, moved in from the side of the screen far enough for something so wide.</summary>
     public static Vector3 KeepOnScreen(Vector3 position, float width)

@@ -68,7 +68,8 @@ public static class HashSetPool<T>
 [ForScripts]
 public static class DictionaryPool<K, V> where K : notnull
 {
-    private static CollectionPool<Dictionary<K, V>, KeyValuePair<K, V>> Pool => Singletons.Get<CollectionPool<Dictionary<K, V>, KeyValuePair<K, V>>>();
+    private static CollectionPool<Dictionary<K, V>, KeyValuePair<K, V>> Pool =>
+        Singletons.Get<CollectionPool<Dictionary<K, V>, KeyValuePair<K, V>>>();
 
     public static Dictionary<K, V> Get() => Pool.Get();
 
@@ -76,4 +77,5 @@ public static class DictionaryPool<K, V> where K : notnull
 }
 
 /// <summary>Free collections of one kind; each is emptied when it comes back.</summary>
-internal sealed class CollectionPool<C, T>() : SceneObjectPool<C>(static () => new(), null, static c => c.Clear()) where C : class, ICollection<T>, new();
+internal sealed class CollectionPool<C, T>()
+    : SceneObjectPool<C>(static () => new(), null, static c => c.Clear()) where C : class, ICollection<T>, new();

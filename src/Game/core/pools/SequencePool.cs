@@ -21,7 +21,9 @@ public sealed class SequencePool
         return sequence;
     }
 
-    /// <summary>Runs a sequence that its owner has kept once more from the start, which allocates nothing. Without one there is none to run.</summary>
+    /// <summary>
+    /// Runs a sequence that its owner has kept once more from the start, which allocates nothing. Without one there is none to run.
+    /// </summary>
     public bool Again([NotNullWhen(true)] Sequence? kept)
     {
         if (kept is null)

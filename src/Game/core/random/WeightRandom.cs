@@ -108,7 +108,8 @@ public sealed class WeightRandomCount(int maxcontinuecount) : WeightRandom<Weigh
 }
 
 /// <summary>A bullet that answers an attack, and how hard it hits.</summary>
-public sealed class AttackCallData([IdOf("Weapon_weapon")] int bulletid, float hitratio, int weight) : WeightRandomDataBase(bulletid, weight)
+public sealed class AttackCallData([IdOf("Weapon_weapon")] int bulletid, float hitratio, int weight)
+    : WeightRandomDataBase(bulletid, weight)
 {
     public float hitratio { get; } = hitratio;
 }

@@ -9,14 +9,18 @@ public static partial class EngineExpand
 {
     public static float Convert(float distance, DistanceUnit from, DistanceUnit to) => distance * Pixels(from) / Pixels(to);
 
-    public static Vector3 RotateRound(Vector3 position, Vector3 center, Vector3 axis, float angle) => center + TransformTool.GetRotateVector(position - center, axis, angle);
+    public static Vector3 RotateRound(Vector3 position, Vector3 center, Vector3 axis, float angle) =>
+        center + TransformTool.GetRotateVector(position - center, axis, angle);
 
     /// <summary>Turns the other way round than <see cref="RotateRound"/>.</summary>
     public static Vector3 RotateVectorByAxe(float degree, Vector3 axis, Vector3 v) => Unit(axis) is var unit && unit == Vector3.Zero
         ? v * MathF.Cos(degree * Angles.ToRadians)
         : Vector3.Transform(v, Quaternion.CreateFromAxisAngle(unit, -degree * Angles.ToRadians));
 
-    /// <summary>Where the line through two points meets the line through two others; zero, with a word in the log, when they don't meet in one point.</summary>
+    /// <summary>
+    /// Where the line through two points meets the line through two others;
+    /// zero, with a word in the log, when they don't meet in one point.
+    /// </summary>
     public static Vector3 GetCrossLinePoint(Vector3 p1, Vector3 p2, Vector3 p3, Vector3 p4)
     {
         var d = p2 - p1;
@@ -27,7 +31,9 @@ public static partial class EngineExpand
         if (Vector3.Dot(d, Vector3.Cross(e, f)) != 0)
             return Nowhere("two line is not in one plane");
         var across = Vector3.Cross(d, f - e);
-        return across == Vector3.Zero ? Nowhere("two line has not cross point ") : p1 + d * (Vector3.Dot(Vector3.Cross(e, f - e), across) / across.LengthSquared());
+        return across == Vector3.Zero
+            ? Nowhere("two line has not cross point ")
+            : p1 + d * (Vector3.Dot(Vector3.Cross(e, f - e), across) / across.LengthSquared());
     }
 
     /// <summary>The way over the ground that a push of the stick means to who looks through a camera.</summary>
@@ -67,11 +73,14 @@ public static partial class EngineExpand
 
     public static Vector3 GetAplombVector(Vector3 v) => TransformTool.GetAplombVector(v);
 
-    public static Vector3 GetRotateVector(Vector3 direction, Vector3 axis, float angle) => TransformTool.GetRotateVector(direction, axis, angle);
+    public static Vector3 GetRotateVector(Vector3 direction, Vector3 axis, float angle) =>
+        TransformTool.GetRotateVector(direction, axis, angle);
 
-    public static Vector3[] GetSectorPoint(Vector3 center, Vector3 from, Vector3 to, float minAngle) => TransformTool.GetSectorPoint(center, from, to, minAngle);
+    public static Vector3[] GetSectorPoint(Vector3 center, Vector3 from, Vector3 to, float minAngle) =>
+        TransformTool.GetSectorPoint(center, from, to, minAngle);
 
-    public static Vector3 GetEndPointInDistance(Vector3 start, Vector3 end, float maxDistance) => TransformTool.GetEndPointInDistance(start, end, maxDistance);
+    public static Vector3 GetEndPointInDistance(Vector3 start, Vector3 end, float maxDistance) =>
+        TransformTool.GetEndPointInDistance(start, end, maxDistance);
 
     public static float GetDisFromPointToLineXZ(Vector3 point, Vector3 linePoint, Vector3 lineDirection) =>
         TransformTool.GetDisFromPointToLineXZ(point, linePoint, lineDirection);
@@ -88,7 +97,8 @@ public static partial class EngineExpand
     public static Vector3[] GetRandomDirectionPoint(Vector3 direction, float angle, float Distance, int count) =>
         TransformTool.GetRandomDirectionPoint(direction, angle, Distance, count);
 
-    public static Vector3 GetRandomAngleDirection(Vector3 direction, float randomAngle) => TransformTool.GetRandomAngleDirection(direction, randomAngle);
+    public static Vector3 GetRandomAngleDirection(Vector3 direction, float randomAngle) =>
+        TransformTool.GetRandomAngleDirection(direction, randomAngle);
 
     /// <summary>Scatters points over a disc, denser in its middle.</summary>
     public static void RandomCycleAreaPoints(List<Vector3>? list, Vector3 center, float radius, int randomAmount, float spreadScale)
@@ -119,9 +129,11 @@ public static partial class EngineExpand
     }
 
     /// <summary>Gives a component to an object and all below it, where it is missing.</summary>
-    public static void AddChildComponent<T>(SceneObject thing) where T : Component, new() => ForAll(thing.Transform, static one => one.GetOrAddComponent<T>());
+    public static void AddChildComponent<T>(SceneObject thing) where T : Component, new() =>
+        ForAll(thing.Transform, static one => one.GetOrAddComponent<T>());
 
-    public static void RemoveChildComponent<T>(SceneObject thing) where T : Component => ForAll(thing.Transform, static one => one.GetComponent<T>()?.Destroy());
+    public static void RemoveChildComponent<T>(SceneObject thing) where T : Component =>
+        ForAll(thing.Transform, static one => one.GetComponent<T>()?.Destroy());
 
     /// <summary>Puts all below an object on a layer, but not the object itself.</summary>
     public static void ChangeLayerRecursively(Transform? transform, string name)
@@ -134,7 +146,8 @@ public static partial class EngineExpand
     /// <summary>The ground is flat: there is no height to find.</summary>
     public static bool GetMapY(ref Vector3 position) => false;
 
-    public static bool CheckBytes(byte[] bytes, int count, int[] expected) => bytes.Take(count).SequenceEqual(expected.Take(count).Select(static value => (byte)value));
+    public static bool CheckBytes(byte[] bytes, int count, int[] expected) =>
+        bytes.Take(count).SequenceEqual(expected.Take(count).Select(static value => (byte)value));
 
     public static Encoding GetEncoding(byte[] bytes, Encoding defaultEncoding) => FileEncoder.GetEncoding(bytes, defaultEncoding, out _);
 

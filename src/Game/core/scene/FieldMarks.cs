@@ -22,7 +22,8 @@ public sealed class HiddenAttribute : FieldMark;
 public sealed class ReadOnlyAttribute : FieldMark;
 
 /// <summary>A box with a message before or after the field.</summary>
-public sealed partial class InformationAttribute(string message, InformationAttribute.InformationType type, bool messageAfterProperty) : FieldMark
+public sealed partial class InformationAttribute(string message, InformationAttribute.InformationType type, bool messageAfterProperty)
+    : FieldMark
 {
     public enum InformationType
     {

@@ -57,9 +57,11 @@ namespace Utility
     [ForScripts]
     public static class EngineGizmosExpand
     {
-        public static Vector3[] Draw2DShpereLine(Vector3 position, Vector3 upDirection, float r) => GizmosDrawFunction.Draw2DShpereLine(position, upDirection, r);
+        public static Vector3[] Draw2DShpereLine(Vector3 position, Vector3 upDirection, float r) =>
+            GizmosDrawFunction.Draw2DShpereLine(position, upDirection, r);
 
-        public static void DrawColumnLine(Vector3 bottomPosition, Vector3 upDirection, float height, float r) => GizmosDrawFunction.DrawColumnLine(bottomPosition, upDirection, height, r);
+        public static void DrawColumnLine(Vector3 bottomPosition, Vector3 upDirection, float height, float r) =>
+            GizmosDrawFunction.DrawColumnLine(bottomPosition, upDirection, height, r);
 
         public static void DrawCapsuleLine(Vector3 position, Vector3 up, Vector3 forward, float height, float width, float r) =>
             GizmosDrawFunction.DrawCapsuleLine(position, up, forward, height, width, r);

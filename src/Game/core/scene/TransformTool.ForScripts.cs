@@ -16,7 +16,8 @@ public static partial class TransformTool
     public static void SetActiveChildren(Transform? transform, bool active) => ForAll(transform, thing => thing.SetActive(active));
 
     /// <summary>Sets the layer of those in the tree that have a name.</summary>
-    public static void SetLayerChildrenByName(Transform? transform, string name, int layer) => ForAll(transform, thing => thing.Layer = thing.Name == name ? layer : thing.Layer);
+    public static void SetLayerChildrenByName(Transform? transform, string name, int layer) =>
+        ForAll(transform, thing => thing.Layer = thing.Name == name ? layer : thing.Layer);
 
     /// <summary>The first object of that name, or at that path, below another: its own children first.</summary>
     public static Transform? DeepSearch(Transform? t, string s)
@@ -82,31 +83,39 @@ public static partial class TransformTool
 
     /// <inheritdoc cref="TryGetComponent{T}(SceneObject?)"/>
     [return: NotNullIfNotNull(nameof(component))]
-    public static T? TryGetComponent<T>(this Component? component) where T : Component, new() => component?.SceneObject.GetOrAddComponent<T>();
+    public static T? TryGetComponent<T>(this Component? component) where T : Component, new() =>
+        component?.SceneObject.GetOrAddComponent<T>();
 
     /// <inheritdoc cref="TryGetComponent{T}(SceneObject?)"/>
     [return: NotNullIfNotNull(nameof(thing))]
     public static T? AddMissingComponent<T>(this SceneObject? thing) where T : Component, new() => thing?.GetOrAddComponent<T>();
 
-    public static float Multiply(float p1x, float p1y, float p2x, float p2y, float p0x, float p0y) => EngineMathExpand.Multiply(p1x, p1y, p2x, p2y, p0x, p0y);
+    public static float Multiply(float p1x, float p1y, float p2x, float p2y, float p0x, float p0y) =>
+        EngineMathExpand.Multiply(p1x, p1y, p2x, p2y, p0x, p0y);
 
-    public static bool IsInRect(Vector3 point, Vector3 v0, Vector3 v1, Vector3 v2, Vector3 v3) => EngineMathExpand.IsInRect(point, v0, v1, v2, v3);
+    public static bool IsInRect(Vector3 point, Vector3 v0, Vector3 v1, Vector3 v2, Vector3 v3) =>
+        EngineMathExpand.IsInRect(point, v0, v1, v2, v3);
 
     public static bool CheckPosInRect(Vector3 checkPos, Vector3 startPos, Quaternion r, float dis, float leftOffset, float forwardOffset) =>
         EngineMathExpand.CheckPosInRect(checkPos, startPos, r, dis, leftOffset, forwardOffset);
 
-    public static bool CycleInRect(Vector3 center, float R, Vector3 v0, Vector3 v1, Vector3 v2, Vector3 v3) => EngineMathExpand.CycleInRect(center, R, v0, v1, v2, v3);
+    public static bool CycleInRect(Vector3 center, float R, Vector3 v0, Vector3 v1, Vector3 v2, Vector3 v3) =>
+        EngineMathExpand.CycleInRect(center, R, v0, v1, v2, v3);
 
-    public static Vector2[] GetCycleTangentPoint(Vector2 point, Vector2 centre, float radius) => EngineMathExpand.GetCycleTangentPoint(point, centre, radius);
+    public static Vector2[] GetCycleTangentPoint(Vector2 point, Vector2 centre, float radius) =>
+        EngineMathExpand.GetCycleTangentPoint(point, centre, radius);
 
-    public static bool CycleInSectorAreaXZ(Vector3 center, float targetR, Vector3 sectorPos, Vector3 sectorForward, float sectorR, float sectorAngle) =>
+    public static bool CycleInSectorAreaXZ(Vector3 center, float targetR,
+        Vector3 sectorPos, Vector3 sectorForward, float sectorR, float sectorAngle) =>
         EngineMathExpand.CycleInSectorAreaXZ(center, targetR, sectorPos, sectorForward, sectorR, sectorAngle);
 
     /// <summary>Whether a circle touches a sector, to the last corner of it.</summary>
-    public static bool CycleInSector(Vector3 center, float targetR, Vector3 sectorPos, Vector3 sectorForward, float sectorR, float sectorAngle)
+    public static bool CycleInSector(Vector3 center, float targetR,
+        Vector3 sectorPos, Vector3 sectorForward, float sectorR, float sectorAngle)
     {
         // Beside the angle it can only reach over one of the two edges.
-        return EngineMathExpand.IsNear(center, targetR, sectorPos, sectorForward, sectorR, sectorAngle) ?? (TouchesEdge(sectorAngle / 2) || TouchesEdge(-sectorAngle / 2));
+        return EngineMathExpand.IsNear(center, targetR, sectorPos, sectorForward, sectorR, sectorAngle)
+            ?? (TouchesEdge(sectorAngle / 2) || TouchesEdge(-sectorAngle / 2));
 
         bool TouchesEdge(float turn)
         {
@@ -120,7 +129,8 @@ public static partial class TransformTool
         Vector2.DistanceSquared(new(c1x, c1y), new(c2x, c2y)) <= (r1 + r2) * (r1 + r2);
 
     /// <summary>Adds something that a click does, after its sound; what others have added stays.</summary>
-    public static void AddListener(this Button button, Action? action, [IdOf("Sound_sound")] SoundButtonType type = SoundButtonType.eButton_Big) => button.Click += () =>
+    public static void AddListener(this Button button, Action? action,
+        [IdOf("Sound_sound")] SoundButtonType type = SoundButtonType.eButton_Big) => button.Click += () =>
     {
         SoundManager.Instance?.PlayUI((int)type);
         action?.Invoke();
@@ -140,7 +150,9 @@ public static partial class TransformTool
     public static Vector3 GetRandomDirectionSectorXZ(Vector3 direction, float angle, float minDistance, float maxDistance) =>
         Turned(direction, GameRandom.Range(-angle / 2, angle / 2)) * GameRandom.Range(minDistance, maxDistance);
 
-    /// <summary>Ways of one length that spread over an angle, from its left edge on, each by chance a little further to the right.</summary>
+    /// <summary>
+    /// Ways of one length that spread over an angle, from its left edge on, each by chance a little further to the right.
+    /// </summary>
     public static Vector3[] GetRandomDirectionPoint(Vector3 direction, float angle, float Distance, int count)
     {
         var ways = new Vector3[count];
@@ -164,7 +176,8 @@ public static partial class TransformTool
     }
 
     /// <summary>The ends of so many equal parts between two numbers.</summary>
-    public static float[] GetPartValue(float min, float max, int count) => [.. Enumerable.Range(1, count).Select(i => min + (max - min) * i / count)];
+    public static float[] GetPartValue(float min, float max, int count) =>
+        [.. Enumerable.Range(1, count).Select(i => min + (max - min) * i / count)];
 
     /// <summary>Some of these ends by chance, in steps of two to four, round again after the last.</summary>
     public static float[] GetRadomValues(float min, float max, int Count, int radomCount)
@@ -182,9 +195,11 @@ public static partial class TransformTool
         return values;
     }
 
-    public static Quaternion GetUpForwardRotation(Vector3 up, Vector3 forward) => FromTo(Vector3.UnitY, up) * FromTo(Vector3.UnitZ, forward);
+    public static Quaternion GetUpForwardRotation(Vector3 up, Vector3 forward) =>
+        FromTo(Vector3.UnitY, up) * FromTo(Vector3.UnitZ, forward);
 
-    public static Quaternion GetForwardUpRotation(Vector3 forward, Vector3 up) => FromTo(Vector3.UnitZ, forward) * FromTo(Vector3.UnitY, up);
+    public static Quaternion GetForwardUpRotation(Vector3 forward, Vector3 up) =>
+        FromTo(Vector3.UnitZ, forward) * FromTo(Vector3.UnitY, up);
 
     /// <summary>The start, or a point nearer to the end when the start is too far from it.</summary>
     public static Vector3 GetEndPointInDistance(Vector3 start, Vector3 end, float maxDistance)
@@ -215,7 +230,8 @@ public static partial class TransformTool
             return [from, to];
         var count = (int)parts;
         return [.. Enumerable.Range(0, count + 1).Select(i =>
-            center + Vector3.Normalize(GetRotateVector(a, Vector3.Cross(a, b), angle * i / count)) * float.Lerp(a.Length(), b.Length(), (float)i / count))];
+            center + Vector3.Normalize(GetRotateVector(a, Vector3.Cross(a, b), angle * i / count))
+                * float.Lerp(a.Length(), b.Length(), (float)i / count))];
     }
 
     /// <summary>Half the width and half the height of what a camera sees at a distance, and the distance.</summary>

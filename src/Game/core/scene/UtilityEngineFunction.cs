@@ -7,7 +7,9 @@ namespace Utility
     /// <summary>What lies under a place of the screen.</summary>
     public static class EnginePhysicsExpand
     {
-        /// <summary>The first body before the ground that shows at a place of the window, up to a distance above it; nothing where there is none.</summary>
+        /// <summary>
+        /// The first body before the ground that shows at a place of the window, up to a distance above it; nothing where there is none.
+        /// </summary>
         /// <param name="radius">How far beside the line of sight a body may lie.</param>
         [ForScripts]
         public static CastHit GetScreenPositionHitInfo(float distance, float radius, Vector2 window, WorldCamera camera, int layerMask) =>
@@ -50,7 +52,8 @@ namespace Assets.Scripts.Utility
             var height = c.Height * scale;
             var from = c.Transform.Position + c.Center + new Vector3(0, lift / 2, 0);
             var hits = new List<CastHit>();
-            Singletons.Get<CollisionWorld>().CapsuleCast(radius, height - lift, from, EngineExpand.Unit(direction), radius + distance, (uint)checkLayer, hits);
+            Singletons.Get<CollisionWorld>()
+                .CapsuleCast(radius, height - lift, from, EngineExpand.Unit(direction), radius + distance, (uint)checkLayer, hits);
             return hits.Exists(hit => hit.Collider != c);
         }
 
@@ -68,11 +71,13 @@ namespace Assets.Scripts.Utility
                 renderer.Materials = [.. Others(renderer, m)];
         }
 
-        public static Vector3 GetInputWorldDirction(Transform camera, Vector3 direction) => EngineExpand.GetInputWorldDirction(camera, direction);
+        public static Vector3 GetInputWorldDirction(Transform camera, Vector3 direction) =>
+            EngineExpand.GetInputWorldDirction(camera, direction);
 
         public static Transform? FindChild(Transform? root, string name, bool deepSearch) => EngineExpand.FindChild(root, name, deepSearch);
 
-        public static Quaternion GetNormalRotation(Vector3 normal, Transform t, bool frozenY) => EngineExpand.GetNormalRotation(normal, t, frozenY);
+        public static Quaternion GetNormalRotation(Vector3 normal, Transform t, bool frozenY) =>
+            EngineExpand.GetNormalRotation(normal, t, frozenY);
 
         private static IEnumerable<Material> Others(IPainted renderer, Material m) => renderer.Materials.Where(worn => worn.Name != m.Name);
     }

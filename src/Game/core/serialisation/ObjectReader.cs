@@ -30,7 +30,9 @@ internal sealed class ObjectReader
 
     private object? Make(NrbfValue value, Type declared) => value.Object switch
     {
-        null => declared.IsPrimitive || declared == typeof(DateTime) || declared == typeof(TimeSpan) ? Number(value.Number, declared) : null,
+        null => declared.IsPrimitive || declared == typeof(DateTime) || declared == typeof(TimeSpan)
+            ? Number(value.Number, declared)
+            : null,
         NrbfObject described => made.GetValueOrDefault(described) ?? MakeObject(described, declared),
         NrbfValue[] items => made.GetValueOrDefault(items) ?? MakeArray(items, declared.GetElementType() ?? typeof(object)),
         var plain => plain,
@@ -88,10 +90,13 @@ internal sealed class ObjectReader
 
     private static Type FindType(string name, Type declared)
     {
-        if (declared.IsGenericType && holders.Contains(declared.GetGenericTypeDefinition()) && name.StartsWith(declared.GetGenericTypeDefinition().FullName!, StringComparison.Ordinal))
+        if (declared.IsGenericType && holders.Contains(declared.GetGenericTypeDefinition())
+            && name.StartsWith(declared.GetGenericTypeDefinition().FullName!, StringComparison.Ordinal))
             return declared;
-        var type = AppDomain.CurrentDomain.GetAssemblies().Where(static a => !a.IsDynamic).Select(assembly => assembly.GetType(name)).FirstOrDefault(static type => type is not null);
-        return type is { IsEnum: true } || type is not null && type.Assembly != typeof(object).Assembly && type.IsDefined(typeof(SerializableAttribute), false)
+        var type = AppDomain.CurrentDomain.GetAssemblies().Where(static a => !a.IsDynamic)
+            .Select(assembly => assembly.GetType(name)).FirstOrDefault(static type => type is not null);
+        return type is { IsEnum: true }
+            || type is not null && type.Assembly != typeof(object).Assembly && type.IsDefined(typeof(SerializableAttribute), false)
             ? type
             : throw new SerializationException($"{name} is not made from a stream.");
     }

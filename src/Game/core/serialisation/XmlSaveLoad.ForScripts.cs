@@ -21,11 +21,15 @@ public sealed partial class XmlSaveLoad
         File.WriteAllBytes(xmlname, form.ToArray());
     }
 
-    public static T? LoadBinary<T>(string xmlname) => Load<T>(xmlname, static path => ObjectReader.Read(File.ReadAllBytes(path), typeof(T)));
+    public static T? LoadBinary<T>(string xmlname) =>
+        Load<T>(xmlname, static path => ObjectReader.Read(File.ReadAllBytes(path), typeof(T)));
 
-    public static T? LoadXml<T>(string xmlname) => Load<T>(xmlname, static path => SerializeHelper.DeserializeWithXml<T>(File.ReadAllBytes(path)));
+    public static T? LoadXml<T>(string xmlname) =>
+        Load<T>(xmlname, static path => SerializeHelper.DeserializeWithXml<T>(File.ReadAllBytes(path)));
 
-    /// <summary>Puts items into a list file: those of the same number in their place, new ones at its end. One that may not be saved keeps all out.</summary>
+    /// <summary>
+    /// Puts items into a list file: those of the same number in their place, new ones at its end. One that may not be saved keeps all out.
+    /// </summary>
     public static void SaveXmlList<T>(string xmlname, List<T> obj, CheckItem<T>? checkItem = null) where T : XmlDataItem
     {
         if (checkItem is not null && obj.Find(item => !checkItem(item)) is { } refused)
@@ -63,7 +67,8 @@ public sealed partial class XmlSaveLoad
         {
             return (T?)read(path);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidOperationException or InvalidCastException or ArgumentException
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException
+            or InvalidOperationException or InvalidCastException or ArgumentException
             or NotSupportedException or System.Runtime.Serialization.SerializationException)
         {
             Debug.LogWarning(e.Message);

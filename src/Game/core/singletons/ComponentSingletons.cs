@@ -21,7 +21,8 @@ namespace Common
             {
                 var slot = ComponentSlot<T>.Current;
                 if (slot.IsClosed)
-                    Debug.LogWarning($"[Singleton] Instance '{typeof(T)}' already destroyed on application quit. Won't create again - returning null.");
+                    Debug.LogWarning(
+                        $"[Singleton] Instance '{typeof(T)}' already destroyed on application quit. Won't create again - returning null.");
                 return slot.FindOrMake($"{typeof(T)}(Singleton)", tellOfTwo: true)!;
             }
         }

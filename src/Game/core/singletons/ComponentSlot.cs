@@ -24,7 +24,8 @@ internal sealed class ComponentSlot<T> where T : Component, new()
                 return Instance;
             var found = Singletons.Get<Scene>().Objects.Select(o => o.GetComponent<T>()).OfType<T>().ToList();
             if (tellOfTwo && found.Count > 1)
-                Debug.LogWarning("[Singleton] Something went really wrong  - there should never be more than 1 singleton! Reopenning the scene might fix it.");
+                Debug.LogWarning(
+                    "[Singleton] Something went really wrong  - there should never be more than 1 singleton! Reopenning the scene might fix it.");
             return Instance = found.FirstOrDefault() ?? new SceneObject(name).AddComponent<T>();
         }
     }

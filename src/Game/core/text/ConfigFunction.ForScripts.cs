@@ -12,7 +12,9 @@ public static partial class ConfigFunction
     /// <param name="otherSplitFlag">Separates in place of <see cref="NUMBER_COMBINE"/>, unless it is empty.</param>
     public static int[]? GetIntFromCombineStr(string s, string otherSplitFlag = "")
     {
-        var pieces = s == Nothing ? [] : otherSplitFlag.Length > 0 ? s.Split(otherSplitFlag, StringSplitOptions.RemoveEmptyEntries) : Pieces(s);
+        var pieces = s == Nothing
+            ? []
+            : otherSplitFlag.Length > 0 ? s.Split(otherSplitFlag, StringSplitOptions.RemoveEmptyEntries) : Pieces(s);
         return pieces.Length == 0 ? null : Array.ConvertAll(pieces, static piece => int.TryParse(piece, out var value) ? value : 0);
     }
 
@@ -32,16 +34,21 @@ public static partial class ConfigFunction
 
     public static double[]? GetDoubleFromCombineStr(string s) => Read<double>(s, double.TryParse);
 
-    public static bool[]? GetBooltFromCombineStr(string s) => s == Nothing || Pieces(s) is not { Length: > 0 } pieces ? null : Array.ConvertAll(pieces, GetBoolFromStr);
+    public static bool[]? GetBooltFromCombineStr(string s) =>
+        s == Nothing || Pieces(s) is not { Length: > 0 } pieces ? null : Array.ConvertAll(pieces, GetBoolFromStr);
 
     /// <summary>Classes of the game by their full names; nothing in the place of one that there is not.</summary>
     public static Type?[]? GetTypetFromCombineStr(string s) =>
-        s == Nothing || Pieces(s) is not { Length: > 0 } pieces ? null : Array.ConvertAll(pieces, static name => typeof(ConfigFunction).Assembly.GetType(name));
+        s == Nothing || Pieces(s) is not { Length: > 0 } pieces
+            ? null
+            : Array.ConvertAll(pieces, static name => typeof(ConfigFunction).Assembly.GetType(name));
 
-    public static string[]? GetStringFromCombineStr(string s, char splitFlag) => s == Nothing ? null : s.Split(splitFlag, StringSplitOptions.RemoveEmptyEntries);
+    public static string[]? GetStringFromCombineStr(string s, char splitFlag) =>
+        s == Nothing ? null : s.Split(splitFlag, StringSplitOptions.RemoveEmptyEntries);
 
     public static List<int[]?> GetIntLstFromCombineStr(string line, string split0, string split1, string emptyFlag) =>
-        [.. line.Split(split0, StringSplitOptions.RemoveEmptyEntries).Where(piece => piece != emptyFlag).Select(piece => GetIntFromCombineStr(piece, split1))];
+        [.. line.Split(split0, StringSplitOptions.RemoveEmptyEntries).Where(piece => piece != emptyFlag)
+            .Select(piece => GetIntFromCombineStr(piece, split1))];
 
     /// <summary>Cuts "(1,2),(3,4)" into its groups.</summary>
     public static List<string> SplitStringWithComma(string line)
@@ -110,15 +117,20 @@ public static partial class ConfigFunction
 
     public static Vector4 GetVector4FromStr(string s) => TryGetVector4(s, out var value) ? value : default;
 
-    public static Vector3[]? GetVector3FromCombineStr(string s) => Filled(Read<Vector3>(s.Split('|', StringSplitOptions.RemoveEmptyEntries), TryGetVector3));
+    public static Vector3[]? GetVector3FromCombineStr(string s) =>
+        Filled(Read<Vector3>(s.Split('|', StringSplitOptions.RemoveEmptyEntries), TryGetVector3));
 
-    public static Float3[]? GetFloat3FromCombineStr(string s) => GetVector3FromCombineStr(s) is { } vectors ? Array.ConvertAll(vectors, static v => (Float3)v) : null;
+    public static Float3[]? GetFloat3FromCombineStr(string s) =>
+        GetVector3FromCombineStr(s) is { } vectors ? Array.ConvertAll(vectors, static v => (Float3)v) : null;
 
-    /// <summary>The lines of a file, or of all text files below a folder, without remarks of either form (# and //) and empty ones.</summary>
+    /// <summary>
+    /// The lines of a file, or of all text files below a folder, without remarks of either form (# and //) and empty ones.
+    /// </summary>
     public static string[]? GetLineString(string path)
     {
         if (TextFiles(path) is { Count: > 0 } files)
-            return [.. files.SelectMany(static file => Lines(FileEncoder.Decode(File.ReadAllBytes(file))).Where(static line => !line.StartsWith("//", StringComparison.Ordinal)))];
+            return [.. files.SelectMany(static file =>
+                Lines(FileEncoder.Decode(File.ReadAllBytes(file))).Where(static line => !line.StartsWith("//", StringComparison.Ordinal)))];
         Debug.LogWarning(path);
         return null;
     }
@@ -126,15 +138,19 @@ public static partial class ConfigFunction
     public static string[] GetLineFromString(string text) => [.. Lines(text)];
 
     public static string[]? GetSingleStringFromFile(string path) =>
-        TextFiles(path) is { Count: > 0 } files ? [.. files.SelectMany(static file => GetSingleString(File.ReadAllText(file)) ?? [])] : null;
+        TextFiles(path) is { Count: > 0 } files
+            ? [.. files.SelectMany(static file => GetSingleString(File.ReadAllText(file)) ?? [])]
+            : null;
 
     /// <summary>The cells of a text, without remarks.</summary>
     public static string[]? GetSingleString(string text) => Cells(text) is { } cells ? Array.ConvertAll(cells, RemoveInvalidString) : null;
 
     /// <summary>Cuts a remark off; a text with a coloured word keeps all it has.</summary>
-    public static string RemoveInvalidString(string text) => text.IndexOf('#') is >= 0 and var at && !text.Contains("color=#") ? text[..at] : text;
+    public static string RemoveInvalidString(string text) =>
+        text.IndexOf('#') is >= 0 and var at && !text.Contains("color=#") ? text[..at] : text;
 
-    public static float[]? GetSingleFloat(string text) => Cells(text) is { } cells ? Array.ConvertAll(cells, static cell => Utility.Convert.Get<float>(cell)) : null;
+    public static float[]? GetSingleFloat(string text) =>
+        Cells(text) is { } cells ? Array.ConvertAll(cells, static cell => Utility.Convert.Get<float>(cell)) : null;
 
     /// <summary>The names of the files below a folder; without what follows their first point, unless that is wanted.</summary>
     public static string[]? GetDirectoryFileName(string path, string pattern, bool includeExtension) =>
@@ -144,7 +160,9 @@ public static partial class ConfigFunction
 
     /// <summary>The paths of the files below a folder that fit a pattern; without a pattern of those right in it.</summary>
     public static string[]? GetDirectoryFilePath(string path, string pattern, bool includeExtension) =>
-        !Directory.Exists(path) ? null : pattern.Length == 0 ? Directory.GetFiles(path) : Directory.GetFiles(path, pattern, SearchOption.AllDirectories);
+        !Directory.Exists(path)
+            ? null
+            : pattern.Length == 0 ? Directory.GetFiles(path) : Directory.GetFiles(path, pattern, SearchOption.AllDirectories);
 
     public static string ConvertFullPathToEnginePath(string path) => path.Replace(DataFolder, DataName);
 
@@ -164,8 +182,12 @@ public static partial class ConfigFunction
     private static List<string> TextFiles(string path) =>
         Directory.Exists(path) ? [.. Directory.GetFiles(path, "*.txt", SearchOption.AllDirectories)] : File.Exists(path) ? [path] : [];
 
-    private static IEnumerable<string> Lines(string text) => text.ReplaceLineEndings("\n").Split('\n').Select(static line => line.Trim()).Where(static line => line.Length > 0 && line[0] != '#');
+    private static IEnumerable<string> Lines(string text) =>
+        text.ReplaceLineEndings("\n").Split('\n').Select(static line => line.Trim())
+            .Where(static line => line.Length > 0 && line[0] != '#');
 
     private static string[]? Cells(string text) =>
-        text.Split(['\r', '\n', '\t'], StringSplitOptions.RemoveEmptyEntries) is { Length: > 0 } cells ? Array.FindAll(cells, static cell => cell[0] != '#') : null;
+        text.Split(['\r', '\n', '\t'], StringSplitOptions.RemoveEmptyEntries) is { Length: > 0 } cells
+            ? Array.FindAll(cells, static cell => cell[0] != '#')
+            : null;
 }

@@ -9,19 +9,25 @@ public sealed partial class StringToolkit
     private static readonly Encoding gbk = CodePage("GBK");
     private static readonly Encoding big5 = CodePage("Big5");
 
-    public static List<GFString>? SplitGF(string? data, params char[] separator) => Split(data, separator)?.ConvertAll(piece => (GFString)piece);
+    public static List<GFString>? SplitGF(string? data, params char[] separator) =>
+        Split(data, separator)?.ConvertAll(piece => (GFString)piece);
 
     /// <summary>The cells of each line, cut at tabs.</summary>
     public static List<string[]> SplitConfigs(string? data) => SplitPart(data, separator);
 
     public static List<string[]> SplitPart(string? data, params char[] separator) =>
-        [.. (SplitByLine(data) ?? []).Select(line => line.Split(separator, StringSplitOptions.RemoveEmptyEntries)).Where(cells => cells.Length > 0)];
+        [.. (SplitByLine(data) ?? []).Select(line => line.Split(separator, StringSplitOptions.RemoveEmptyEntries))
+            .Where(cells => cells.Length > 0)];
 
     /// <summary>All pieces but remarks, which begin with # or //.</summary>
     public static string[]? SplitArray(string? data, params char[] separator) =>
-        string.IsNullOrEmpty(data) ? null : [.. data.Split(separator).Where(piece => !piece.StartsWith(separator0) && !piece.StartsWith("//", StringComparison.Ordinal))];
+        string.IsNullOrEmpty(data)
+            ? null
+            : [.. data.Split(separator).Where(piece => !piece.StartsWith(separator0) && !piece.StartsWith("//", StringComparison.Ordinal))];
 
-    /// <summary>Reads marked stretches, "[b]bold[/]", as pairs of mark and content. A text without any is one pair without a mark.</summary>
+    /// <summary>
+    /// Reads marked stretches, "[b]bold[/]", as pairs of mark and content. A text without any is one pair without a mark.
+    /// </summary>
     public static List<KeyValuePair<string, string>> ParseSymbol(string text, string[] MarkSymbolDefine)
     {
         var pairs = new List<KeyValuePair<string, string>>();
@@ -45,7 +51,8 @@ public sealed partial class StringToolkit
         return pairs.Count > 0 ? pairs : [new("", text)];
     }
 
-    public bool IsChineseLetter(string input, int index) => input.Length > 0 && char.ConvertToUtf32(input, index) is >= 0x4E00 and <= 0x9FFF;
+    public bool IsChineseLetter(string input, int index) =>
+        input.Length > 0 && char.ConvertToUtf32(input, index) is >= 0x4E00 and <= 0x9FFF;
 
     public bool IsChina(string s) => s.Any(c => c >= 128);
 

@@ -22,7 +22,9 @@ public sealed partial class StringToolkit
     public static List<string>? SplitByLine(string? data) => Split(data, separatorline);
 
     public static List<string>? Split(string? data, params char[] separator) =>
-        string.IsNullOrEmpty(data) ? null : [.. data.Split(separator).TakeWhile(piece => piece.Length > 0).Where(piece => piece[0] != separator0)];
+        string.IsNullOrEmpty(data)
+            ? null
+            : [.. data.Split(separator).TakeWhile(piece => piece.Length > 0).Where(piece => piece[0] != separator0)];
 
     /// <summary>Lines of "key = value"; of two equal keys the later one counts.</summary>
     public static Dictionary<string, string> SplitDictionary(string? data)

@@ -12,7 +12,8 @@ public static partial class Utils
 
     public static double[]? ParseStringToDouble(string? input) => ParseNumbers(input, static s => (double)ValueHelper.ConvertFloatParse(s));
 
-    public static bool[]? ParseStringToBool(string? input) => ParseNumbers(input, static s => s.Equals("true", StringComparison.OrdinalIgnoreCase));
+    public static bool[]? ParseStringToBool(string? input) =>
+        ParseNumbers(input, static s => s.Equals("true", StringComparison.OrdinalIgnoreCase));
 
     /// <summary>Cuts off all but one decimal.</summary>
     public static float GetFloat1(float f) => (int)(f * 10) / 10f;
@@ -32,7 +33,8 @@ public static partial class Utils
     public static float ExcuteReboundWall(float angle, Vector3 pos, SceneObject o) => Rebound(angle, pos, o, offset: -1, length: 2) ?? 0;
 
     /// <summary>As <see cref="FormatString"/>, which any thread may call as well.</summary>
-    public static string FormatStringThread(string format, params object?[] args) => Fill("Utils.FormatStringThread", "mFormatStringBudierThread", format, args);
+    public static string FormatStringThread(string format, params object?[] args) =>
+        Fill("Utils.FormatStringThread", "mFormatStringBudierThread", format, args);
 
     /// <summary>All arguments as one text.</summary>
     public static string GetString(params object?[] args) => string.Concat(args);
@@ -72,15 +74,19 @@ public static partial class Utils
     public static long CurrentTime => StartUpTime + (long)GameTime.Elapsed;
 
     /// <summary>The time of the device, which the player can set.</summary>
-    public static long GetLocalTime() => (long)Math.Round((Singletons.Get<Device>().Time.GetUtcNow() - DateTimeOffset.UnixEpoch).TotalSeconds);
+    public static long GetLocalTime() =>
+        (long)Math.Round((Singletons.Get<Device>().Time.GetUtcNow() - DateTimeOffset.UnixEpoch).TotalSeconds);
 
     public static double ConvertDateTimeInt(DateTime time) => (time.Ticks - DateTime.UnixEpoch.Ticks) / (double)TimeSpan.TicksPerSecond;
 
     public static long DateTimeToUnixTimestamp(DateTime dateTime, bool milliseconds) =>
-        milliseconds ? (dateTime.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerMillisecond : (long)Math.Round(ConvertDateTimeInt(dateTime));
+        milliseconds
+            ? (dateTime.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerMillisecond
+            : (long)Math.Round(ConvertDateTimeInt(dateTime));
 
     /// <summary>The moment of a number of seconds, of the same kind (local or universal) as another one.</summary>
-    public static DateTime UnixTimestampToDateTime(DateTime target, long timestamp) => new DateTime(1970, 1, 1, 0, 0, 0, target.Kind).AddSeconds(timestamp);
+    public static DateTime UnixTimestampToDateTime(DateTime target, long timestamp) =>
+        new DateTime(1970, 1, 1, 0, 0, 0, target.Kind).AddSeconds(timestamp);
 
     /// <summary>A day such as 2024-01-31.</summary>
     public static string NormalizeTimpstamp0(long timpStamp) => ConvertIntDateTime(timpStamp).ToString("yyyy-MM-dd");

@@ -6,8 +6,11 @@ namespace Qel.Util;
 /// <summary>Small helpers that the whole client calls: texts, lists in table cells, time, and directions on the ground.</summary>
 public static partial class Utils
 {
-    /// <summary>Fills the numbered places of a text. A text that does not fit its arguments comes back as it is, with a line in the log.</summary>
-    public static string FormatString(string format, params object?[] args) => Fill("Utils.FormatString", "mFormatStringBudier", format, args);
+    /// <summary>
+    /// Fills the numbered places of a text. A text that does not fit its arguments comes back as it is, with a line in the log.
+    /// </summary>
+    public static string FormatString(string format, params object?[] args) =>
+        Fill("Utils.FormatString", "mFormatStringBudier", format, args);
 
     /// <summary>The text, or its start with three dots when it is longer than allowed.</summary>
     public static string CutString(string str, int maxlength) =>

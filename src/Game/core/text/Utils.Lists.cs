@@ -21,7 +21,9 @@ public static partial class Utils
         return inner is null ? null : inner.Length == 0 ? [] : Array.ConvertAll(inner.Split(','), piece => parse(piece));
     }
 
-    /// <summary>The inside of a list: empty for an empty one, null when there is no list, which is an error unless the cell is empty.</summary>
+    /// <summary>
+    /// The inside of a list: empty for an empty one, null when there is no list, which is an error unless the cell is empty.
+    /// </summary>
     private static string? Inner(string? input, string? told)
     {
         if (string.IsNullOrEmpty(input))

@@ -41,7 +41,9 @@ public sealed class Clock
         if (StringToolkit.SplitByLine(page) is not { Count: > Values } lines)
             return;
         for (var i = 0; i < Values; i++)
-            netTime[i] = StringToolkit.Split(lines[i + 1], StringToolkit.separatorDict) is [_, var value, ..] ? int.Parse(value[..^2]) : throw new FormatException(lines[i + 1]);
+            netTime[i] = StringToolkit.Split(lines[i + 1], StringToolkit.separatorDict) is [_, var value, ..]
+                ? int.Parse(value[..^2])
+                : throw new FormatException(lines[i + 1]);
         Debug.Log("end get web time");
     }
 }

@@ -3,7 +3,8 @@ namespace NUtils;
 /// <summary>Calls once after a delay. The callback may activate it again.</summary>
 public sealed class DelayTimer : Timer
 {
-    public DelayTimer(float delay, OnTimer? onTimer, bool autoRun = true, object? obj = null, bool realTime = false) : base(delay, onTimer, obj, realTime)
+    public DelayTimer(float delay, OnTimer? onTimer, bool autoRun = true,
+        object? obj = null, bool realTime = false) : base(delay, onTimer, obj, realTime)
     {
         if (autoRun)
             Active();
@@ -19,7 +20,8 @@ public sealed class DelayTimer : Timer
 /// <summary>Calls at an interval, once a frame at most.</summary>
 public sealed class IntervalTimer : Timer
 {
-    public IntervalTimer(float interval, OnTimer? onTimer, bool autoRun = true, object? obj = null, bool realTime = false) : base(interval, onTimer, obj, realTime)
+    public IntervalTimer(float interval, OnTimer? onTimer, bool autoRun = true,
+        object? obj = null, bool realTime = false) : base(interval, onTimer, obj, realTime)
     {
         if (autoRun)
             Active();

@@ -1,4 +1,6 @@
-/// <summary>Calls back by the clock of its owner, who gives it a turn whenever that clock moves. What waits in it is of the same class.</summary>
+/// <summary>
+/// Calls back by the clock of its owner, who gives it a turn whenever that clock moves. What waits in it is of the same class.
+/// </summary>
 [ForScripts]
 public sealed class TimeClass
 {

@@ -4,7 +4,9 @@ using Game.App;
 
 namespace Game.Core;
 
-/// <summary>One GET of a web address or a file of the resources ("file://"). Its bytes are there once it is done and <see cref="Error"/> is empty.</summary>
+/// <summary>
+/// One GET of a web address or a file of the resources ("file://"). Its bytes are there once it is done and <see cref="Error"/> is empty.
+/// </summary>
 public sealed class WebRequest : IDisposable
 {
     private const string LocalFile = "file://";
@@ -67,7 +69,8 @@ public sealed class WebRequest : IDisposable
         {
             Error = $"No answer within {limit.TotalSeconds} s";
         }
-        catch (Exception e) when (e is HttpRequestException or InvalidOperationException or UriFormatException or ObjectDisposedException or IOException)
+        catch (Exception e) when (e is HttpRequestException or InvalidOperationException
+            or UriFormatException or ObjectDisposedException or IOException)
         {
             Error = e.Message;
         }

@@ -24,7 +24,8 @@ public sealed partial class RetrieveInfo
     public RetrieveInfo() => OnCleaned();
 
     /// <inheritdoc cref="CarnivalInfo.Equals"/>
-    public override bool Equals(object? obj) => obj is RetrieveInfo other && ValueHelper.IS_VALID(RetrieveID) && other.RetrieveID == RetrieveID;
+    public override bool Equals(object? obj) =>
+        obj is RetrieveInfo other && ValueHelper.IS_VALID(RetrieveID) && other.RetrieveID == RetrieveID;
 
     public override int GetHashCode() => RetrieveID;
 

@@ -7,7 +7,8 @@ namespace ClientLogic.Data;
 public partial class DItemBox(int maxNum) : ICustomArray
 {
     /// <summary>The sizes of the boxes.</summary>
-    public const int EQUIP_BOX_SIZE = 32, PLAYER_ALL_EQUIP_SLOT_NUM = EQUIP_BOX_SIZE, BAG_SIZE = 300, BANK_SIZE = 500, SPIRIT_BAG_SIZE = 40, RUNE_MINE_BOX_SIZE = 100;
+    public const int EQUIP_BOX_SIZE = 32, PLAYER_ALL_EQUIP_SLOT_NUM = EQUIP_BOX_SIZE,
+        BAG_SIZE = 300, BANK_SIZE = 500, SPIRIT_BAG_SIZE = 40, RUNE_MINE_BOX_SIZE = 100;
 
     /// <summary>The time of a slot that never had one.</summary>
     public const uint BOX_SLOT_TIME_INVALID = 0;

@@ -3,7 +3,8 @@ namespace ClientLogic.Data;
 public sealed partial class SkillInfo
 {
     /// <summary>Both rows, or none: without them the questions below have no answer.</summary>
-    public void SetConfig(RowData? config, RowData? template) => (row, this.template) = template is null ? (null, null) : (config, template);
+    public void SetConfig(RowData? config, RowData? template) =>
+        (row, this.template) = template is null ? (null, null) : (config, template);
 
     /// <summary>Set once the skill has its rows.</summary>
     public bool IsInit { get; private set; }

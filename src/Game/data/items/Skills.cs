@@ -30,5 +30,6 @@ public sealed partial class SkillInfo
     [Wire] public ushort RuneStar;
     [Wire] public ushort RuneQuality;
 
-    public override string ToString() => $"SkillID={SkillID},Level={Level},RuneLevel={RuneLevel},RuneStar={RuneStar},RuneStage={RuneQuality}";
+    public override string ToString() =>
+        $"SkillID={SkillID},Level={Level},RuneLevel={RuneLevel},RuneStar={RuneStar},RuneStage={RuneQuality}";
 }

@@ -7,9 +7,11 @@ public static partial class GamePropertyHelper
     public static PropertyInfo? GetPlayerPropertyInfo(string prop_name) => playerByName.GetValueOrDefault(prop_name);
 
     /// <summary>-1 everywhere for a name that no property has.</summary>
-    public static PropertyInfo GetAllPropertyInfo(string prop_name) => GetBasePropertyInfo(prop_name) ?? GetPlayerPropertyInfo(prop_name) ?? None();
+    public static PropertyInfo GetAllPropertyInfo(string prop_name) =>
+        GetBasePropertyInfo(prop_name) ?? GetPlayerPropertyInfo(prop_name) ?? None();
 
-    public static PropertyInfo GetAllPropertyInfoByInt(int prop_name) => GetBasePropertyInfoByInt(prop_name) ?? GetPlayerPropertyInfoByInt(prop_name) ?? None();
+    public static PropertyInfo GetAllPropertyInfoByInt(int prop_name) =>
+        GetBasePropertyInfoByInt(prop_name) ?? GetPlayerPropertyInfoByInt(prop_name) ?? None();
 
     private static PropertyInfo None() => new(-1, -1, -1, -1, "");
 }

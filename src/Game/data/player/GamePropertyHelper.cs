@@ -34,9 +34,11 @@ public static partial class GamePropertyHelper
     ];
 
     private static readonly PropertyInfo[] baseByInt = Pack(baseNames, BaseSize);
-    private static readonly PropertyInfo[] playerByInt = Pack(playerNames, i => i == (int)PlayerPropertyType.PLAYER_DETAIL_PROP_END ? 1 : 4);
+    private static readonly PropertyInfo[] playerByInt = Pack(playerNames,
+        i => i == (int)PlayerPropertyType.PLAYER_DETAIL_PROP_END ? 1 : 4);
     private static readonly FrozenDictionary<string, PropertyInfo> baseByName = ByName(baseByInt, i => ((PropertyType)i).ToString());
-    private static readonly FrozenDictionary<string, PropertyInfo> playerByName = ByName(playerByInt, i => i == 0 ? "Exp" : ((PlayerPropertyType)i).ToString());
+    private static readonly FrozenDictionary<string, PropertyInfo> playerByName = ByName(playerByInt,
+        i => i == 0 ? "Exp" : ((PlayerPropertyType)i).ToString());
 
     public static PropertyInfo? GetBasePropertyInfoByInt(int propName) => baseByInt.ElementAtOrDefault(propName);
 

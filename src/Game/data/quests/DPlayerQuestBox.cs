@@ -3,7 +3,8 @@ namespace ClientLogic.Data;
 /// <summary>How many quests there can be of each kind.</summary>
 public static class QUEST_DEFINE
 {
-    public const int MAX_DOING_QUEST_NUM = 60, MAX_QUEST_ID = 1024, MAX_TIMES_QUEST_NUM = 60, MAX_QUEST_REWARD_FLAG_NUM = 16, MAX_QUEST_MONEY_NUM = 20, MAX_QUEST_FLAG_NUM = 2;
+    public const int MAX_DOING_QUEST_NUM = 60, MAX_QUEST_ID = 1024, MAX_TIMES_QUEST_NUM = 60,
+        MAX_QUEST_REWARD_FLAG_NUM = 16, MAX_QUEST_MONEY_NUM = 20, MAX_QUEST_FLAG_NUM = 2;
 }
 
 /// <summary>All quests of the player.</summary>
@@ -14,7 +15,8 @@ public sealed partial class DPlayerQuestBox
     [Wire] public readonly CustomBitArray DoneQuest = new(QUEST_DEFINE.MAX_QUEST_ID); // by quest id
     [Wire] public readonly CustomArray<DBQuestTimes> TimesQuest = new(QUEST_DEFINE.MAX_TIMES_QUEST_NUM); // repeat counts per quest
     [Wire] public int DailyExp; // activity points of the day
-    [Wire] public readonly CustomBitArray DailyFlag = new(QUEST_DEFINE.MAX_QUEST_REWARD_FLAG_NUM); // daily boxes taken, the first one under 1
+    // daily boxes taken, the first one under 1
+    [Wire] public readonly CustomBitArray DailyFlag = new(QUEST_DEFINE.MAX_QUEST_REWARD_FLAG_NUM);
     [Wire] public readonly CustomArray<DBQuestMoney> QuestMoney = new(QUEST_DEFINE.MAX_QUEST_MONEY_NUM);
     [Wire] public byte ResetQuestMoneyNum; // bounty resets used today
     [Wire] public ushort CurrentQuestMoneyID = ushort.MaxValue; // id of the bounty taken last

@@ -3,14 +3,17 @@ using static ClientLogic.GameCommon.CUSTOM_DATA_LIST_DEFINE;
 
 namespace ClientLogic.Data;
 
-/// <summary>An event begins anew: what the player did in its last run is forgotten. Client and server do the same to their records.</summary>
+/// <summary>
+/// An event begins anew: what the player did in its last run is forgotten. Client and server do the same to their records.
+/// </summary>
 public sealed partial class DPlayerGameRunData
 {
     /// <summary>Where the player's screens keep what they remember of a season.</summary>
     public static IEnumerable<CUSTOM_DATA_LIST_DEFINE> SeasonSlots =>
     [
         Cur_Activity_StageNum, SaiJiOpenZhouMuIndex, SaiJiSuccessStage, SaiJiAchieveIndex,
-        .. Enumerable.Range((int)SaiJiWeekHuoJuNum_1, SaiJiWeekHuoJuNum_20 - SaiJiWeekHuoJuNum_1 + 1).Select(static slot => (CUSTOM_DATA_LIST_DEFINE)slot),
+        .. Enumerable.Range((int)SaiJiWeekHuoJuNum_1, SaiJiWeekHuoJuNum_20 - SaiJiWeekHuoJuNum_1 + 1)
+            .Select(static slot => (CUSTOM_DATA_LIST_DEFINE)slot),
     ];
 
     /// <param name="kind">The number that results give the event.</param>
@@ -72,7 +75,9 @@ public sealed partial class DPlayerGameRunData
         EliteWeeks = GetMaxWeeks(Station.Story);
     }
 
-    /// <summary>The player has won a chapter of the hero road for the first time. Who has begun later on the road still has the first ones.</summary>
+    /// <summary>
+    /// The player has won a chapter of the hero road for the first time. Who has begun later on the road still has the first ones.
+    /// </summary>
     /// <param name="next">The chapter behind it.</param>
     /// <returns>How many he has won in this round.</returns>
     public int WinHeroChapter(int next)

@@ -17,7 +17,8 @@ public sealed partial class DPlayerGameRunData
 
     /// <summary>An empty list for a mode without one of its own.</summary>
     [ForScripts]
-    public CustomArray<DWeeksInfo> GetWeekList(int isElite) => Station.IsChapter(isElite) ? Weeks(isElite)! : new CustomArray<DWeeksInfo>(12);
+    public CustomArray<DWeeksInfo> GetWeekList(int isElite) =>
+        Station.IsChapter(isElite) ? Weeks(isElite)! : new CustomArray<DWeeksInfo>(12);
 
     /// <summary>The week itself, so that changes stay; or a new record that belongs to no list.</summary>
     public DWeeksInfo GetWeeksInfo(int isElite, int curWeeks)

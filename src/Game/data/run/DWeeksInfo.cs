@@ -22,7 +22,8 @@ public sealed partial class DWeeksInfo
     /// <summary>Up to where the chapter boxes count as taken: those before the first box of the week do.</summary>
     [ForScripts]
     public int GetTrueStageNum(LocalModelManager tables) =>
-        tables.Box_ChapterBox.GetCurrentList(WeeksID) is [{ ID: >= 2 } first, ..] && tables.Box_ChapterBox.GetBeanById(first.ID - 1) is { } before
+        tables.Box_ChapterBox.GetCurrentList(WeeksID) is [{ ID: >= 2 } first, ..]
+            && tables.Box_ChapterBox.GetBeanById(first.ID - 1) is { } before
             ? Math.Max(GetStageNum, before.Chapter)
             : GetStageNum;
 }

@@ -72,7 +72,8 @@ public sealed partial class FirstChargeInfo
 public sealed partial class PlayerDBCustomCard
 {
     /// <summary>Kinds of such cards, ranks of rewards, and rewards that can be chosen in each rank.</summary>
-    public const int CUSTOM_CARD_TYPE_MAX = 1, CUSTOM_CARD_QUEUE_MAX = 3, CUSTOM_CARD_GENERAL_MAX = 3, CUSTOM_CARD_GOOD_MAX = 1, CUSTOM_CARD_SUPER_MAX = 1;
+    public const int CUSTOM_CARD_TYPE_MAX = 1, CUSTOM_CARD_QUEUE_MAX = 3,
+        CUSTOM_CARD_GENERAL_MAX = 3, CUSTOM_CARD_GOOD_MAX = 1, CUSTOM_CARD_SUPER_MAX = 1;
 
     [Wire] public readonly CustomArrayValue<byte> GeneralList = new(CUSTOM_CARD_GENERAL_MAX);
     [Wire] public readonly CustomArrayValue<byte> GoodList = new(CUSTOM_CARD_GOOD_MAX);
@@ -82,5 +83,6 @@ public sealed partial class PlayerDBCustomCard
     public CustomArrayValue<byte> Of(int rank) => rank == 0 ? GeneralList : rank == 1 ? GoodList : SuperList;
 
     /// <summary>How many rewards of a rank are chosen.</summary>
-    public int GetCustomCardNum(int type) => type is < 0 or >= CUSTOM_CARD_QUEUE_MAX ? 0 : Of(type).ToArray().Count(static reward => reward is not (0 or byte.MaxValue));
+    public int GetCustomCardNum(int type) =>
+        type is < 0 or >= CUSTOM_CARD_QUEUE_MAX ? 0 : Of(type).ToArray().Count(static reward => reward is not (0 or byte.MaxValue));
 }

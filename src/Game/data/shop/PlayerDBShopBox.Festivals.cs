@@ -23,7 +23,8 @@ public sealed partial class PlayerDBShopBox
         FestivalItemList.Shrink();
     }
 
-    private static bool Has(FestivalShop offer, string flag) => offer.Option?.FirstOrDefault(option => option.KeyStr == flag)?.IntValue == 1;
+    private static bool Has(FestivalShop offer, string flag) =>
+        offer.Option?.FirstOrDefault(option => option.KeyStr == flag)?.IntValue == 1;
 
     /// <summary>True when nothing was ever bought, so that nothing has to be kept.</summary>
     private static bool StartAnew(ShopItemInfoEx item)

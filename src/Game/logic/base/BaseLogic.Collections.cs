@@ -28,18 +28,24 @@ public sealed partial class BaseLogic
         if (GetClientConfig().GetRow("Collection", collectionID) is not { } collection || OpenActivity is not { } box)
             return false;
         var group = collection.GetInt("GroupID", -1);
-        if (!box.CollectionList.TryGetValue(group, out var id) || box.FindQuest((ushort)id) is not { } quest || !IsOpen(quest) || ActivityRow(quest) is not { } row)
+        if (!box.CollectionList.TryGetValue(group, out var id) || box.FindQuest((ushort)id) is not { } quest
+            || !IsOpen(quest) || ActivityRow(quest) is not { } row)
             return false;
         var piece = 1 << (collection.GetInt("Index", -1) & PiecesMask);
-        return (quest.FlagList[0] & piece) == 0 || !Array.Exists(row.GetDBCList("CompleteSet") ?? [], entry => entry.StrValue == Asked && entry.GetArg(1, -1) == group);
+        return (quest.FlagList[0] & piece) == 0
+            || !Array.Exists(row.GetDBCList("CompleteSet") ?? [], entry => entry.StrValue == Asked && entry.GetArg(1, -1) == group);
     }
 
     private QuestActivityHotSpotBox? OpenActivity =>
-        IsEventOpen(GameEvent.SeasonPlay) ? Run.FestivalBox.QuestActivityBox : IsEventOpen(GameEvent.SeasonPlay2) ? Run.FestivalBox.QuestActivity2Box : null;
+        IsEventOpen(GameEvent.SeasonPlay)
+            ? Run.FestivalBox.QuestActivityBox
+            : IsEventOpen(GameEvent.SeasonPlay2) ? Run.FestivalBox.QuestActivity2Box : null;
 
-    private bool IsEventOpen([IdOf("EventCalendar")] ushort id) => GetLogicBox().GetLogic<CarnivalLogic>().FindCarnivalStatus(id)?.IsActive() == true;
+    private bool IsEventOpen([IdOf("EventCalendar")] ushort id) =>
+        GetLogicBox().GetLogic<CarnivalLogic>().FindCarnivalStatus(id)?.IsActive() == true;
 
     private static bool IsOpen(FestivalHotSpot quest) => quest.HotSpotID != ushort.MaxValue && !quest.IsComplete();
 
-    private RowData? ActivityRow(FestivalHotSpot quest) => GetClientConfig().GetRow(IsEventOpen(GameEvent.SeasonPlay) ? "QuestActivity" : "QuestActivity2", quest.HotSpotID);
+    private RowData? ActivityRow(FestivalHotSpot quest) =>
+        GetClientConfig().GetRow(IsEventOpen(GameEvent.SeasonPlay) ? "QuestActivity" : "QuestActivity2", quest.HotSpotID);
 }

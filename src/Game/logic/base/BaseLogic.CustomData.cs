@@ -7,7 +7,9 @@ namespace ClientLogic.Logic;
 /// <summary>The slots in which single features keep a number at the server. A slot with its flag starts at 0 each day.</summary>
 public sealed partial class BaseLogic
 {
-    /// <summary>The slot holds the value at once; the server corrects it if it disagrees. What is the server's own is only asked for.</summary>
+    /// <summary>
+    /// The slot holds the value at once; the server corrects it if it disagrees. What is the server's own is only asked for.
+    /// </summary>
     public void UpdateCustomData(int type, int value, bool reset)
     {
         Request(PDClientToWorldClientCS.CMD_DEFINE.CMD_UPDATE_CUSTOM_DATA, type, value, Flag(reset));

@@ -44,7 +44,8 @@ public sealed partial class BaseLogic
     public void EnterSceneConfirm_Request(uint scn_id) =>
         Send<PDEnterSceneConfirm>(GAME_PACKET_LIST.PE_ENTER_SCENE_CONFIRM_CS, packet => packet.SceneID = scn_id);
 
-    public void CharLogout_Request() => Send<PDCharLogout>(GAME_PACKET_LIST.PE_CHAR_LOGOUT_CS, packet => packet.CharGUID = GetMainPlayer().GetCharGUID());
+    public void CharLogout_Request() =>
+        Send<PDCharLogout>(GAME_PACKET_LIST.PE_CHAR_LOGOUT_CS, packet => packet.CharGUID = GetMainPlayer().GetCharGUID());
 
     public void CharPreLogout_Request() => Send<PDCharPreLogout>(GAME_PACKET_LIST.PE_CHAR_PRE_LOGOUT_CS);
 
@@ -65,7 +66,8 @@ public sealed partial class BaseLogic
         tempAccountLogin.DeviceUniqueID.CleanUp();
     }
 
-    public void AccountLogin_Request(PDAccountLogin record) => Send<PDAccountLogin>(GAME_PACKET_LIST.PE_ACCOUNT_LOGIN_CS, packet => packet.CopyFrom(record));
+    public void AccountLogin_Request(PDAccountLogin record) =>
+        Send<PDAccountLogin>(GAME_PACKET_LIST.PE_ACCOUNT_LOGIN_CS, packet => packet.CopyFrom(record));
 
     /// <summary>Which of the four stages of its week a stage is.</summary>
     public int OnStationWeekStageID(int station_type, int run_cur_weeks, int run_stage, int stage_index)
@@ -224,7 +226,8 @@ public sealed partial class BaseLogic
         Order(null, null, NoObject, CreateMonster, data.entityid, Fixed(data.v.x), Fixed(data.v.y), Fixed(data.x), Fixed(data.y),
             Flag(data.m_bElite), Flag(data.bDivide), Flag(data.bCall), data.CallBackIndex);
 
-    public void Item_BuildGMLevelUp(int build_type, int add_level) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_GM_LEVEL, build_type, add_level);
+    public void Item_BuildGMLevelUp(int build_type, int add_level) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_GM_LEVEL, build_type, add_level);
 
     /// <summary>The server tells of the smithy by itself.</summary>
     public void Item_BuildSmithInfo()
@@ -242,7 +245,8 @@ public sealed partial class BaseLogic
     public void GmAhcieveCond(int cond_type, int param0, int param1, int param2, int param3) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_GM_ACHIEVE_COND, cond_type, param0, param1, param2, param3);
 
-    public void Item_EquipAttrEnchantment(int box_type, int box_index, int attr_index) => Request(CMD_EQUIP_ATTR_ENCHANTMENT, box_type, box_index, attr_index);
+    public void Item_EquipAttrEnchantment(int box_type, int box_index, int attr_index) =>
+        Request(CMD_EQUIP_ATTR_ENCHANTMENT, box_type, box_index, attr_index);
 
     public void Music_MusicGMSetMusicMainID(int main_id) => Request(CMD_MUSIC_GM_SET_MUSIC_MAIN_ID, main_id);
 

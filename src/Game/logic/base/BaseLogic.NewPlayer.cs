@@ -56,7 +56,8 @@ public sealed partial class BaseLogic
         TellFullStamina();
         LoadDBC_ConfigData();
         GameLogic.LastSelfAttribute.Init(true);
-        Local.OnCharge(LocalModelManager.Instance.Config_config.GetValue<int>(PrePaidProductConstant), (int)UI_EVENT_TYPE.UI_EVENT_GAME_PRE_PAY);
+        Local.OnCharge(LocalModelManager.Instance.Config_config.GetValue<int>(PrePaidProductConstant),
+            (int)UI_EVENT_TYPE.UI_EVENT_GAME_PRE_PAY);
         if (!accountLogin)
             LoginReport();
         accountLogin = false;
@@ -143,7 +144,8 @@ public sealed partial class BaseLogic
         {
             mode = BattleData.IsHeroMode(0);
             BattleData.SetWin(false);
-            Notice.Tell(UI_EVENT_TYPE.UI_EVENT_GAME_END, mode, Run.CurWeeks, BattleData.Level_CurrentStage, GameLogic.Release.Mode.GetCurrentRoomID(), 1, 0);
+            Notice.Tell(UI_EVENT_TYPE.UI_EVENT_GAME_END, mode, Run.CurWeeks,
+                BattleData.Level_CurrentStage, GameLogic.Release.Mode.GetCurrentRoomID(), 1, 0);
             Local.Resumption.Forget();
             Local.SetFirstEnterGodsPlace(false);
             Local.SetRndStylePrefix("");

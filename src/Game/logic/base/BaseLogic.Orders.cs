@@ -22,7 +22,10 @@ public sealed partial class BaseLogic
         Spring = GAME_BEHAVIOR_GOD_SPRING_OBLATION,
     }
 
-    /// <summary>Pays for a cup of lemonade. Nothing but the purse shows that this is done; then the hero drinks it, whether he still stands at the counter or not.</summary>
+    /// <summary>
+    /// Pays for a cup of lemonade. Nothing but the purse shows that this is done;
+    /// then the hero drinks it, whether he still stands at the counter or not.
+    /// </summary>
     public void Game_BuyCup(int currency, int price, int slot, int potion)
     {
         if (Local.BattleIn is not null)
@@ -126,7 +129,9 @@ public sealed partial class BaseLogic
             TakeOrder();
     }
 
-    /// <summary>Who closed the game before the server heard of his order is answered at the log-in: he takes it when he is back in his room.</summary>
+    /// <summary>
+    /// Who closed the game before the server heard of his order is answered at the log-in: he takes it when he is back in his room.
+    /// </summary>
     private static bool IsTakenLater()
     {
         if (GameLogic.InGame || Local.BattleIn is not { Order: [_, _, ..] } run)

@@ -10,7 +10,9 @@ public sealed partial class BaseLogic
 
     private readonly TickTimer sendPingTimer = new();
 
-    /// <summary>Who waits for the server, each behind a ping of his own: whatever it had to say to his question comes before its answer to that.</summary>
+    /// <summary>
+    /// Who waits for the server, each behind a ping of his own: whatever it had to say to his question comes before its answer to that.
+    /// </summary>
     private readonly List<Question> waiting = [];
 
     private uint lastPingResult = 50;
@@ -21,7 +23,9 @@ public sealed partial class BaseLogic
 
     public void ResetSendPintTime() => sendPingTime = 0;
 
-    /// <summary>Calls once the server has dealt with all that was sent until now, whatever it says to it, or when the connection is lost.</summary>
+    /// <summary>
+    /// Calls once the server has dealt with all that was sent until now, whatever it says to it, or when the connection is lost.
+    /// </summary>
     public void WhenAnswered(Action then) => waiting.Add(new(SendPing(), then, then));
 
     /// <summary>

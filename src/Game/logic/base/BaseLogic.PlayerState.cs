@@ -96,5 +96,6 @@ public sealed partial class BaseLogic
 
     private void ClientSettingOnResult(PDClientSettingResult answer) => GetMainPlayer().GetSetting().CopyFrom(answer.Data);
 
-    private void ClientDataFlagOnResult(PDClientDataFlagResult answer) => GetMainPlayer().GetSetting().CommonFlag[answer.FlagIndex] = answer.Value;
+    private void ClientDataFlagOnResult(PDClientDataFlagResult answer) =>
+        GetMainPlayer().GetSetting().CommonFlag[answer.FlagIndex] = answer.Value;
 }

@@ -17,7 +17,9 @@ public sealed partial class BaseLogic
     /// <summary>The account window has reported this login itself.</summary>
     public void SetAccountLogin(bool isLogin) => accountLogin = isLogin;
 
-    /// <summary>Reports the login; the answer can forbid it. A report that does not get through is sent again at once, a few times.</summary>
+    /// <summary>
+    /// Reports the login; the answer can forbid it. A report that does not get through is sent again at once, a few times.
+    /// </summary>
     public void LoginReport(int tries = 1)
     {
         var login = new WebLogin(2, 0);
@@ -42,10 +44,13 @@ public sealed partial class BaseLogic
         var name = charName.Length == 0 ? GetMainPlayer().GetName() : charName;
         (string Name, string Value)[] query =
         [
-            ("gi", BaseInterface.GetPlatformID()), ("pi", BaseInterface.GetRunPlatform().ToString(CultureInfo.InvariantCulture)), ("code", BaseInterface.GetDeviceUniqueID()),
+            ("gi", BaseInterface.GetPlatformID()),
+            ("pi", BaseInterface.GetRunPlatform().ToString(CultureInfo.InvariantCulture)),
+            ("code", BaseInterface.GetDeviceUniqueID()),
             ("acc", AccountInterface.GetUserName()), ("si", AccountInterface.GetServerID()),
             ("char_guid", guid.ToString(CultureInfo.InvariantCulture)), ("char_name", ByteHelper.ToHex(name, "utf-8", false)),
-            ("app", BaseInterface.GetAppVersion()), ("res", BaseInterface.GetResVersion()), ("level", newLevel.ToString(CultureInfo.InvariantCulture)),
+            ("app", BaseInterface.GetAppVersion()), ("res", BaseInterface.GetResVersion()),
+            ("level", newLevel.ToString(CultureInfo.InvariantCulture)),
             ("lang", LanguageManager.Instance.GetLanguageString()), ("date", TimeAPI.GetTime().ToString(CultureInfo.InvariantCulture)),
         ];
         WebTexts.Ask($"{BaseInterface.GetMainUrl()}?p=I&c=Server&a=getPlaylevel&{string.Join('&', query.Select(part => $"{part.Name}={Uri.EscapeDataString(part.Value)}"))}",

@@ -33,9 +33,11 @@ public sealed partial class BaseLogic
         RegisterPacketEvent<PDNewSpecialObj>(PE_NEW_SPECIAL_OBJ_SC, OnNewSpecialObj);
         RegisterPacketEvent<PDTouchObjResult>(PE_TOUCH_OBJ_RESULT_SC, answer => GetGraphicInterface().OnTouchObjResult(answer));
         RegisterPacketEvent<PDNewDisplayBox>(PE_NEW_DISPLAY_BOX_SC, OnNewDisplayBox);
-        RegisterPacketEvent<PDAddExp>(PE_ADD_EXP_SC, answer => GetGraphicInterface().OnExpUp(answer.IsAdd == 1, answer.Val, answer.WorldAdd, answer.PropAdd));
+        RegisterPacketEvent<PDAddExp>(PE_ADD_EXP_SC,
+            answer => GetGraphicInterface().OnExpUp(answer.IsAdd == 1, answer.Val, answer.WorldAdd, answer.PropAdd));
         RegisterPacketEvent<PDSceneLineNumList>(PE_LINE_NUM_LIST_SC, OnLineNumList);
-        RegisterPacketEvent<PDOperateNotice>(PE_OPERATE_RESULT_SC, answer => GetGraphicInterface().OperateNotice(answer.OprateType, answer.Result));
+        RegisterPacketEvent<PDOperateNotice>(PE_OPERATE_RESULT_SC,
+            answer => GetGraphicInterface().OperateNotice(answer.OprateType, answer.Result));
         RegisterPacketEvent<PDCampSettlement>(PE_CAMP_SETTLEMENT_SC, answer => GetGraphicInterface().CampSettlement(answer));
     }
 

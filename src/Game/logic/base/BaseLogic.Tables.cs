@@ -2,7 +2,9 @@ using ClientLogic.NetPacket;
 
 namespace ClientLogic.Logic;
 
-/// <summary>The server can change cells of the client's tables. What was made from these tables is made anew when a burst is over.</summary>
+/// <summary>
+/// The server can change cells of the client's tables. What was made from these tables is made anew when a burst is over.
+/// </summary>
 public sealed partial class BaseLogic
 {
     private const uint Calm = 2;

@@ -49,7 +49,8 @@ public sealed partial class BaseLogic : ClientLogicBase
         return Run.MusicData.OneDayTime + (now > since ? now - since : 0); // clocks can be set back
     }
 
-    public override void Init() => GetMainPlayer().GetEventBox().AddEventHandler((uint)MAX_PLAYER_EVENT.ON_ENTER_SCENE_FIRST, (_, _, _, _) => OnEnterSceneFirst());
+    public override void Init() =>
+        GetMainPlayer().GetEventBox().AddEventHandler((uint)MAX_PLAYER_EVENT.ON_ENTER_SCENE_FIRST, (_, _, _, _) => OnEnterSceneFirst());
 
     public override void CleanUp()
     {

@@ -18,7 +18,8 @@ public record struct BOX_POS(byte BoxType, uint BoxIndex)
 
     public void CleanUp() => this = None;
 
-    public readonly bool IsValid() => BoxType is > (byte)ITEM_BOX_TYPE.IB_NONE and < (byte)ITEM_BOX_TYPE.IB_NUM && ValueHelper.IS_VALID(BoxIndex);
+    public readonly bool IsValid() =>
+        BoxType is > (byte)ITEM_BOX_TYPE.IB_NONE and < (byte)ITEM_BOX_TYPE.IB_NUM && ValueHelper.IS_VALID(BoxIndex);
 
     public readonly uint GetPacketSize() => 8;
 

@@ -1,6 +1,8 @@
 namespace ClientLogic.GameCommon;
 
-/// <summary>The places of the player's purse. From <see cref="CUR_VIRTUAL_BEGIN"/> on an id only stands for something: no purse holds it.</summary>
+/// <summary>
+/// The places of the player's purse. From <see cref="CUR_VIRTUAL_BEGIN"/> on an id only stands for something: no purse holds it.
+/// </summary>
 public enum CURRENCY_TYPE
 {
     CUR_INVALID = -1,

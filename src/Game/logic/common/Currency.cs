@@ -91,7 +91,9 @@ public static class Currency
         (Laurels, CurrencyType.SaiJiPoint),
     ];
 
-    public static CurrencyType TypeOf(int place) => Array.Find(types, entry => entry.Place == place) is { Place: > 0 } found ? found.Type : (CurrencyType)place;
+    public static CurrencyType TypeOf(int place) =>
+        Array.Find(types, entry => entry.Place == place) is { Place: > 0 } found ? found.Type : (CurrencyType)place;
 
-    public static int PlaceOf(CurrencyType type) => Array.Find(types, entry => entry.Type == type) is { Place: > 0 } found ? found.Place : (int)type;
+    public static int PlaceOf(CurrencyType type) =>
+        Array.Find(types, entry => entry.Type == type) is { Place: > 0 } found ? found.Place : (int)type;
 }

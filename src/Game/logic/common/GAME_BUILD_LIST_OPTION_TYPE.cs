@@ -1,6 +1,8 @@
 namespace ClientLogic.GameCommon;
 
-/// <summary>What the player does with buildings, collections and small features outside a battle, and what the server answers to it.</summary>
+/// <summary>
+/// What the player does with buildings, collections and small features outside a battle, and what the server answers to it.
+/// </summary>
 public enum GAME_BUILD_LIST_OPTION_TYPE
 {
     GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP = 0,

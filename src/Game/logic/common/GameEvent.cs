@@ -44,7 +44,10 @@ public static class GameEvent
     /// <summary>A picture to colour.</summary>
     public const int Colours = 37;
 
-    /// <summary>The season of fireflies: while it is played; until all can be exchanged; its eve, and the day between, on which the loot of the eve is handed out.</summary>
+    /// <summary>
+    /// The season of fireflies: while it is played; until all can be exchanged;
+    /// its eve, and the day between, on which the loot of the eve is handed out.
+    /// </summary>
     public const int SeasonPlay = 39, Season = 40, SeasonEve = 41, SeasonPreparation = 42, SeasonEveLoot = 43;
 
     /// <summary>The season of snow lanterns.</summary>

@@ -21,10 +21,12 @@ public static class PlayerSlot
     public const int Farthest = 302, FarthestOfHero = 308;
 
     /// <summary>The stage that is chosen in each mode. On the hero road it is one less.</summary>
-    public const int Chapter = 315, HeroStage = 328, RealmStage = 343, FestivalStage = 368, SeasonStage = 377, ImmortalStage = 416, TrainingStage = 418, DefenceStage = 420;
+    public const int Chapter = 315, HeroStage = 328, RealmStage = 343, FestivalStage = 368,
+        SeasonStage = 377, ImmortalStage = 416, TrainingStage = 418, DefenceStage = 420;
 
     /// <summary>How far lessons are, and what was told once.</summary>
-    public const int Taught = 316, NewFunction = 320, TribeLesson = 322, StageLesson = 333, ForgeLesson = 338, BattleAgain = 339, PetLesson = 344, TowerTold = 378, LightTold = 379;
+    public const int Taught = 316, NewFunction = 320, TribeLesson = 322, StageLesson = 333,
+        ForgeLesson = 338, BattleAgain = 339, PetLesson = 344, TowerTold = 378, LightTold = 379;
 
     /// <summary>The steps of guides through single features.</summary>
     public const int CardGuide = 303, PetGuide = 304, WordGuide = 305, EquipmentGuide = 306, TribeGuide = 321;
@@ -38,7 +40,10 @@ public static class PlayerSlot
     public const int HeroMode = 334;
 
     /// <summary>What the player has looked at: of it there is no badge any more.</summary>
-    public const int SeenRanks = 5, SeenJourney = 323, SeenHeroJourney = 329, SeenPicnicBasket = 360, SeenTorchDays = 361, SeenLanterns = 362, SeenWellSpent = 386, SeenChoices = 387,
+    public const int SeenRanks =
+        5, SeenJourney =
+            323, SeenHeroJourney =
+                329, SeenPicnicBasket = 360, SeenTorchDays = 361, SeenLanterns = 362, SeenWellSpent = 386, SeenChoices = 387,
         SeenSeasonWeek = 388, SeenSeason = 389, SeenDefenceWeek = 421, SeenMorning = 422, SeenDefence = 423;
 
     /// <summary>Furnaces that the player has opened by his own hand.</summary>

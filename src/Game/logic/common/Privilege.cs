@@ -6,7 +6,9 @@ public static class Privilege
     /// <summary>More of all that the tribe makes, in ten-thousandths.</summary>
     public const int Harvest = 20000;
 
-    /// <summary>Of the pass: how often stamina can be bought and the stall renewed, free hunts, and how much stamina there is room for.</summary>
+    /// <summary>
+    /// Of the pass: how often stamina can be bought and the stall renewed, free hunts, and how much stamina there is room for.
+    /// </summary>
     public const int StaminaPurchases = 30000, Renewals = 30001, FreeHunts = 30003, Stamina = 30004;
 
     /// <summary>More sweeps of the hero road, with the diamond card and with the little one.</summary>

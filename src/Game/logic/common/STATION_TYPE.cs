@@ -18,7 +18,8 @@ public enum STATION_TYPE
 /// <summary>The modes by the numbers that packets and records hold, and their kinds.</summary>
 public static class Station
 {
-    public const int Story = (int)STATION_TYPE.NORMAL, HeroRoad = (int)STATION_TYPE.ELITE, Realm = (int)STATION_TYPE.SECRET, Endless = (int)STATION_TYPE.FESTIVAL;
+    public const int Story = (int)STATION_TYPE.NORMAL, HeroRoad = (int)STATION_TYPE.ELITE,
+        Realm = (int)STATION_TYPE.SECRET, Endless = (int)STATION_TYPE.FESTIVAL;
     public const int Season = (int)STATION_TYPE.SEASON, Season2 = (int)STATION_TYPE.SEASON2, Immortal = (int)STATION_TYPE.IMMORTAL;
 
     /// <summary>The chapters, plain or elite.</summary>

@@ -18,7 +18,8 @@ public abstract class IEventBox
     public void DoEvent(uint eventID, object? obj, int arg1, ulong arg2) => DoEvent(eventID, obj, arg1, arg2, null);
 
     /// <summary>Tells of an event that has no numbers.</summary>
-    public void DoDevent(uint eventID, object? obj = null, Args? extArg = null) => DoEvent(eventID, obj, int.MaxValue, ulong.MaxValue, extArg);
+    public void DoDevent(uint eventID, object? obj = null, Args? extArg = null) =>
+        DoEvent(eventID, obj, int.MaxValue, ulong.MaxValue, extArg);
 }
 
 /// <summary>A fixed number of them.</summary>
@@ -49,7 +50,8 @@ public sealed class EventBox : IEventBox
     public override void EnableEventHandler(uint eventID, uint handlerid, bool enable) =>
         throw new NotImplementedException("A handler listens until it is removed.");
 
-    public override void DoEvent(uint eventID, object? obj, int arg1, ulong arg2, Args? extArg) => Find(eventID)?.DoEvent(obj, arg1, arg2, extArg);
+    public override void DoEvent(uint eventID, object? obj, int arg1, ulong arg2, Args? extArg) =>
+        Find(eventID)?.DoEvent(obj, arg1, arg2, extArg);
 
     private LogicEvent? Find(uint eventID) => eventID < events.Length ? events[eventID] : null;
 }

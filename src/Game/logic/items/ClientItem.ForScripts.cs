@@ -108,7 +108,8 @@ public sealed partial class ClientItem
 
     public float GetEquipSlotLevelFactor(int slot) => 0;
 
-    public int GetFighting(byte rote_type, bool is_use_equip_lv) => GetFighting_BaseProp(rote_type, is_use_equip_lv) + GetFighting_ExtProp();
+    public int GetFighting(byte rote_type, bool is_use_equip_lv) =>
+        GetFighting_BaseProp(rote_type, is_use_equip_lv) + GetFighting_ExtProp();
 
     public int GetFighting_BaseProp(byte rote_type, bool is_use_equip_lv) => 0;
 
@@ -121,12 +122,16 @@ public sealed partial class ClientItem
     public int GetItemNeedCoin(int star) => 0;
 
     /// <summary>Whether a row fits: all but the type can be left open, with 255, the needed level with -1.</summary>
-    public static bool IsMatchItem(RowData? item_conf, byte item_type, byte sub_type1, byte sub_type2, byte quality, byte role, int req_lv, byte it_lv) =>
-        item_conf is not null && item_conf.GetByte("Type", Any) == item_type && Fits(item_conf, "SubType1", sub_type1) && Fits(item_conf, "SubType2", sub_type2)
-        && Fits(item_conf, "Quality", quality) && Fits(item_conf, "Role", role) && (req_lv == -1 || item_conf.GetInt("NeedLevel", -1) >= req_lv)
+    public static bool IsMatchItem(RowData? item_conf, byte item_type, byte sub_type1,
+        byte sub_type2, byte quality, byte role, int req_lv, byte it_lv) =>
+        item_conf is not null && item_conf.GetByte("Type", Any) == item_type
+            && Fits(item_conf, "SubType1", sub_type1) && Fits(item_conf, "SubType2", sub_type2)
+        && Fits(item_conf, "Quality", quality) && Fits(item_conf, "Role", role)
+        && (req_lv == -1 || item_conf.GetInt("NeedLevel", -1) >= req_lv)
         && Fits(item_conf, "Level", it_lv);
 
-    public static bool IsMatchItem(DItem? ditem, byte item_type, byte sub_type1, byte sub_type2, byte quality, byte role, int req_lv, byte it_lv) =>
+    public static bool IsMatchItem(DItem? ditem, byte item_type, byte sub_type1,
+        byte sub_type2, byte quality, byte role, int req_lv, byte it_lv) =>
         new ClientItem(ditem).IsMatchItem(item_type, sub_type1, sub_type2, quality, role, req_lv, it_lv);
 
     public bool IsMatchItem(byte item_type, byte sub_type1, byte sub_type2, byte quality, byte role, int req_lv, byte it_lv) =>

@@ -10,7 +10,8 @@ public sealed partial class ItemLogic
     public void OnGetItemBox_Request(int boxType) =>
         GetLogicBox().GetLogic<BaseLogic>().Request(PDClientToWorldClientCS.CMD_DEFINE.CMD_ITEM_BOX_REQUEST, boxType);
 
-    public void OnItemSort_Request(byte boxType) => Send<PDBoxItemSort>(GAME_PACKET_LIST.PE_BOX_ITEM_SORT_CS, packet => packet.BoxType = boxType);
+    public void OnItemSort_Request(byte boxType) =>
+        Send<PDBoxItemSort>(GAME_PACKET_LIST.PE_BOX_ITEM_SORT_CS, packet => packet.BoxType = boxType);
 
     /// <summary>Opens fifty slots of the bank.</summary>
     public void BankUnLockSlot(int index, int beginIndex, int endIndex)

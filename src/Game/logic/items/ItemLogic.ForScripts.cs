@@ -26,13 +26,18 @@ public sealed partial class ItemLogic
     public void PDUpdateItemCS(byte box_type, uint box_idx, DItem item) => PDUpdateItemCS(new BOX_POS(box_type, box_idx), item);
 
     /// <summary>What the client holds about the upgrades of an equipment position.</summary>
-    public void UpdateEquipBoxStar(int idx, int value) => UpdateSlot(PDClientToWorldClientCS.CMD_DEFINE.CMD_UPDATE_EQUIP_BOX_STAR, idx, value);
+    public void UpdateEquipBoxStar(int idx, int value) =>
+        UpdateSlot(PDClientToWorldClientCS.CMD_DEFINE.CMD_UPDATE_EQUIP_BOX_STAR, idx, value);
 
-    public void UpdateEquipBoxExp(int idx, int value) => UpdateSlot(PDClientToWorldClientCS.CMD_DEFINE.CMD_UPDATE_EQUIP_BOX_EXP, idx, value);
+    public void UpdateEquipBoxExp(int idx, int value) =>
+        UpdateSlot(PDClientToWorldClientCS.CMD_DEFINE.CMD_UPDATE_EQUIP_BOX_EXP, idx, value);
 
-    public void UpdateEquipBoxStage(int idx, int value) => UpdateSlot(PDClientToWorldClientCS.CMD_DEFINE.CMD_UPDATE_EQUIP_BOX_STAGE, idx, value);
+    public void UpdateEquipBoxStage(int idx, int value) =>
+        UpdateSlot(PDClientToWorldClientCS.CMD_DEFINE.CMD_UPDATE_EQUIP_BOX_STAGE, idx, value);
 
-    public void UpdateEquipBoxLevel(int idx, int value) => UpdateSlot(PDClientToWorldClientCS.CMD_DEFINE.CMD_UPDATE_EQUIP_BOX_LEVEL, idx, value);
+    public void UpdateEquipBoxLevel(int idx, int value) =>
+        UpdateSlot(PDClientToWorldClientCS.CMD_DEFINE.CMD_UPDATE_EQUIP_BOX_LEVEL, idx, value);
 
-    private void UpdateSlot(PDClientToWorldClientCS.CMD_DEFINE cmd, int idx, int value) => GetLogicBox().GetLogic<BaseLogic>().Request(cmd, idx, value);
+    private void UpdateSlot(PDClientToWorldClientCS.CMD_DEFINE cmd, int idx, int value) =>
+        GetLogicBox().GetLogic<BaseLogic>().Request(cmd, idx, value);
 }

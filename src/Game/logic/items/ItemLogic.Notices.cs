@@ -17,7 +17,8 @@ public sealed partial class ItemLogic
     public ItemRewardNotice AddNoticeItem(byte noticeType, ItemRewardNotice noticeItem)
     {
         var notice = notices[noticeType];
-        var isApart = (ITEM_NOTICE_TYPE)noticeType is ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD or ITEM_NOTICE_TYPE.INT_NOTICE_NOT_NEED_MERGE || noticeItem.DataType == 0;
+        var isApart = (ITEM_NOTICE_TYPE)noticeType is ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD or ITEM_NOTICE_TYPE.INT_NOTICE_NOT_NEED_MERGE
+            || noticeItem.DataType == 0;
         if (!isApart && notice.FindClientItemList(noticeItem) is { } existing)
         {
             existing.ItemNum += noticeItem.ItemNum;
@@ -56,7 +57,8 @@ public sealed partial class ItemLogic
     private static void ShowRaidReward(PDItemRewardNoticeResult notice)
     {
         if (!GameLogic.InGame && (ITEM_NOTICE_TYPE)notice.NoticeType
-            is not (ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD or ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD or ITEM_NOTICE_TYPE.INT_NOTICE_NOT_NEED_MERGE))
+            is not (ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD or ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD
+                or ITEM_NOTICE_TYPE.INT_NOTICE_NOT_NEED_MERGE))
             Notice.Send(NotifyConst.Windows.Swept, notice.ClientItemList, notice.NoticeType);
     }
 }

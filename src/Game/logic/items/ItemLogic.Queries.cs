@@ -19,7 +19,8 @@ public sealed partial class ItemLogic
     public DItem? GetItemBuf(BOX_POS pos) => GetItemBox(pos.BoxType)?.Get(pos.BoxIndex);
 
     /// <summary>With 0 the first free slot.</summary>
-    public DItem? GetItemByGUID(int boxType, ulong itemGuid) => GetItemBox(boxType) is { } box ? box.GetItem(box.GetPosNum(itemGuid)) : null;
+    public DItem? GetItemByGUID(int boxType, ulong itemGuid) =>
+        GetItemBox(boxType) is { } box ? box.GetItem(box.GetPosNum(itemGuid)) : null;
 
     /// <summary>From the bag or the equipment.</summary>
     public DItem? GetItemByGUID(long itemGuid) =>

@@ -13,11 +13,14 @@ public sealed partial class ItemLogic
     /// <summary>An offer is gone, whatever its key.</summary>
     public void Shop_CleanUpShopItem(ushort shopID, int randKey) => RemoveAll(shops.ItemList, item => item.ShopID == shopID);
 
-    public void FestivalReset_Shop(int carnivalID, FESTIVAL_RESET_TYPE resetType) => shops.Reset(LocalModelManager.Instance.FestivalShop, carnivalID, resetType);
+    public void FestivalReset_Shop(int carnivalID, FESTIVAL_RESET_TYPE resetType) =>
+        shops.Reset(LocalModelManager.Instance.FestivalShop, carnivalID, resetType);
 
     private void OnResetDailyItem()
     {
-        RemoveAll(shops.ItemList, item => item.ShopID != ushort.MaxValue && GetClientConfig().GetShopConf(item.ShopID)?.GetSubFirstDBC("BuyLimitType")?.StrValue == "[每日刷新]");
+        RemoveAll(shops.ItemList,
+            item => item.ShopID != ushort.MaxValue
+                && GetClientConfig().GetShopConf(item.ShopID)?.GetSubFirstDBC("BuyLimitType")?.StrValue == "[每日刷新]");
         shops.OnDailyReset();
     }
 

@@ -25,7 +25,8 @@ public sealed partial class MailLogic : ClientLogicBase
     public void MailOperate_OnRequest(long mailID, int oprType) =>
         Send<PDMailOperate>(GAME_PACKET_LIST.PE_MAIL_OPERATE_CS, packet => (packet.MailID, packet.OperateType) = (mailID, (byte)oprType));
 
-    protected override void RegisterPacketEventList() => RegisterPacketEvent<PDMailList>(GAME_PACKET_LIST.PE_MAIL_LIST_SC, MailListOnResult);
+    protected override void RegisterPacketEventList() =>
+        RegisterPacketEvent<PDMailList>(GAME_PACKET_LIST.PE_MAIL_LIST_SC, MailListOnResult);
 
     private void MailListOnResult(PDMailList packet)
     {
@@ -64,7 +65,8 @@ public sealed partial class MailLogic : ClientLogicBase
             return;
         Store(mails[0]);
         if (!LocalSave.IsInBattle)
-            TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID("mail_new", LanguageManager.Instance.GetLanguageByTID(mails[0].GetTitle())));
+            TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID("mail_new",
+                LanguageManager.Instance.GetLanguageByTID(mails[0].GetTitle())));
         GetGraphicInterface().OnMailNew(mails[0].MailID);
     }
 

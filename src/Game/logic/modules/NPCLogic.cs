@@ -10,7 +10,8 @@ public sealed class NPCLogic : ClientLogicBase
     public static int GetLogicType() => 4;
 
     [ForScripts]
-    public void SendNpcServiceCmd(PDNpcService cmd) => Send<PDNpcService>(GAME_PACKET_LIST.PE_NPC_SERVICE_CS, packet => packet.CopyFrom(cmd));
+    public void SendNpcServiceCmd(PDNpcService cmd) =>
+        Send<PDNpcService>(GAME_PACKET_LIST.PE_NPC_SERVICE_CS, packet => packet.CopyFrom(cmd));
 
     /// <summary>Answers are handed on at once.</summary>
     [ForScripts]
@@ -19,5 +20,6 @@ public sealed class NPCLogic : ClientLogicBase
     }
 
     protected override void RegisterPacketEventList() =>
-        RegisterPacketEvent<PDNpcServiceResult>(GAME_PACKET_LIST.PE_NPC_SERVICE_RESULT_SC, answer => GetGraphicInterface().OnServiceResult(answer));
+        RegisterPacketEvent<PDNpcServiceResult>(GAME_PACKET_LIST.PE_NPC_SERVICE_RESULT_SC,
+            answer => GetGraphicInterface().OnServiceResult(answer));
 }

@@ -34,7 +34,8 @@ public sealed partial class RankLogic : ClientLogicBase
     public void RankReward_Request(byte rankType)
     {
         if (rankType <= LastType)
-            Send<PDGetRankReward>(GAME_PACKET_LIST.PE_GET_RANK_REWARD_CS, packet => (packet.RankType, packet.LastUpdateTime) = (rankType, rewardTimes[rankType]));
+            Send<PDGetRankReward>(GAME_PACKET_LIST.PE_GET_RANK_REWARD_CS,
+                packet => (packet.RankType, packet.LastUpdateTime) = (rankType, rewardTimes[rankType]));
     }
 
     /// <summary>Tells a value of the player.</summary>
@@ -95,7 +96,8 @@ public sealed partial class RankLogic : ClientLogicBase
         rewardTimes.AsSpan().Clear();
     }
 
-    private static T Of<T>(Dictionary<byte, T> lists, byte type) where T : new() => lists.TryGetValue(type, out var list) ? list : lists[type] = new();
+    private static T Of<T>(Dictionary<byte, T> lists, byte type) where T : new() =>
+        lists.TryGetValue(type, out var list) ? list : lists[type] = new();
 }
 
 /// <summary>A rank list.</summary>

@@ -4,7 +4,8 @@ namespace ClientLogic.Logic;
 
 public sealed partial class ClientMainPlayer
 {
-    public CharModel? GetCharModel(byte char_idx) => char_idx < characters.ValidNum && characters.Chars[char_idx] is var c && c.IsValid() ? c : null;
+    public CharModel? GetCharModel(byte char_idx) =>
+        char_idx < characters.ValidNum && characters.Chars[char_idx] is var c && c.IsValid() ? c : null;
 
     public CharModel? GetCharModel(long gd) => characters.HasGuid(gd) ? characters.Chars[characters.GetCharIndex(gd)] : null;
 

@@ -3,7 +3,10 @@ using ClientLogic.Data;
 
 namespace ClientLogic.Logic;
 
-/// <summary>The player of this client and all that the server has said about them. The records stay the same objects for the whole game, so others may hold them.</summary>
+/// <summary>
+/// The player of this client and all that the server has said about them. The
+/// records stay the same objects for the whole game, so others may hold them.
+/// </summary>
 public sealed partial class ClientMainPlayer : ClientPlayer
 {
     private readonly CharModelList characters = new();

@@ -62,7 +62,8 @@ public sealed class PropertyUpdater
     }
 
     /// <returns>The place of the change, by which it can be taken back.</returns>
-    public int RegisterUpdate(PROP_UPD_FUNC customFunc, OPT_SIGN optSign, byte srcType, long srcID, uint srcObjID) => Add(new(0, customFunc, optSign, srcType, srcID, srcObjID));
+    public int RegisterUpdate(PROP_UPD_FUNC customFunc, OPT_SIGN optSign, byte srcType, long srcID, uint srcObjID) =>
+        Add(new(0, customFunc, optSign, srcType, srcID, srcObjID));
 
     /// <inheritdoc cref="RegisterUpdate(PROP_UPD_FUNC, OPT_SIGN, byte, long, uint)"/>
     public int RegisterUpdate(float val, OPT_SIGN optSign, byte srcType, long srcID, uint srcObjID) =>
@@ -96,7 +97,9 @@ public sealed class PropertyUpdater
     {
         if (currentVal == lastResult && !updateFlag)
             return currentVal;
-        var sum = baseValue + updateList.Where(static u => u is { OptSign: OPT_SIGN.OS_ADD, SrcType: < (byte)PROPERTY_UPDATE_SRC_TYPE.PUST_APPEND }).Sum(static u => u.Val);
+        var sum = baseValue
+            + updateList.Where(static u => u is { OptSign: OPT_SIGN.OS_ADD, SrcType: < (byte)PROPERTY_UPDATE_SRC_TYPE.PUST_APPEND })
+                .Sum(static u => u.Val);
         var result = sum;
         for (byte source = 0; source <= (byte)PROPERTY_UPDATE_SRC_TYPE.PUST_APPEND; source++)
         {

@@ -4,7 +4,8 @@ namespace ClientLogic.Logic;
 
 public sealed partial class PropertyUpdaterBox
 {
-    private readonly PropertyUpdater[] m_Box = [.. Enumerable.Range(0, (int)PropertyType.BASE_PROP_END).Select(static _ => new PropertyUpdater())];
+    private readonly PropertyUpdater[] m_Box = [.. Enumerable.Range(0, (int)PropertyType.BASE_PROP_END)
+        .Select(static _ => new PropertyUpdater())];
     private PropertyLogicBox? m_PropertyDataBox;
     private bool m_UpdateFlag = true;
 
@@ -49,7 +50,8 @@ public sealed partial class PropertyUpdaterBox
 
     /// <param name="duration_tick">Milliseconds; 0 for good.</param>
     /// <returns>The place of the change, or -1 for a property that nothing changes.</returns>
-    public int RegisterUpdate(int pid, PROP_UPD_FUNC custom_func, byte opt_sign, byte src_type, long src_id, uint src_obj_id, uint duration_tick) =>
+    public int RegisterUpdate(int pid, PROP_UPD_FUNC custom_func, byte opt_sign,
+        byte src_type, long src_id, uint src_obj_id, uint duration_tick) =>
         Keep(pid, duration_tick, updater => updater.RegisterUpdate(custom_func, (OPT_SIGN)opt_sign, src_type, src_id, src_obj_id));
 
     /// <inheritdoc cref="RegisterUpdate(int, PROP_UPD_FUNC, byte, byte, long, uint, uint)"/>

@@ -8,7 +8,12 @@ public sealed partial class QuestLogic
     /// <summary>A bounty is taken.</summary>
     public void AcceptQuestMoney(int questMoneyID, int childQuestA, int childQuestB)
     {
-        questBox.QuestMoney.Add(new DBQuestMoney { QuestID = (ushort)questMoneyID, ChildQuestIDA = (ushort)childQuestA, ChildQuestIDB = (ushort)childQuestB });
+        questBox.QuestMoney.Add(new DBQuestMoney
+        {
+            QuestID = (ushort)questMoneyID,
+            ChildQuestIDA = (ushort)childQuestA,
+            ChildQuestIDB = (ushort)childQuestB,
+        });
         questBox.CurrentQuestMoneyID = (ushort)questMoneyID;
     }
 

@@ -13,7 +13,8 @@ public sealed partial class QuestLogic : ClientLogicBase
 
     public DPlayerQuestBox GetQuestBox() => questBox;
 
-    public override void Init() => GetMainPlayer().GetEventBox().AddEventHandler((uint)MAX_PLAYER_EVENT.ON_RESET_DAILY, (_, _, _, _) => OnResetDailyQuest());
+    public override void Init() =>
+        GetMainPlayer().GetEventBox().AddEventHandler((uint)MAX_PLAYER_EVENT.ON_RESET_DAILY, (_, _, _, _) => OnResetDailyQuest());
 
     public override void CleanUp() => questBox.CleanUp();
 
@@ -29,7 +30,8 @@ public sealed partial class QuestLogic : ClientLogicBase
         RegisterPacketEvent<PDQuestList>(PE_QUEST_LIST_SC, OnQuestList);
         RegisterPacketEvent<PDRemoveQuestResult>(PE_QUEST_REMOVE_RESULT_SC, QuestRemoveOnResult);
         RegisterPacketEvent<PDQuestUpdateInfo>(PE_QUEST_UPDATE_INFO_SC, OnQuestUpdateInfo);
-        RegisterPacketEvent<PDNotifyAcceptQuest>(PE_QUEST_NOTIFY_ACCEPT_SC, packet => GetGraphicInterface().OnNotifyAcceptQuest(packet.QuestID));
+        RegisterPacketEvent<PDNotifyAcceptQuest>(PE_QUEST_NOTIFY_ACCEPT_SC,
+            packet => GetGraphicInterface().OnNotifyAcceptQuest(packet.QuestID));
     }
 
     private RowData? Row(ushort questID) => GetClientConfig().GetRow("Quest", questID);

@@ -30,7 +30,8 @@ public partial class GraphicInterface
     public virtual void OnRankUpdate(byte rankType) { }
     public virtual void OnRankRewardUpdate(byte rankType) { }
     public virtual void OnCarnivalStatusList() => Notice.Send(NotifyConst.On_OnCarnivalStatusList_OnCall);
-    public virtual void OnUpdateCarnivalStatus(ushort carnivalID, bool isStart) => Notice.Send(NotifyConst.Get_SeasonRefresh_OnCall, carnivalID);
+    public virtual void OnUpdateCarnivalStatus(ushort carnivalID, bool isStart) =>
+        Notice.Send(NotifyConst.Get_SeasonRefresh_OnCall, carnivalID);
     public virtual void OnBoard(PDBoard input) { }
     public virtual void OnGetVipBox() { }
     public virtual void OnChargedFlagUpdate(PDChargedFlag input) { }

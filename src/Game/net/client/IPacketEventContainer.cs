@@ -48,5 +48,6 @@ public abstract class IPacketEventContainer(int maxEventNum = NetDefine.MAX_PACK
 
     public override bool HasHandler(uint eventID) => eventID < routes.Length && routes[eventID].Handler is not null;
 
-    public override int DoEvent(uint eventID, Packet? pack, Args? args) => HasHandler(eventID) ? routes[eventID].Handler!(eventID, pack, args) : NoHandler;
+    public override int DoEvent(uint eventID, Packet? pack, Args? args) =>
+        HasHandler(eventID) ? routes[eventID].Handler!(eventID, pack, args) : NoHandler;
 }

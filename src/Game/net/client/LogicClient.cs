@@ -73,7 +73,9 @@ public sealed partial class LogicClient : IDisposable
     /// <summary>How many packets have gone out: whoever compares knows whether the server was asked for something.</summary>
     public int Sent { get; private set; }
 
-    /// <summary>Sends a packet and gives it back to its pool. Without a connection only what <see cref="Logic.Outbox"/> keeps is not lost.</summary>
+    /// <summary>
+    /// Sends a packet and gives it back to its pool. Without a connection only what <see cref="Logic.Outbox"/> keeps is not lost.
+    /// </summary>
     public void SendPacket(Packet pack)
     {
         Sent++;

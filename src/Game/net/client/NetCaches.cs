@@ -75,7 +75,8 @@ public sealed partial class NetCaches : LocalSaveBase
         }
 
         foreach (var entry in list ?? [])
-            if (entry is JsonObject message && message["sendcode"] is JsonValue value && value.TryGetValue<ushort>(out var code) && Request(code, message["data"], out var data))
+            if (entry is JsonObject message && message["sendcode"] is JsonValue value
+                && value.TryGetValue<ushort>(out var code) && Request(code, message["data"], out var data))
                 yield return new() { sendcode = code, data = data };
     }
 

@@ -15,7 +15,8 @@ public static partial class NetManager
     {
     }
 
-    public static void SendInternal<T>(T packet, SendType sendtype, int count, float time, Action<NetResponse>? callback) where T : CProtocolBase
+    public static void SendInternal<T>(T packet, SendType sendtype, int count,
+        float time, Action<NetResponse>? callback) where T : CProtocolBase
     {
     }
 
@@ -34,7 +35,13 @@ public static partial class NetManager
         [
             .. Drop_DropModel.GetDropEquips(list).Select(drop =>
             {
-                var item = new CEquipmentItem { m_nUniqueID = Utils.GenerateUUID(), m_nEquipID = (uint)drop.id, m_nLevel = 1, m_nFragment = (uint)drop.count };
+                var item = new CEquipmentItem
+                {
+                    m_nUniqueID = Utils.GenerateUUID(),
+                    m_nEquipID = (uint)drop.id,
+                    m_nLevel = 1,
+                    m_nFragment = (uint)drop.count,
+                };
                 if (addequipmust)
                     LocalSave.Instance.AddProp(item);
                 return item;

@@ -45,7 +45,9 @@ public sealed partial class PacketCountInfo
         public long LastRecvSize { get; private set; }
 
         public override string ToString() =>
-            SendSize < 1 && RecvSize < 1 ? "" : $"PackID:{id} SendTimes:{SendTimes} SendSize:{SendSize} RecvTimes:{RecvTimes} RecvSize:{RecvSize}";
+            SendSize < 1 && RecvSize < 1
+                ? ""
+                : $"PackID:{id} SendTimes:{SendTimes} SendSize:{SendSize} RecvTimes:{RecvTimes} RecvSize:{RecvSize}";
 
         internal void Sent(int size)
         {

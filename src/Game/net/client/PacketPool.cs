@@ -22,7 +22,8 @@ public sealed partial class PacketPool
     public static PacketPool GetSingleton() => Singletons.Get<PacketPool>();
 
     /// <summary>Makes an id known. The first registration of an id counts.</summary>
-    public void RegisterPacket(ushort packid, PACKET_SENDER_TYPE sendType, PACKET_RECEIVER_TYPE receiverType, CreatePacketEventHandler handler, int packPoolSize)
+    public void RegisterPacket(ushort packid, PACKET_SENDER_TYPE sendType,
+        PACKET_RECEIVER_TYPE receiverType, CreatePacketEventHandler handler, int packPoolSize)
     {
         var isReceived = receiverType is >= PACKET_RECEIVER_TYPE.PRT_CLIENT_BEGIN and < PACKET_RECEIVER_TYPE.PRT_CLIENT_END;
         if (packid < kinds.Length)
@@ -31,7 +32,8 @@ public sealed partial class PacketPool
 
     /// <summary>Three that come so often that nobody shortens them.</summary>
     public static bool IsDisablePacketCompress(ushort packID) =>
-        (GAME_PACKET_LIST)packID is GAME_PACKET_LIST.PE_DELETE_OBJ_SC or GAME_PACKET_LIST.PE_MOVE_TO_RESULT_SC or GAME_PACKET_LIST.PE_SET_DIR_RESULT_SC;
+        (GAME_PACKET_LIST)packID is GAME_PACKET_LIST.PE_DELETE_OBJ_SC
+            or GAME_PACKET_LIST.PE_MOVE_TO_RESULT_SC or GAME_PACKET_LIST.PE_SET_DIR_RESULT_SC;
 
     public bool IsRegister(ushort packID) => packID < kinds.Length && kinds[packID] is not null;
 
@@ -56,7 +58,9 @@ public sealed partial class PacketPool
             kind.Idle.Add((packet, now));
     }
 
-    /// <summary>A number that changes with the form of the packets. The login carries it, so the server can tell an outdated client.</summary>
+    /// <summary>
+    /// A number that changes with the form of the packets. The login carries it, so the server can tell an outdated client.
+    /// </summary>
     public uint GetClientPacketCRC() => layout ??= ParseClientPacketCRC();
 
     private uint ParseClientPacketCRC()

@@ -10,7 +10,8 @@ public static partial class EncryptAPI
     private const string Rc2KeyRule = "密钥必须为5-16位";
 
     /// <summary>Over the first bytes of the text in UTF-8.</summary>
-    public static uint CRC(string? text, int max_size) => string.IsNullOrEmpty(text) ? 0 : Hash(Encoding.UTF8.GetBytes(text).Take(max_size));
+    public static uint CRC(string? text, int max_size) =>
+        string.IsNullOrEmpty(text) ? 0 : Hash(Encoding.UTF8.GetBytes(text).Take(max_size));
 
     public static byte[] GetMD5(byte[] bytes) => MD5.HashData(bytes);
 
@@ -51,9 +52,11 @@ public static partial class EncryptAPI
     }
 
     /// <summary>DES three times over, each time on the text of the time before; not the block cipher of that name.</summary>
-    public static string DES3Encrypt(string text, string key1, string key2, string key3) => DESEncrypt(DESEncrypt(DESEncrypt(text, key3), key2), key1);
+    public static string DES3Encrypt(string text, string key1, string key2, string key3) =>
+        DESEncrypt(DESEncrypt(DESEncrypt(text, key3), key2), key1);
 
-    public static string DES3Decrypt(string text, string key1, string key2, string key3) => DESDecrypt(DESDecrypt(DESDecrypt(text, key1), key2), key3);
+    public static string DES3Decrypt(string text, string key1, string key2, string key3) =>
+        DESDecrypt(DESDecrypt(DESDecrypt(text, key1), key2), key3);
 
     public static string RC2Encrypt(string text, string key)
     {
@@ -110,18 +113,23 @@ public static partial class EncryptAPI
     }
 
     /// <inheritdoc cref="EncXor"/>
-    public static void DecXor(byte[]? msg, int msgsize, int offset, byte[]? key, int key_size) => EncXor(msg, msgsize, offset, key, key_size);
+    public static void DecXor(byte[]? msg, int msgsize, int offset, byte[]? key, int key_size) =>
+        EncXor(msg, msgsize, offset, key, key_size);
 
-    public static string AESEncrypt(string text, string key, string iv) => Convert.ToBase64String(AESEncrypt(Encoding.UTF8.GetBytes(Given(text, "dt file is null")), key, Given(iv, "dt key is null")));
+    public static string AESEncrypt(string text, string key, string iv) =>
+        Convert.ToBase64String(AESEncrypt(Encoding.UTF8.GetBytes(Given(text, "dt file is null")), key, Given(iv, "dt key is null")));
 
-    public static bool AESEncryptFile(string source, string target, string key, string iv) => Write(target, AESEncrypt(Read(source), key, iv));
+    public static bool AESEncryptFile(string source, string target, string key, string iv) =>
+        Write(target, AESEncrypt(Read(source), key, iv));
 
-    public static bool AESDecryptFile(string source, string target, string key, string iv) => Write(target, AESDecrypt(Read(source), key, iv));
+    public static bool AESDecryptFile(string source, string target, string key, string iv) =>
+        Write(target, AESDecrypt(Read(source), key, iv));
 
     public static bool AESEncryptStringToFile(string text, string target, string key, string iv) =>
         Write(target, AESEncrypt(Encoding.UTF8.GetBytes(Given(text, "dt file is null")), key, iv));
 
-    public static string AESDecryptFileToString(string source, string key, string iv) => Encoding.UTF8.GetString(AESDecrypt(Read(source), key, iv));
+    public static string AESDecryptFileToString(string source, string key, string iv) =>
+        Encoding.UTF8.GetString(AESDecrypt(Read(source), key, iv));
 
     /// <summary>Writes an object whose class is marked serialisable.</summary>
     public static void AESEncryptObjectToFile(string target, object? targetObject, string key, string iv)
@@ -152,9 +160,11 @@ public static partial class EncryptAPI
         return rc2;
     }
 
-    private static string Hide(SymmetricAlgorithm cipher, string text) => Convert.ToBase64String(cipher.EncryptCbc(Encoding.UTF8.GetBytes(text), cipher.IV));
+    private static string Hide(SymmetricAlgorithm cipher, string text) =>
+        Convert.ToBase64String(cipher.EncryptCbc(Encoding.UTF8.GetBytes(text), cipher.IV));
 
-    private static string Show(SymmetricAlgorithm cipher, string text) => Encoding.UTF8.GetString(cipher.DecryptCbc(Convert.FromBase64String(text), cipher.IV));
+    private static string Show(SymmetricAlgorithm cipher, string text) =>
+        Encoding.UTF8.GetString(cipher.DecryptCbc(Convert.FromBase64String(text), cipher.IV));
 
     private static bool Write(string target, byte[] bytes)
     {
@@ -162,7 +172,8 @@ public static partial class EncryptAPI
         return true;
     }
 
-    private static byte[] Read(string source) => File.Exists(source) ? File.ReadAllBytes(source) : throw new FileNotFoundException("Path is no exists！", source);
+    private static byte[] Read(string source) =>
+        File.Exists(source) ? File.ReadAllBytes(source) : throw new FileNotFoundException("Path is no exists！", source);
 
     internal static DES Des(string key)
     {

@@ -7,7 +7,8 @@ namespace ClientNet.Common;
 public static partial class EncryptAPI
 {
     /// <summary>MD5 as 32 upper-case hexadecimal digits; empty for an empty text.</summary>
-    public static string MD5Encrypt(string? text) => string.IsNullOrEmpty(text) ? "" : Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+    public static string MD5Encrypt(string? text) =>
+        string.IsNullOrEmpty(text) ? "" : Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes(text)));
 
     /// <summary>The number that stands for a name or a text in the tables; 0 for an empty one.</summary>
     public static int CRC2(string? text) => string.IsNullOrEmpty(text) ? 0 : FileToCRC32.GetFileCRC32(MD5Encrypt(text));

@@ -7,7 +7,8 @@ namespace ClientNet.Common;
 public static partial class EncryptAPI
 {
     [ForScripts]
-    public static string AESDecrypt(string text, string key, string iv) => Encoding.UTF8.GetString(AESDecrypt(Convert.FromBase64String(Given(text, "dt file is null")), key, iv));
+    public static string AESDecrypt(string text, string key, string iv) =>
+        Encoding.UTF8.GetString(AESDecrypt(Convert.FromBase64String(Given(text, "dt file is null")), key, iv));
 
     [ForScripts]
     public static byte[] AESDecrypt(byte[] hidden, string key, string iv)

@@ -49,7 +49,8 @@ public sealed partial class CHttp
         return true;
     }
 
-    public bool QueryFile(out string szAnswer, string szServerAddr, int nServerPort, string szSubPathName, long nFileOffset, long nDownSize, bool bDownAll) =>
+    public bool QueryFile(out string szAnswer, string szServerAddr, int nServerPort,
+        string szSubPathName, long nFileOffset, long nDownSize, bool bDownAll) =>
         QueryURL(out szAnswer, $"http://{szServerAddr}:{nServerPort}{szSubPathName}", nFileOffset, nDownSize, bDownAll);
 
     /// <summary>Asks, and tells how many bytes come; -1 when none do.</summary>

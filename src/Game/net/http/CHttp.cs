@@ -2,7 +2,10 @@ using Game.Core;
 
 namespace Game.Net;
 
-/// <summary>One request for a file or a part of it, whose answer is read piece by piece. Both wait for the server, so they belong on other threads than the game's.</summary>
+/// <summary>
+/// One request for a file or a part of it, whose answer is read piece by piece.
+/// Both wait for the server, so they belong on other threads than the game's.
+/// </summary>
 public sealed partial class CHttp : IDisposable
 {
     /// <summary>A connection on which the caller speaks with the server himself, without a cipher.</summary>
@@ -31,7 +34,8 @@ public sealed partial class CHttp : IDisposable
         using var request = new HttpRequestMessage(HttpMethod.Get, $"{(IsSecret(url) ? "https" : "http")}://{host}:{port}{path}");
         if (size > 0)
             request.Headers.Range = new(offset, offset + size - 1);
-        var answer = await Singletons.Get<WebAccess>().Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false);
+        var answer = await Singletons.Get<WebAccess>().Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop)
+            .ConfigureAwait(false);
         return answer.EnsureSuccessStatusCode();
     }
 }

@@ -9,8 +9,12 @@ public static partial class CHttpDown
         return nOutFileSize > 0;
     }
 
-    /// <summary>Downloads a file or a part of it (all of it for size 0); true when all of it came. What was there stays until the server has answered.</summary>
-    public static bool DownFile(string url, string szLocalPathName, long nNeedDownOffset, long nNeedDownSize, Action<int>? lpReceiveFunc = null) =>
+    /// <summary>
+    /// Downloads a file or a part of it (all of it for size 0); true when
+    /// all of it came. What was there stays until the server has answered.
+    /// </summary>
+    public static bool DownFile(string url, string szLocalPathName,
+        long nNeedDownOffset, long nNeedDownSize, Action<int>? lpReceiveFunc = null) =>
         Down(url, () => File.Create(szLocalPathName), nNeedDownOffset, nNeedDownSize, lpReceiveFunc);
 
     /// <summary>The same into memory.</summary>
@@ -27,7 +31,8 @@ public static partial class CHttpDown
         Stream? output = null;
         try
         {
-            DownPart(url, () => output = open(), size > 0 ? offset : 0, size, received ?? (static _ => { }), CancellationToken.None).GetAwaiter().GetResult();
+            DownPart(url, () => output = open(), size > 0 ? offset : 0, size,
+                received ?? (static _ => { }), CancellationToken.None).GetAwaiter().GetResult();
             return true;
         }
         catch (Exception e) when (IsFailure(e))

@@ -2,7 +2,9 @@ using System.Net;
 
 namespace Game.Net;
 
-/// <summary>Single requests for files or parts of them. They wait for the server, so they belong on other threads than the game's.</summary>
+/// <summary>
+/// Single requests for files or parts of them. They wait for the server, so they belong on other threads than the game's.
+/// </summary>
 public static partial class CHttpDown
 {
     /// <inheritdoc cref="GetDownFileSize"/>
@@ -25,7 +27,8 @@ public static partial class CHttpDown
     /// the whole file, which does at its beginning only.
     /// </summary>
     /// <param name="open">Gives what to write to, once the part comes.</param>
-    internal static async Task<long> DownPart(string url, Func<Stream> open, long offset, long size, Action<int> received, CancellationToken stop)
+    internal static async Task<long> DownPart(string url, Func<Stream> open,
+        long offset, long size, Action<int> received, CancellationToken stop)
     {
         using var answer = await CHttp.Ask(url, offset, size, stop).ConfigureAwait(false);
         var isPart = answer.StatusCode == HttpStatusCode.PartialContent;
@@ -50,5 +53,6 @@ public static partial class CHttpDown
 
     /// <summary>What can go wrong with a server or a file.</summary>
     internal static bool IsFailure(Exception e) =>
-        e is HttpRequestException or IOException or UnauthorizedAccessException or OperationCanceledException or UriFormatException or ArgumentException or InvalidOperationException;
+        e is HttpRequestException or IOException or UnauthorizedAccessException or OperationCanceledException
+            or UriFormatException or ArgumentException or InvalidOperationException;
 }

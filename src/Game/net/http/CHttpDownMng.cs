@@ -67,7 +67,8 @@ public sealed class CHttpDownMng : IDisposable
             offset = size > 0 ? offset : 0;
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file.localfile))!);
             do
-                offset += await CHttpDown.DownPart(file.url, () => output ??= Open(file.localfile, offset), offset, Math.Min(PartSize, size - offset),
+                offset += await CHttpDown.DownPart(file.url, () => output ??= Open(file.localfile, offset),
+                    offset, Math.Min(PartSize, size - offset),
                     count => OnReceived(file, count), stop.Token).ConfigureAwait(false);
             while (offset < size);
             return true;

@@ -12,7 +12,9 @@ public static class MatchCertificate
 {
     private const int Years = 20;
 
-    private static string File => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Mirel", "match.pfx");
+    private static string File =>
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+            "Mirel", "match.pfx");
 
     public static X509Certificate2 Load()
     {
@@ -47,7 +49,9 @@ public static class MatchCertificate
     public static bool IsKnown(X509Certificate? shown)
     {
         using var stored = Read();
-        return stored is not null && shown is not null && CryptographicOperations.FixedTimeEquals(stored.GetCertHash(HashAlgorithmName.SHA256), shown.GetCertHash(HashAlgorithmName.SHA256));
+        return stored is not null && shown is not null
+            && CryptographicOperations.FixedTimeEquals(stored.GetCertHash(HashAlgorithmName.SHA256),
+                shown.GetCertHash(HashAlgorithmName.SHA256));
     }
 
     private static X509Certificate2? Read()

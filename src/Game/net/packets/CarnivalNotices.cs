@@ -6,7 +6,8 @@ namespace ClientLogic.NetPacket;
 /// <summary>How much notices and records of events hold at most.</summary>
 public static class CARNIVAL_NODIFY_TYPE
 {
-    public const int NOTIFY_MSG_PARAM = 2, NOTIFY_PARAM_LIST = 250, NOTIFY_KILL_BOSS_LIST = 50, NOTIFY_REWARD_ITEM_MSG_LIST = 50, NOTIFY_KILL_BOSS_LAST_DATA = 10,
+    public const int NOTIFY_MSG_PARAM =
+        2, NOTIFY_PARAM_LIST = 250, NOTIFY_KILL_BOSS_LIST = 50, NOTIFY_REWARD_ITEM_MSG_LIST = 50, NOTIFY_KILL_BOSS_LAST_DATA = 10,
         NOTIFY_GAMB_ITEM_NUM = 20, NOTIFY_CARNIVAL1v1_RECORD_LIST = 10, NOTIFY_CARNIVAL1v1_ALL_RECORD_LIST = 20, NOTIFY_KILL_HONOR_NUM = 20,
         NOTIFY_DIE_HONOR_NUM = 20, NOTIFY_GAMB_ITEM_OWNER_NUM = 100;
 }
@@ -169,7 +170,8 @@ public sealed partial class PDGambItemMsg : IPacket
 
     public override bool Equals(object? obj) =>
         obj is PDGambItemMsg other
-        && (other.CharGUID, other.GambType, other.CreateTime, other.ItemID, other.ItemGUID) == (CharGUID, GambType, CreateTime, ItemID, ItemGUID);
+        && (other.CharGUID, other.GambType, other.CreateTime, other.ItemID,
+            other.ItemGUID) == (CharGUID, GambType, CreateTime, ItemID, ItemGUID);
 
     public override int GetHashCode() => HashCode.Combine(CharGUID, ItemGUID);
 

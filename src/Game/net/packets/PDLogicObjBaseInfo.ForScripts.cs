@@ -40,7 +40,8 @@ public sealed partial class PDLogicObjBaseInfo
 
     public bool GetCombatStatus(int idx) => CombatStatus[idx];
 
-    public bool CanUseSkill() => CanAction((byte)COMBAT_ACTION_TYPE.CA_USE_SKILL) && CanBehavior((byte)LOGIC_OBJ_BEHAVIOR.BEHAVIOR_USE_SKILL);
+    public bool CanUseSkill() =>
+        CanAction((byte)COMBAT_ACTION_TYPE.CA_USE_SKILL) && CanBehavior((byte)LOGIC_OBJ_BEHAVIOR.BEHAVIOR_USE_SKILL);
 
     public bool CanMove() => CanAction((byte)COMBAT_ACTION_TYPE.CA_MOVE) && CanBehavior((byte)LOGIC_OBJ_BEHAVIOR.BEHAVIOR_MOVE_TO);
 

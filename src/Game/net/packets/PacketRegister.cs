@@ -5,7 +5,9 @@ using static ClientNet.Network.PACKET_SENDER_TYPE;
 
 namespace ClientLogic;
 
-/// <summary>All packets that travel, from whom and to whom. The number is how many idle ones a pool keeps, where they come in numbers.</summary>
+/// <summary>
+/// All packets that travel, from whom and to whom. The number is how many idle ones a pool keeps, where they come in numbers.
+/// </summary>
 public static class PacketRegister
 {
     public static void Register(PacketPool pool)
@@ -116,7 +118,8 @@ public static class PacketRegister
         Add<PDBankBoxResult>(PE_GET_PLAYER_BANK_RESULT_SC, PST_SERVER, PRT_CLIENT_PLAYER);
         Add<PDHotSpotUpdateEx>(PE_HOT_SPOT_UPDATEEX_SC, PST_SERVER, PRT_CLIENT_PLAYER);
 
-        void Add<T>(GAME_PACKET_LIST id, PACKET_SENDER_TYPE from, PACKET_RECEIVER_TYPE to, int keep = PacketPool.PACKET_POOL_SIZE) where T : IPacket, new() =>
+        void Add<T>(GAME_PACKET_LIST id, PACKET_SENDER_TYPE from, PACKET_RECEIVER_TYPE to,
+            int keep = PacketPool.PACKET_POOL_SIZE) where T : IPacket, new() =>
             pool.RegisterPacket((ushort)id, from, to, PacketBodies.CreateBuilder<T>, keep);
     }
 }

@@ -176,7 +176,8 @@ public sealed class CRespFirstRewardInfo : ProtocolRecord
     {
         var list = new List<DropData>();
         foreach (var text in IsValid ? Texts! : [])
-            if (text?.Split(',') is [var type, var id, var count] && int.TryParse(type, out var t) && int.TryParse(id, out var i) && int.TryParse(count, out var c) && t != 0 && i != 0 && c != 0)
+            if (text?.Split(',') is [var type, var id, var count] && int.TryParse(type, out var t)
+                && int.TryParse(id, out var i) && int.TryParse(count, out var c) && t != 0 && i != 0 && c != 0)
                 list.Add(new((PropType)t, i, c));
         return list;
     }

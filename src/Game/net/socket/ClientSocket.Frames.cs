@@ -6,10 +6,12 @@ namespace ClientNet.Network;
 public sealed partial class ClientSocket
 {
     /// <summary>Whether a marker stands before each packet that is sent: that depends on the socket's id.</summary>
-    public bool SendDataHasSplitChar() => (ushort)socketID is >= (ushort)NetDefine.SplitSendData_BeginSocketID and < (ushort)NetDefine.SplitSendData_EndSocketID;
+    public bool SendDataHasSplitChar() =>
+        (ushort)socketID is >= (ushort)NetDefine.SplitSendData_BeginSocketID and < (ushort)NetDefine.SplitSendData_EndSocketID;
 
     /// <summary>The same for what comes in.</summary>
-    private bool RecvDataHasSplitChar() => (ushort)socketID is >= (ushort)NetDefine.SplitRecvData_BeginSocketID and < (ushort)NetDefine.SplitRecvData_EndSocketID;
+    private bool RecvDataHasSplitChar() =>
+        (ushort)socketID is >= (ushort)NetDefine.SplitRecvData_BeginSocketID and < (ushort)NetDefine.SplitRecvData_EndSocketID;
 
     /// <summary>Masks all that is sent from now on, until the connection ends.</summary>
     public void SetSecretKey(CustomArrayValue<byte> secretKey) => packer.Key = secretKey.AsSpan().ToArray();
@@ -20,7 +22,9 @@ public sealed partial class ClientSocket
     /// <summary>The form of a body as it is added to its size.</summary>
     public static int PacketCompressMode(COMPRESS_MODE mode) => (int)mode * (int)NetDefine.PACKET_SIZE_LIMIT;
 
-    /// <summary>Reads a head from behind its marker: whether the rest is masked, then as <see cref="UnPackHeader"/>, then the running number.</summary>
+    /// <summary>
+    /// Reads a head from behind its marker: whether the rest is masked, then as <see cref="UnPackHeader"/>, then the running number.
+    /// </summary>
     public static void DecHeader(ReadOnlySpan<byte> header, out byte mask, out ushort packID, out uint packSize, out ushort packIdx)
     {
         mask = header[0];

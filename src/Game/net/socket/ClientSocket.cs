@@ -30,8 +30,10 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
 
     private readonly PacketPacker packer = new();
     private readonly PacketParser parser = new(pool);
-    private readonly SocketBufferQueue sendQueue = new(NET_IO_TYPE.IO_SEND, NetDefine.CLIENT_MAX_SEND_BUF_NUM, NetDefine.CLIENT_RESERVE_SEND_BUF_NUM);
-    private readonly SocketBufferQueue recvQueue = new(NET_IO_TYPE.IO_RECV, NetDefine.CLIENT_MAX_RECV_BUF_NUM, NetDefine.CLIENT_RESERVE_RECV_BUF_NUM);
+    private readonly SocketBufferQueue sendQueue = new(NET_IO_TYPE.IO_SEND,
+        NetDefine.CLIENT_MAX_SEND_BUF_NUM, NetDefine.CLIENT_RESERVE_SEND_BUF_NUM);
+    private readonly SocketBufferQueue recvQueue = new(NET_IO_TYPE.IO_RECV,
+        NetDefine.CLIENT_MAX_RECV_BUF_NUM, NetDefine.CLIENT_RESERVE_RECV_BUF_NUM);
     private readonly NetEventArgs args = new();
     private uint socketID;
     private IByteLink? link;
@@ -47,7 +49,9 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
     /// <summary>The server has sent something that makes no sense. A disconnect follows.</summary>
     public event PacketEventHandler? Event_SocketError;
 
-    /// <summary>With a number of <see cref="SOCKET_CLOSE_REASON"/>, or one that holds the error code, which is numbered alike on all systems.</summary>
+    /// <summary>
+    /// With a number of <see cref="SOCKET_CLOSE_REASON"/>, or one that holds the error code, which is numbered alike on all systems.
+    /// </summary>
     public event PacketEventHandler? Event_Disconnect;
 
     /// <summary>A packet is about to be sent. Any answer but 0 keeps it back.</summary>

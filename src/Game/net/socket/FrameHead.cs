@@ -15,7 +15,9 @@ public enum COMPRESS_MODE
     CM_MERGE_SAME_CHAR,
 }
 
-/// <summary>What stands before the body of a packet: a marker, whether the rest is masked, then id, form and size of the body, and a running number.</summary>
+/// <summary>
+/// What stands before the body of a packet: a marker, whether the rest is masked, then id, form and size of the body, and a running number.
+/// </summary>
 internal static class FrameHead
 {
     public const int Length = NetDefine.SPLIT_CHARS_LEN + NetDefine.PACKET_HEADER_LEN;
@@ -29,7 +31,8 @@ internal static class FrameHead
     {
         NetDefine.SplitChars.CopyTo(to);
         to[NetDefine.SPLIT_CHARS_LEN] = mask;
-        BinaryPrimitives.WriteUInt32LittleEndian(to[MaskedFrom..], ClientSocket.PacketHead(id, (uint)(size + ClientSocket.PacketCompressMode(mode))));
+        BinaryPrimitives.WriteUInt32LittleEndian(to[MaskedFrom..],
+            ClientSocket.PacketHead(id, (uint)(size + ClientSocket.PacketCompressMode(mode))));
         BinaryPrimitives.WriteUInt16LittleEndian(to[NumberFrom..], index);
     }
 

@@ -98,7 +98,9 @@ public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PA
         }
 
         plain ??= new byte[2 * maxBody];
-        var plainSize = received.CompressMode == COMPRESS_MODE.CM_SHORT ? QCompress.Decompress_Short(body, plain, []) : QCompress.Decompress(body, plain);
+        var plainSize = received.CompressMode == COMPRESS_MODE.CM_SHORT
+            ? QCompress.Decompress_Short(body, plain, [])
+            : QCompress.Decompress(body, plain);
         stream.Init(plain, plainSize);
         return plainSize;
     }

@@ -1,6 +1,8 @@
 namespace ClientLogic.Common.Base;
 
-/// <summary>Shortens equal bytes in a row: 0x80 + their number, then the byte. Single bytes that look like such a number are marked too.</summary>
+/// <summary>
+/// Shortens equal bytes in a row: 0x80 + their number, then the byte. Single bytes that look like such a number are marked too.
+/// </summary>
 public static class QCompress
 {
     private const int Run = 0x80;
@@ -44,7 +46,9 @@ public static class QCompress
         return written;
     }
 
-    /// <summary>Another form that the protocol has a number for. It was never written: it has no bytes, and whatever comes in it is empty.</summary>
+    /// <summary>
+    /// Another form that the protocol has a number for. It was never written: it has no bytes, and whatever comes in it is empty.
+    /// </summary>
     [ForScripts]
     public static int Compress_Short(ReadOnlySpan<byte> input, Span<byte> output, ReadOnlySpan<byte> byteMap) => 0;
 

@@ -87,4 +87,5 @@ public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE 
 public sealed class SocketBufferCommon(NET_IO_TYPE ioType) : SocketBuffer(BUFFER_TYPE.BT_COMMON, ioType, NetDefine.SOCKET_BUF_SIZE);
 
 /// <summary>A large one, for bursts of news from the server.</summary>
-public sealed class SocketBufferSysSocketRecv(NET_IO_TYPE ioType) : SocketBuffer(BUFFER_TYPE.BT_SYS_SOCKET_RECV, ioType, NetDefine.SYSTEM_SOCKET_RECV_BUF_SIZE);
+public sealed class SocketBufferSysSocketRecv(NET_IO_TYPE ioType)
+    : SocketBuffer(BUFFER_TYPE.BT_SYS_SOCKET_RECV, ioType, NetDefine.SYSTEM_SOCKET_RECV_BUF_SIZE);

@@ -55,7 +55,9 @@ public partial class CTcp
             return;
         try
         {
-            var addresses = IPAddress.TryParse(szCDNUrl, out _) ? [] : Array.FindAll(Dns.GetHostAddresses(szCDNUrl), static a => a.AddressFamily == AddressFamily.InterNetworkV6);
+            var addresses = IPAddress.TryParse(szCDNUrl, out _)
+                ? []
+                : Array.FindAll(Dns.GetHostAddresses(szCDNUrl), static a => a.AddressFamily == AddressFamily.InterNetworkV6);
             if (addresses.Length == 0)
                 family.State = Reach.IPv4;
             foreach (var address in addresses)

@@ -9,7 +9,8 @@ public partial class CTcpThread
     /// <summary>Finds addresses where the system cannot.</summary>
     public Func<string, System.Net.IPAddress[]?>? GetHostAddress { get => tcp.GetHostAddress; set => tcp.GetHostAddress = value; }
 
-    public void ConnectToServer(string szServerAddr, int nPort, long nRandSeed = 0) => new Thread(() => Run(szServerAddr, nPort, nRandSeed)) { IsBackground = true }.Start();
+    public void ConnectToServer(string szServerAddr, int nPort, long nRandSeed = 0) =>
+        new Thread(() => Run(szServerAddr, nPort, nRandSeed)) { IsBackground = true }.Start();
 
     /// <summary>Sends on the thread of the caller.</summary>
     public void SendToServer(byte[] szBuf, int nBufSize) => tcp.Send(szBuf, nBufSize);

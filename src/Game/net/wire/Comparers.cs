@@ -3,7 +3,8 @@ namespace ClientNet.Common.Collection;
 internal static class Comparers
 {
     /// <summary>Two values are equal when neither comes first.</summary>
-    public static IEqualityComparer<T> Equality<T>(this IComparer<T> comparer) => EqualityComparer<T>.Create((x, y) => comparer.Compare(x!, y!) == 0);
+    public static IEqualityComparer<T> Equality<T>(this IComparer<T> comparer) =>
+        EqualityComparer<T>.Create((x, y) => comparer.Compare(x!, y!) == 0);
 }
 
 /// <summary>Puts the larger of two values first.</summary>

@@ -24,7 +24,8 @@ public ref struct DeltaPass(DeltaStep step, CustomBitArray flags, PacketStream? 
     /// <summary>The bytes of the flagged fields passed so far.</summary>
     public uint Size { get; private set; }
 
-    public void Field<T>(int flag, ref T value, T other) where T : unmanaged => Field(flag, new Span<T>(ref value), new ReadOnlySpan<T>(in other));
+    public void Field<T>(int flag, ref T value, T other) where T : unmanaged =>
+        Field(flag, new Span<T>(ref value), new ReadOnlySpan<T>(in other));
 
     public void Field<T>(int flag, scoped Span<T> value, scoped ReadOnlySpan<T> other) where T : unmanaged
     {

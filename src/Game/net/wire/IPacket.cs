@@ -9,6 +9,8 @@ public interface IPacket
 
     void Write(PacketStream stream);
 
-    /// <summary>The size that the body declares. A bool inside a record counts as 4 bytes here, so a frame counts what was really written.</summary>
+    /// <summary>
+    /// The size that the body declares. A bool inside a record counts as 4 bytes here, so a frame counts what was really written.
+    /// </summary>
     uint GetSize();
 }

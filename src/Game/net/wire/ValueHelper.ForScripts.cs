@@ -29,9 +29,11 @@ public static partial class ValueHelper
     public static int UpperBound(float f) => (int)(f < 0 ? f - 0.5f : f + 0.5f);
 
     /// <summary>Any value as a number or text of another type, or the default for none. Throws when there is no such value.</summary>
-    public static T GetValue<T>(object? value, T defaultvalue) => value is null ? defaultvalue : value is T same ? same : (T)AutoVar.ChangeType(value, typeof(T));
+    public static T GetValue<T>(object? value, T defaultvalue) =>
+        value is null ? defaultvalue : value is T same ? same : (T)AutoVar.ChangeType(value, typeof(T));
 
-    public static string ConvertToStringEx(double value, string format = "") => value.ToString(format.Length == 0 ? "G15" : format, CultureInfo.InvariantCulture);
+    public static string ConvertToStringEx(double value, string format = "") =>
+        value.ToString(format.Length == 0 ? "G15" : format, CultureInfo.InvariantCulture);
 
     /// <summary>The bytes that a value of this type takes on the wire.</summary>
     public static uint SizeOf<T>(T value) where T : unmanaged => (uint)Unsafe.SizeOf<T>();
@@ -132,7 +134,8 @@ public static partial class ValueHelper
     /// <summary>The record that <see cref="GetObjectToByte"/> has written.</summary>
     public static T GetByteToObject<T>(byte[] data, int size) where T : unmanaged => MemoryMarshal.Read<T>(data.AsSpan(0, size));
 
-    private static T Read<T>(byte[]? bytes) where T : unmanaged => bytes?.Length == Unsafe.SizeOf<T>() ? MemoryMarshal.Read<T>(bytes) : default;
+    private static T Read<T>(byte[]? bytes) where T : unmanaged =>
+        bytes?.Length == Unsafe.SizeOf<T>() ? MemoryMarshal.Read<T>(bytes) : default;
 
     private static void Put(byte[] bytes, ulong value, int size)
     {

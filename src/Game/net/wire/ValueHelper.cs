@@ -30,7 +30,8 @@ public static partial class ValueHelper
     public static uint ToMaskUint(ushort a, ushort b) => AutoVar.ToMask(new(a), new(b), 16).AVUInt;
 
     /// <summary>The result is 0 when the text is no number. Exponents are not accepted.</summary>
-    public static bool ConvertFloat(string? text, out float value) => float.TryParse(ConvertFloatFormat(text), FloatText, CultureInfo.InvariantCulture, out value);
+    public static bool ConvertFloat(string? text, out float value) =>
+        float.TryParse(ConvertFloatFormat(text), FloatText, CultureInfo.InvariantCulture, out value);
 
     /// <summary>Throws when the text is no number.</summary>
     public static float ConvertFloatParse(string text) => float.Parse(ConvertFloatFormat(text)!, FloatText, CultureInfo.InvariantCulture);
@@ -38,7 +39,8 @@ public static partial class ValueHelper
     /// <summary>The text in which a number is looked for.</summary>
     public static string? ConvertFloatFormat(string? text) => text;
 
-    public static string ConvertToString(float value, string format = "") => value.ToString(format.Length == 0 ? "G7" : format, CultureInfo.InvariantCulture);
+    public static string ConvertToString(float value, string format = "") =>
+        value.ToString(format.Length == 0 ? "G7" : format, CultureInfo.InvariantCulture);
 
     private static class Invalid<T>
     {

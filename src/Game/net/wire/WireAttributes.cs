@@ -13,14 +13,21 @@ public sealed class DataRecordAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class PacketBodyAttribute : Attribute;
 
-/// <summary>Two such records are <c>==</c> when all their fields are equal, as two looks are. <c>Equals</c> still asks whether they are one.</summary>
+/// <summary>
+/// Two such records are <c>==</c> when all their fields are equal, as two looks are. <c>Equals</c> still asks whether they are one.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class ByValueAttribute : Attribute;
 
-/// <summary>A field that travels: a number, a bool, an enum, a wire container or another record. The initial value is the cleared value.</summary>
+/// <summary>
+/// A field that travels: a number, a bool, an enum, a wire container or another record. The initial value is the cleared value.
+/// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class WireAttribute : Attribute;
 
-/// <summary>A field that tells records of one kind apart. Gives the record equality by these fields, and <c>IsValid</c> by the first of them. Without one a record is always valid.</summary>
+/// <summary>
+/// A field that tells records of one kind apart. Gives the record equality by these fields,
+/// and <c>IsValid</c> by the first of them. Without one a record is always valid.
+/// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class KeyAttribute : Attribute;

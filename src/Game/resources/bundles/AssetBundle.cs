@@ -39,7 +39,8 @@ public sealed class AssetBundle : IDisposable
     }
 
     /// <summary>It holds scenes, not assets.</summary>
-    public bool IsStreamedSceneAssetBundle => archive.Entries.Any(static entry => entry.Name.EndsWith(FileFormat.DOT_SCENE, StringComparison.Ordinal));
+    public bool IsStreamedSceneAssetBundle =>
+        archive.Entries.Any(static entry => entry.Name.EndsWith(FileFormat.DOT_SCENE, StringComparison.Ordinal));
 
     /// <summary>The first asset that can be read as that kind, or as what its ending says; null when there is none.</summary>
     public object? Load(Type? type) => Read(type).FirstOrDefault().Asset;

@@ -5,7 +5,9 @@ namespace Game.App;
 /// <summary>Where a single picture lies: the bundle that holds it and its name in there.</summary>
 public sealed record SpriteInfo(string resID, string? packID, string? spriteName);
 
-/// <summary>What the bundles of assets need of each other, and which pictures they hold. A client without bundles has neither list.</summary>
+/// <summary>
+/// What the bundles of assets need of each other, and which pictures they hold. A client without bundles has neither list.
+/// </summary>
 public sealed class ManifestConfig
 {
     private const string Manifest = "AssetBundles";

@@ -12,7 +12,8 @@ public sealed class ResCacheManager : BaseManager
     private static bool HasBundles => GameConfig.IsPack && !GameConfig.IsResSync;
 
     /// <summary>Loads all of it and calls back.</summary>
-    public void StartCache(Action callback) => facade.ResMgr!.Initialize(() => GameTable.Instance.CacheConfig(() => CacheLuaBundle(callback)));
+    public void StartCache(Action callback) =>
+        facade.ResMgr!.Initialize(() => GameTable.Instance.CacheConfig(() => CacheLuaBundle(callback)));
 
     /// <summary>Forgets the scripts, before everything is loaded again. Groups of bundles that came once stay.</summary>
     public void CleanUp() => LocalConfig.CleanUp();
@@ -61,7 +62,8 @@ public sealed class ResCacheManager : BaseManager
 
     private List<string> Group(int cacheType)
     {
-        resCache ??= [.. (LogicClientConfig.Instance.GetTable("ResCache")?.AllData ?? []).Select(row => (row.GetInt("CacheType", 0), row.GetInt("ResID", -1).ToString()))];
+        resCache ??= [.. (LogicClientConfig.Instance.GetTable("ResCache")?.AllData
+            ?? []).Select(row => (row.GetInt("CacheType", 0), row.GetInt("ResID", -1).ToString()))];
         return [.. resCache.Where(row => row.Type == cacheType).Select(row => row.Id)];
     }
 }

@@ -5,7 +5,8 @@ namespace Com.Res;
 /// <summary>Bundles by the short paths of their assets, such as "Sound/AudioMixer".</summary>
 public sealed partial class ResManager
 {
-    public int StartLoad<T>(string path, Action<ResPackInfo, object?> onLoaded, object? markPar = null) => StartLoadNewPath<T>(AssetsPath.GetPackPath<T>(path), onLoaded, markPar);
+    public int StartLoad<T>(string path, Action<ResPackInfo, object?> onLoaded, object? markPar = null) =>
+        StartLoadNewPath<T>(AssetsPath.GetPackPath<T>(path), onLoaded, markPar);
 
     /// <summary>Asks for an asset by its whole path. One that no bundle has is answered at once, without an object.</summary>
     public int StartLoadNewPath<T>(string newPath, Action<ResPackInfo, object?> onLoaded, object? markPar = null)

@@ -8,7 +8,9 @@ public sealed partial class ResManager
     /// <summary>The game constant that lets bundles go as soon as nobody uses them.</summary>
     private const int LetGo = 10011;
 
-    /// <summary>One user less. Sounds are let go at once; the rest stays for its next use, unless the game constants say otherwise.</summary>
+    /// <summary>
+    /// One user less. Sounds are let go at once; the rest stays for its next use, unless the game constants say otherwise.
+    /// </summary>
     public void DeleteObject(string assetId)
     {
         if (GetLoadedObj(assetId) is SoundClip || GameConfig.GetValue<int>(LetGo) > 0)

@@ -32,7 +32,8 @@ public sealed partial class ResManager : BaseManager, IUpdate
     }
 
     /// <summary>Asks for a bundle by the number that names it. The answer serves to withdraw; -1 when it was there already.</summary>
-    public int StartLoad(string resKey, Action<ResPackInfo, object?>? onLoaded, object? markPar = null, Type? resType = null, string? resPath = null)
+    public int StartLoad(string resKey, Action<ResPackInfo, object?>? onLoaded,
+        object? markPar = null, Type? resType = null, string? resPath = null)
     {
         if (!resList.TryGetValue(resKey, out var info))
             info = LoadResAsyn(resKey, resKey, resType, resPath);
@@ -98,7 +99,12 @@ public sealed partial class ResManager : BaseManager, IUpdate
     private ResPackInfo LoadResAsyn(string id, string main, Type? type, string? path, string last = "")
     {
         path ??= AssetsConfig.Instance.GetPathById(id) ?? "";
-        var info = new ResPackInfo(id, type, path) { MainResID = main, LastResId = last, Dependencies = GetAllDependencies?.Invoke(id) ?? [] };
+        var info = new ResPackInfo(id, type, path)
+        {
+            MainResID = main,
+            LastResId = last,
+            Dependencies = GetAllDependencies?.Invoke(id) ?? [],
+        };
         resList.Add(id, info);
         LoadDependencies(info);
         loadingQueue.Enqueue(info);

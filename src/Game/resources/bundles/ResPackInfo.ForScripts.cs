@@ -14,7 +14,9 @@ public sealed partial class ResPackInfo
     /// <summary>The first picture in it.</summary>
     public Sprite? GetSprite() => Obj as Sprite ?? assetBundle?.Load(typeof(Sprite)) as Sprite;
 
-    /// <summary>Fetches it from its address, packed, as long as its file is not read. Where the resources lie on a server there is no other way.</summary>
+    /// <summary>
+    /// Fetches it from its address, packed, as long as its file is not read. Where the resources lie on a server there is no other way.
+    /// </summary>
     public void LoadAssetBundle()
     {
         if (!IsLoaded && LoadKey == Loader.None)

@@ -31,7 +31,9 @@ public sealed partial class ResPackInfo(string resId, Type? resType, string path
     /// <summary>The bundle that must be read before this one, when this one is fetched; empty when there is none.</summary>
     public string LastResId { get; internal set; } = "";
 
-    /// <summary>The load that fetches it from its address, in place of reading its file; <see cref="Loader.None"/> when there is none.</summary>
+    /// <summary>
+    /// The load that fetches it from its address, in place of reading its file; <see cref="Loader.None"/> when there is none.
+    /// </summary>
     public long LoadKey { get; private set; } = Loader.None;
 
     /// <summary>What was fetched, until it is opened.</summary>

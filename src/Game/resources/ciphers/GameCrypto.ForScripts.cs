@@ -4,23 +4,32 @@ namespace Utility;
 
 public static partial class GameCrypto
 {
-    public static byte[] AESEncrypt(byte[]? EncryptData, string EncryptKey, string IvKey) => EncryptAPI.AESEncrypt(EncryptByte(Given(EncryptData)), EncryptKey, Key(IvKey));
+    public static byte[] AESEncrypt(byte[]? EncryptData, string EncryptKey, string IvKey) =>
+        EncryptAPI.AESEncrypt(EncryptByte(Given(EncryptData)), EncryptKey, Key(IvKey));
 
-    public static byte[] AESDecrypt(byte[]? EncryptData, string DecryptKey, string IvKey) => DecryptByte(EncryptAPI.AESDecrypt(Given(EncryptData), DecryptKey, IvKey));
+    public static byte[] AESDecrypt(byte[]? EncryptData, string DecryptKey, string IvKey) =>
+        DecryptByte(EncryptAPI.AESDecrypt(Given(EncryptData), DecryptKey, IvKey));
 
-    public static string AESEncrypt(string EncryptString, string EncryptKey, string IvKey) => EncryptAPI.AESEncrypt(EncryptString, EncryptKey, IvKey);
+    public static string AESEncrypt(string EncryptString, string EncryptKey, string IvKey) =>
+        EncryptAPI.AESEncrypt(EncryptString, EncryptKey, IvKey);
 
-    public static bool AESEncryptFile(string EncryptFile, string destFile, string EncryptKey, string IvKey) => EncryptAPI.AESEncryptFile(EncryptFile, destFile, EncryptKey, IvKey);
+    public static bool AESEncryptFile(string EncryptFile, string destFile, string EncryptKey, string IvKey) =>
+        EncryptAPI.AESEncryptFile(EncryptFile, destFile, EncryptKey, IvKey);
 
-    public static bool AESDecryptFile(string DecryptFile, string destFile, string DecryptKey, string IvKey) => EncryptAPI.AESDecryptFile(DecryptFile, destFile, DecryptKey, IvKey);
+    public static bool AESDecryptFile(string DecryptFile, string destFile, string DecryptKey, string IvKey) =>
+        EncryptAPI.AESDecryptFile(DecryptFile, destFile, DecryptKey, IvKey);
 
-    public static bool AESEncryptStringToFile(string EncryptData, string destFile, string EncryptKey, string IvKey) => EncryptAPI.AESEncryptStringToFile(EncryptData, destFile, EncryptKey, IvKey);
+    public static bool AESEncryptStringToFile(string EncryptData, string destFile, string EncryptKey, string IvKey) =>
+        EncryptAPI.AESEncryptStringToFile(EncryptData, destFile, EncryptKey, IvKey);
 
-    public static string AESDecryptFileToString(string DecryptFile, string DecryptKey, string IvKey) => EncryptAPI.AESDecryptFileToString(DecryptFile, DecryptKey, IvKey);
+    public static string AESDecryptFileToString(string DecryptFile, string DecryptKey, string IvKey) =>
+        EncryptAPI.AESDecryptFileToString(DecryptFile, DecryptKey, IvKey);
 
-    public static void AESEncryptObjectToFile(string EncryptFile, object? targetObject, string EncryptKey, string IvKey) => EncryptAPI.AESEncryptObjectToFile(EncryptFile, targetObject, EncryptKey, IvKey);
+    public static void AESEncryptObjectToFile(string EncryptFile, object? targetObject, string EncryptKey, string IvKey) =>
+        EncryptAPI.AESEncryptObjectToFile(EncryptFile, targetObject, EncryptKey, IvKey);
 
-    public static object? AESDecryptFileToObject(string DecryptFile, string DecryptKey, string IvKey) => EncryptAPI.AESDecryptFileToObject(DecryptFile, DecryptKey, IvKey);
+    public static object? AESDecryptFileToObject(string DecryptFile, string DecryptKey, string IvKey) =>
+        EncryptAPI.AESDecryptFileToObject(DecryptFile, DecryptKey, IvKey);
 
     public static string RC2Encrypt(string EncryptString, string EncryptKey) => EncryptAPI.RC2Encrypt(EncryptString, EncryptKey);
 
@@ -31,7 +40,8 @@ public static partial class GameCrypto
     public static uint CRC(string? sz_string) => EncryptAPI.CRC(sz_string);
 
     /// <summary>The data with its filler, each byte of which tells its own place.</summary>
-    public static byte[] EncryptByte(byte[] data) => [.. data, .. Enumerable.Range(data.Length, Filler).Select(static place => (byte)place)];
+    public static byte[] EncryptByte(byte[] data) =>
+        [.. data, .. Enumerable.Range(data.Length, Filler).Select(static place => (byte)place)];
 
     public static byte[] DecryptByte(byte[] data) => data[..^Filler];
 
@@ -48,7 +58,8 @@ public static partial class GameCrypto
     /// <summary>The same on a copy.</summary>
     public static byte[] DecryptionAssetBundle(byte[] data, string key) => EncryptionAssetBundle([.. data], key);
 
-    public static void DecryptionBytes(byte[] _data, int _len, string _pstr) => EncryptAPI.DecXor(_data, _len, 0, [.. _pstr.Select(static c => (byte)c)], _pstr.Length);
+    public static void DecryptionBytes(byte[] _data, int _len, string _pstr) =>
+        EncryptAPI.DecXor(_data, _len, 0, [.. _pstr.Select(static c => (byte)c)], _pstr.Length);
 
     public static byte[] DESEncrypt(byte[]? Encrypt, string EncryptKey)
     {
@@ -66,9 +77,11 @@ public static partial class GameCrypto
         return Encoding.UTF8.GetBytes(text.ReadToEnd());
     }
 
-    public static string DESEncrypt(string EncryptString, string EncryptKey) => System.Convert.ToBase64String(DESEncrypt(Encoding.UTF8.GetBytes(Text(EncryptString)), EncryptKey));
+    public static string DESEncrypt(string EncryptString, string EncryptKey) =>
+        System.Convert.ToBase64String(DESEncrypt(Encoding.UTF8.GetBytes(Text(EncryptString)), EncryptKey));
 
-    public static string DESDecrypt(string DecryptString, string DecryptKey) => Encoding.UTF8.GetString(DESDecrypt(System.Convert.FromBase64String(Text(DecryptString)), DecryptKey));
+    public static string DESDecrypt(string DecryptString, string DecryptKey) =>
+        Encoding.UTF8.GetString(DESDecrypt(System.Convert.FromBase64String(Text(DecryptString)), DecryptKey));
 
     /// <summary>Each time on the text of the time before; not the block cipher of that name.</summary>
     public static string DES3Encrypt(string EncryptString, string EncryptKey1, string EncryptKey2, string EncryptKey3) =>

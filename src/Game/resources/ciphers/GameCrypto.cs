@@ -6,7 +6,8 @@ namespace Utility;
 public static partial class GameCrypto
 {
     [ForScripts]
-    public static string AESDecrypt(string decryptString, string decryptKey, string ivKey) => EncryptAPI.AESDecrypt(decryptString, decryptKey, ivKey);
+    public static string AESDecrypt(string decryptString, string decryptKey, string ivKey) =>
+        EncryptAPI.AESDecrypt(decryptString, decryptKey, ivKey);
 
     [ForScripts]
     public static int GetRanLength(int seed, string pid) => seed * int.Parse(pid, CultureInfo.InvariantCulture);

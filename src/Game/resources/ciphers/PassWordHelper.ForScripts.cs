@@ -80,21 +80,28 @@ public static partial class PassWordHelper
 
     public static string? Sha512(string? source) => Digest(source, SHA512.HashData);
 
-    public static string? HmacMd5(string? source, string keyVal) => Digest(source, bytes => HMACMD5.HashData(Encoding.UTF8.GetBytes(keyVal), bytes));
+    public static string? HmacMd5(string? source, string keyVal) =>
+        Digest(source, bytes => HMACMD5.HashData(Encoding.UTF8.GetBytes(keyVal), bytes));
 
-    public static string? HmacSha1(string? source, string keyVal) => Digest(source, bytes => HMACSHA1.HashData(Encoding.UTF8.GetBytes(keyVal), bytes));
+    public static string? HmacSha1(string? source, string keyVal) =>
+        Digest(source, bytes => HMACSHA1.HashData(Encoding.UTF8.GetBytes(keyVal), bytes));
 
-    public static string? HmacSha256(string? source, string keyVal) => Digest(source, bytes => HMACSHA256.HashData(Encoding.UTF8.GetBytes(keyVal), bytes));
+    public static string? HmacSha256(string? source, string keyVal) =>
+        Digest(source, bytes => HMACSHA256.HashData(Encoding.UTF8.GetBytes(keyVal), bytes));
 
-    public static string? HmacSha384(string? source, string keyVal) => Digest(source, bytes => HMACSHA384.HashData(Encoding.UTF8.GetBytes(keyVal), bytes));
+    public static string? HmacSha384(string? source, string keyVal) =>
+        Digest(source, bytes => HMACSHA384.HashData(Encoding.UTF8.GetBytes(keyVal), bytes));
 
-    public static string? HmacSha512(string? source, string keyVal) => Digest(source, bytes => HMACSHA512.HashData(Encoding.UTF8.GetBytes(keyVal), bytes));
+    public static string? HmacSha512(string? source, string keyVal) =>
+        Digest(source, bytes => HMACSHA512.HashData(Encoding.UTF8.GetBytes(keyVal), bytes));
 
     /// <summary>The digest of a text in any coding.</summary>
-    public static string HashAlgorithmBase(HashAlgorithm hashAlgorithmObj, string source, Encoding encoding) => Bytes2Str(hashAlgorithmObj.ComputeHash(encoding.GetBytes(source)), "{0:X2}");
+    public static string HashAlgorithmBase(HashAlgorithm hashAlgorithmObj, string source, Encoding encoding) =>
+        Bytes2Str(hashAlgorithmObj.ComputeHash(encoding.GetBytes(source)), "{0:X2}");
 
     /// <summary>Each byte in a form such as {0:X2}, one after the other.</summary>
-    public static string Bytes2Str(IEnumerable<byte> source, string formatStr) => string.Concat(source.Select(b => string.Format(CultureInfo.InvariantCulture, formatStr, b)));
+    public static string Bytes2Str(IEnumerable<byte> source, string formatStr) =>
+        string.Concat(source.Select(b => string.Format(CultureInfo.InvariantCulture, formatStr, b)));
 
     /// <summary>Reads pairs of hexadecimal digits; blanks do not count.</summary>
     public static byte[] Str2Bytes(string source) => Convert.FromHexString(source.Replace(" ", ""));
@@ -129,5 +136,6 @@ public static partial class PassWordHelper
         }
     }
 
-    private static string? Digest(string? source, Func<byte[], byte[]> hash) => IsEmpty(source) ? null : Convert.ToHexString(hash(Encoding.UTF8.GetBytes(source)));
+    private static string? Digest(string? source, Func<byte[], byte[]> hash) =>
+        IsEmpty(source) ? null : Convert.ToHexString(hash(Encoding.UTF8.GetBytes(source)));
 }

@@ -8,7 +8,10 @@ namespace Com.Res;
 
 public sealed partial class ResCopyManager
 {
-    private static readonly ZipUtility.ZIP_TYPE[] archives = [ZipUtility.ZIP_TYPE.FIRST_PACK, ZipUtility.ZIP_TYPE.SUB_PACK, ZipUtility.ZIP_TYPE.TAIL_PACK];
+    private static readonly ZipUtility.ZIP_TYPE[] archives =
+    [
+        ZipUtility.ZIP_TYPE.FIRST_PACK, ZipUtility.ZIP_TYPE.SUB_PACK, ZipUtility.ZIP_TYPE.TAIL_PACK,
+    ];
 
     /// <summary>Unpacks those that there are, one after the other, and calls back.</summary>
     public void UnzipFirstPack(Action callback) => Routines.Run(Unzip(ZipUtility.ZIP_TYPE.FIRST_PACK, callback), Loader.Instance);
@@ -18,10 +21,12 @@ public sealed partial class ResCopyManager
 
     public void UnzipTailPack(Action callback) => Routines.Run(Unzip(ZipUtility.ZIP_TYPE.TAIL_PACK, callback), Loader.Instance);
 
-    public void CopyFileFromWWW(string source, string target, bool isBinaryFile, Action? call) => CopyFileFromWWW([new(source, target, isBinaryFile)], call);
+    public void CopyFileFromWWW(string source, string target, bool isBinaryFile, Action? call) =>
+        CopyFileFromWWW([new(source, target, isBinaryFile)], call);
 
     /// <summary>Copies one file after the other and calls back.</summary>
-    public void CopyFileFromWWW(IReadOnlyCollection<CopyInfo> copyList, Action? call) => Routines.Run(CopyAll(copyList, call), Loader.Instance);
+    public void CopyFileFromWWW(IReadOnlyCollection<CopyInfo> copyList, Action? call) =>
+        Routines.Run(CopyAll(copyList, call), Loader.Instance);
 
     /// <summary>The versions of the package.</summary>
     public void LoadStrVersion(Action? callback = null) => LoadVersions(Package, callback);
@@ -35,7 +40,8 @@ public sealed partial class ResCopyManager
     private static IEnumerator Unzip(ZipUtility.ZIP_TYPE first, Action callback)
     {
         // Only a build that ships everything has an archive with the rest.
-        foreach (var type in archives.Take(GameConfig.PackMod switch { PACK_MOD.EMPTY_PACK => 1, PACK_MOD.FIRST_PACK => 2, _ => 3 }).SkipWhile(type => type != first))
+        foreach (var type in archives.Take(GameConfig.PackMod switch { PACK_MOD.EMPTY_PACK => 1, PACK_MOD.FIRST_PACK => 2, _ => 3 })
+            .SkipWhile(type => type != first))
         {
             var archive = $"{AssetsPath.persistentDataPath}{type}.zip";
             if (!File.Exists(archive))
@@ -82,7 +88,9 @@ public sealed partial class ResCopyManager
             return;
         }
 
-        var bytes = file.isBinaryFile || !AssetsPath.IsEncryptPath(answer.Url) ? answer.Bytes : System.Text.Encoding.UTF8.GetBytes(AssetsPath.DecryptionString(answer.Text.Trim()));
+        var bytes = file.isBinaryFile || !AssetsPath.IsEncryptPath(answer.Url)
+            ? answer.Bytes
+            : System.Text.Encoding.UTF8.GetBytes(AssetsPath.DecryptionString(answer.Text.Trim()));
         FileIO.WriteBytes(bytes, file.targetPath);
         if (file.targetPath.Contains(AssetsPath.DATA_MANIFEST) || file.targetPath.Contains(AssetsPath.RES_MANIFEST))
             FileIO.WriteBytes(bytes, file.targetPath + ResPackPath.Baseline);

@@ -7,7 +7,8 @@ public sealed partial class ResCopyManager
 {
     /// <summary>Before an update: learns what the servers say and offer, and calls back whether they answer or not.</summary>
     public void StartCopyRes(Action callback) =>
-        ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl, () => LoadServerVersion(() => CheckNeedCopyStream(() => OnLocalVersionLoaded(callback))), reLoad: false);
+        ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl,
+            () => LoadServerVersion(() => CheckNeedCopyStream(() => OnLocalVersionLoaded(callback))), reLoad: false);
 
     private static void OnLocalVersionLoaded(Action callback)
     {

@@ -61,7 +61,8 @@ public sealed partial class ResCopyManager
 
     private static bool NeedsInstall()
     {
-        if (!File.Exists(Sandbox + AssetsPath.APP_VERSION) || !Version.TryParse(ReadVersion(Sandbox + AssetsPath.RES_VERSION), out _) || IsDamaged())
+        if (!File.Exists(Sandbox + AssetsPath.APP_VERSION)
+            || !Version.TryParse(ReadVersion(Sandbox + AssetsPath.RES_VERSION), out _) || IsDamaged())
             return true;
         var packaged = ReadVersion(Package + AssetsPath.APP_VERSION);
         var installed = ReadVersion(Sandbox + AssetsPath.APP_VERSION + ResPackPath.Baseline);
@@ -69,7 +70,10 @@ public sealed partial class ResCopyManager
             || AssetsPath.CompareVersion(ServerConfig.LocalAppVersion, packaged, false) || Records.Any(IsOtherPackage));
     }
 
-    /// <summary>An update that has lost a file is taken off as a whole: with the package the game is of one version, and the next check brings the update again.</summary>
+    /// <summary>
+    /// An update that has lost a file is taken off as a whole: with the package
+    /// the game is of one version, and the next check brings the update again.
+    /// </summary>
     private static bool IsDamaged()
     {
         var data = Updated(AssetsPath.DATA_MANIFEST, "");
@@ -86,13 +90,18 @@ public sealed partial class ResCopyManager
     private static IEnumerable<(string Path, RecordInfo Info)> Updated(string record, string folder)
     {
         var packaged = RecordInfo.Read(Sandbox + AssetsPath.RECORD + record + ResPackPath.Baseline) ?? [];
-        return (RecordInfo.Read(Sandbox + AssetsPath.RECORD + record) ?? []).Where(file => packaged.GetValueOrDefault(file.Key)?.M != file.Value.M)
+        return (RecordInfo.Read(Sandbox + AssetsPath.RECORD + record)
+            ?? []).Where(file => packaged.GetValueOrDefault(file.Key)?.M != file.Value.M)
             .Select(file => (Sandbox + folder + file.Key, file.Value));
     }
 
     /// <summary>A package that was built anew under the same version: only its makers have that.</summary>
     private static bool IsOtherPackage(string record) =>
-        File.Exists(Package + record) && FileIO.ReadFile(Package + record) != (File.Exists(Sandbox + record + ResPackPath.Baseline) ? FileIO.ReadFile(Sandbox + record + ResPackPath.Baseline) : null);
+        File.Exists(Package + record)
+            && FileIO.ReadFile(Package
+                + record) != (File.Exists(Sandbox + record + ResPackPath.Baseline)
+                    ? FileIO.ReadFile(Sandbox + record + ResPackPath.Baseline)
+                    : null);
 
     private IEnumerator Install(Action done)
     {

@@ -48,7 +48,8 @@ public sealed class ResPackPath
     public void InitFirstPackList(Action callBack)
     {
         if (GameConfig.PackMod == PACK_MOD.FIRST_PACK)
-            firstPackList = Lines((File.Exists(SandboxRoot + AssetsPath.FIRST_PACK_LIST) ? SandboxRoot : PackageRoot) + AssetsPath.FIRST_PACK_LIST);
+            firstPackList = Lines((File.Exists(SandboxRoot + AssetsPath.FIRST_PACK_LIST) ? SandboxRoot : PackageRoot)
+                + AssetsPath.FIRST_PACK_LIST);
         callBack();
     }
 
@@ -83,7 +84,8 @@ public sealed class ResPackPath
 
     private string Resolve(string path, bool updated)
     {
-        var inPackage = GameConfig.PackMod == PACK_MOD.TOTAL_PACK || GameConfig.PackMod == PACK_MOD.FIRST_PACK && firstPackList.Contains(path);
+        var inPackage = GameConfig.PackMod == PACK_MOD.TOTAL_PACK
+            || GameConfig.PackMod == PACK_MOD.FIRST_PACK && firstPackList.Contains(path);
         // A file that the player has deleted comes from the package again.
         return inPackage && !(updated && File.Exists(GetPersistentDataPath(path))) ? PackageRoot + path : GetPersistentDataPath(path);
     }

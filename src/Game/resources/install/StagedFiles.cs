@@ -48,7 +48,8 @@ public sealed class StagedFiles(string root)
     public void RemoveOthers()
     {
         foreach (var file in Directory.Exists(target.Root) ? Directory.EnumerateFiles(target.Root, "*", SearchOption.AllDirectories) : [])
-            if (Path.GetRelativePath(target.Root, file).Replace('\\', '/') is var name && !name.StartsWith(Folder, StringComparison.Ordinal) && !names.Contains(name))
+            if (Path.GetRelativePath(target.Root, file).Replace('\\', '/') is var name
+                && !name.StartsWith(Folder, StringComparison.Ordinal) && !names.Contains(name))
                 leaving.Add(name);
     }
 

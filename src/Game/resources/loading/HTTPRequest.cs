@@ -71,14 +71,16 @@ public sealed class HTTPRequest(string url, string method, int timeout, Action<H
             if (request.Content is not null)
                 request.Content.Headers.ContentType = new(ContentType);
             using var proxyAccess = proxy is null ? null : new WebAccess(new SocketsHttpHandler { Proxy = proxy });
-            using var answer = await (proxyAccess ?? Singletons.Get<WebAccess>()).Client.SendAsync(request, stop.Token).ConfigureAwait(false);
+            using var answer = await (proxyAccess ?? Singletons.Get<WebAccess>()).Client.SendAsync(request, stop.Token)
+                .ConfigureAwait(false);
             // The page that comes with a refusal is not what was asked for.
             if (answer.StatusCode != HttpStatusCode.OK)
                 return new((int)answer.StatusCode, [], "");
             var bytes = await answer.Content.ReadAsByteArrayAsync(stop.Token).ConfigureAwait(false);
             return new((int)answer.StatusCode, bytes, method == "HEAD" ? $"{answer.Content.Headers.ContentLength}" : "");
         }
-        catch (Exception e) when (e is HttpRequestException or IOException or OperationCanceledException or UnauthorizedAccessException or InvalidOperationException or FormatException)
+        catch (Exception e) when (e is HttpRequestException or IOException or OperationCanceledException
+            or UnauthorizedAccessException or InvalidOperationException or FormatException)
         {
             return new(-1, [], e.Message);
         }

@@ -56,7 +56,8 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
         if (GameTime.FrameCount % 2 == 0)
             return;
         for (var i = loadingList.Count - 1; i >= 0; i--)
-            if (i < loadingList.Count && loadingList[i] is { Request.IsDone: true } info && Singletons.Get<Loads>().HoldBack?.Invoke(info.Request.Url) != true)
+            if (i < loadingList.Count && loadingList[i] is { Request.IsDone: true } info
+                && Singletons.Get<Loads>().HoldBack?.Invoke(info.Request.Url) != true)
                 Finish(info);
     }
 

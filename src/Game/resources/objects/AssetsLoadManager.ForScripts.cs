@@ -8,7 +8,8 @@ public sealed partial class AssetsLoadManager
     public void StartLoad(out SingleAssetsLoader loader, int assetsID, int eventType, object? par, IResourceRequestEvent OnFinish) =>
         (loader = CreatSingleLoader()).Load(assetsID, eventType, par, OnFinish);
 
-    public void StartLoad(int assetsID, int eventType, object? par, IResourceRequestEvent OnFinish) => StartLoad(out _, assetsID, eventType, par, OnFinish);
+    public void StartLoad(int assetsID, int eventType, object? par, IResourceRequestEvent OnFinish) =>
+        StartLoad(out _, assetsID, eventType, par, OnFinish);
 
     /// <summary>Loads, and gives a number by which the load can be stopped.</summary>
     public void StartLoadRes(out int loader_id, int assetsID, int eventType, object? par, IResourceRequestEvent OnFinish)

@@ -50,7 +50,9 @@ public partial class EngineObjectCreator
             return;
         if (delayTime >= 0)
             TakeOutOfCache(held);
-        held.Delay = delayTime >= 0 ? delayTime : delays.Min + (delays.Max - delays.Min) * Math.Clamp(held.Claims.CalculateFrequency() / OftenClaimed, 0, 1);
+        held.Delay = delayTime >= 0
+            ? delayTime
+            : delays.Min + (delays.Max - delays.Min) * Math.Clamp(held.Claims.CalculateFrequency() / OftenClaimed, 0, 1);
     }
 
     /// <summary>From now on a loaded resource may go that nobody claims.</summary>

@@ -14,7 +14,8 @@ public sealed class EngineObjectClamData(int resID)
     public int TotalClamCount { get; private set; }
 
     /// <summary>Claims a second since the first one; 0 for a single one.</summary>
-    public float CalculateFrequency() => TotalClamCount > 1 && GameTime.Real - FirstClamTime is > 0 and var time ? TotalClamCount / (float)time : 0;
+    public float CalculateFrequency() =>
+        TotalClamCount > 1 && GameTime.Real - FirstClamTime is > 0 and var time ? TotalClamCount / (float)time : 0;
 
     internal void Add()
     {

@@ -84,7 +84,9 @@ public sealed partial class ResourceManager
 
     public void SetResStatic(object clamer, int id, bool isStatic) => SetResStatic(RuntimeHelpers.GetHashCode(clamer), id, isStatic);
 
-    /// <summary>Lets all go that is neither in use nor to be kept, as soon as nothing is loading. A second wish meanwhile is dropped.</summary>
+    /// <summary>
+    /// Lets all go that is neither in use nor to be kept, as soon as nothing is loading. A second wish meanwhile is dropped.
+    /// </summary>
     public void ClearAllUnUsedAssets(IEnumerable<int>? keepLst = null, Action? OnFinish = null)
     {
         Debug.Log($"ClearAllUnUsedAssets:{clear is not null}");

@@ -6,7 +6,9 @@ using Game.App;
 
 namespace Com.Res;
 
-/// <summary>Builds that ship only their first resources may lack one: after some of them the player is asked whether to load the rest.</summary>
+/// <summary>
+/// Builds that ship only their first resources may lack one: after some of them the player is asked whether to load the rest.
+/// </summary>
 public sealed partial class ResourceManager
 {
     private int loseResourceNum;
@@ -58,9 +60,12 @@ public sealed partial class ResourceManager
     }
 
     private static bool IsMissing(int id, string name) => GameConfig.PackMod == PACK_MOD.FIRST_PACK
-        && !File.Exists(ResPackPath.SandboxRoot + name) && !ResPackPath.Instance.firstPackList.Contains(name) && PackResourceManager.GetResourceInfo(id.ToString(), isStream: false) is null;
+        && !File.Exists(ResPackPath.SandboxRoot + name) && !ResPackPath.Instance.firstPackList.Contains(name)
+        && PackResourceManager.GetResourceInfo(id.ToString(), isStream: false) is null;
 
-    /// <summary>After some of them the player is asked for the rest, until he has once agreed; then it is waited for as long as it is on its way.</summary>
+    /// <summary>
+    /// After some of them the player is asked for the rest, until he has once agreed; then it is waited for as long as it is on its way.
+    /// </summary>
     private bool AsksForRest()
     {
         var panel = AppFacade.getInstance().PanelMgr?.UpdateTips;

@@ -24,7 +24,8 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
     public Dictionary<int, ResourceInstance> Collection { get; } = [];
 
     /// <summary>Asks for a resource. 1 when nobody else waited for it, else 0; one that is there is handed over at once.</summary>
-    public int StartLoad(int resKey, int eventType, IResourceLoadEvent? onLoaded, object? markPar = null, Type? type = null, int priority = 0, int loadType = 0, int maxType = 0)
+    public int StartLoad(int resKey, int eventType, IResourceLoadEvent? onLoaded,
+        object? markPar = null, Type? type = null, int priority = 0, int loadType = 0, int maxType = 0)
     {
         if (resKey is 0 or -1)
         {
@@ -55,7 +56,8 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
     public List<int> FindRefrenceResID(int resID)
     {
         if (!redReferenceData.TryGetValue(resID, out var needed))
-            redReferenceData[resID] = needed = [.. ManifestConfig.Instance.GetAllDependencies(resID).Select(static id => int.TryParse(id, out var number) ? number : 0).Where(static id => id != 0)];
+            redReferenceData[resID] = needed = [.. ManifestConfig.Instance.GetAllDependencies(resID)
+                .Select(static id => int.TryParse(id, out var number) ? number : 0).Where(static id => id != 0)];
         return needed;
     }
 
@@ -67,7 +69,8 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
         if (waitLoadList.Count > 0 && loadSpeed > 0 && loadTimeCount >= loadFrequency / loadSpeed && loadList.Count < budget)
         {
             loadTimeCount = 0;
-            for (var left = Math.Min(waitLoadList.Count, budget - loadList.Count); left > 0 && !WaitLoadResource && waitLoadList.Count > 0; left--)
+            for (var left = Math.Min(waitLoadList.Count,
+                budget - loadList.Count); left > 0 && !WaitLoadResource && waitLoadList.Count > 0; left--)
                 if (!StartNext(waitLoadList[0]))
                     return;
         }

@@ -6,13 +6,15 @@ namespace Com.Res;
 public static partial class PackResourceManager
 {
     /// <summary>Writes files, each with its name and its source, into one pack.</summary>
-    public static PackState StartPackResource(IReadOnlyCollection<ResourceInfo>? PackResourceList, string FloderPath, string CreateFileName, Action? callBack = null)
+    public static PackState StartPackResource(IReadOnlyCollection<ResourceInfo>? PackResourceList,
+        string FloderPath, string CreateFileName, Action? callBack = null)
     {
         if (PackResourceList is null or { Count: 0 })
             return PackState.Fail;
         try
         {
-            PackFile.Write(FloderPath + CreateFileName, [.. PackResourceList.Select(static file => (file.m_ResourceName, file.m_ResourcePath))]);
+            PackFile.Write(FloderPath + CreateFileName,
+                [.. PackResourceList.Select(static file => (file.m_ResourceName, file.m_ResourcePath))]);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or OverflowException)
         {
@@ -31,7 +33,8 @@ public static partial class PackResourceManager
         {
             using var pack = File.OpenRead(readPath);
             var folder = new SafeFolder(SaveParentFilePath);
-            var files = PackFile.ReadTable(pack).DistinctBy(entry => entry.Name).Select(entry => (Entry: entry, Target: folder.Resolve(entry.Name))).ToList();
+            var files = PackFile.ReadTable(pack).DistinctBy(entry => entry.Name)
+                .Select(entry => (Entry: entry, Target: folder.Resolve(entry.Name))).ToList();
             FileIO.DeleteDir(folder.Root);
             foreach (var (entry, target) in files)
             {

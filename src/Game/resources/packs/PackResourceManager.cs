@@ -53,7 +53,8 @@ public static partial class PackResourceManager
     public static void ReadSplitPack(Action? callBack = null)
     {
         var record = ResPackPath.SandboxRoot + AssetsPath.SPLIT_TAIL_PACK_RECORD;
-        var packs = (File.Exists(record) ? FileIO.ReadFileByLine(record, isFilter: true) : []).Where(line => line.Contains('=')).Select(line => line.Split('=')[0]).Distinct();
+        var packs = (File.Exists(record) ? FileIO.ReadFileByLine(record, isFilter: true) : []).Where(line => line.Contains('='))
+            .Select(line => line.Split('=')[0]).Distinct();
         foreach (var pack in packs)
         {
             var path = ResPackPath.SandboxRoot + AssetsPath.ASSET_BUNDLES + pack;
@@ -84,7 +85,8 @@ public static partial class PackResourceManager
     }
 
     /// <summary>Hands over the bytes of a resource, at once; null when no pack holds it or when it cannot be read.</summary>
-    public static void GetAssetBundleFromPack(string resName, Action<byte[]?, object?, object?> callBack, bool isStream, object? param1 = null, object? param2 = null) =>
+    public static void GetAssetBundleFromPack(string resName, Action<byte[]?, object?, object?> callBack,
+        bool isStream, object? param1 = null, object? param2 = null) =>
         callBack(GetResourceInfo(resName, isStream) is { } found ? Read(found) : null, param1, param2);
 
     /// <summary>Closes all packs; they are opened again when they are needed.</summary>

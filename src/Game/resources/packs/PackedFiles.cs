@@ -7,7 +7,8 @@ namespace Com.Res;
 public static class PackedFiles
 {
     /// <summary>A data file by its path, such as "ConfigRes/Shop_Shop.dat"; null when it is missing.</summary>
-    public static void LoadData(string path, Action<byte[]?> answer) => Load(AssetsPath.GetDataPackPath(path), Path.GetFileName(path), answer);
+    public static void LoadData(string path, Action<byte[]?> answer) =>
+        Load(AssetsPath.GetDataPackPath(path), Path.GetFileName(path), answer);
 
     /// <summary>Whether a data file lies by itself on this device, where it can be read at any time.</summary>
     public static bool TryFindData(string path, out string file)

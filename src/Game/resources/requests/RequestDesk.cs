@@ -26,7 +26,8 @@ internal sealed class RequestDesk(float delay, Func<int, ResourceRequestControll
 
     public void ReturnRequest(int id)
     {
-        if (!requestMap.Remove(id, out var resource) || !requestController.TryGetValue(resource, out var controller) || !controller.RecycleRequest(id))
+        if (!requestMap.Remove(id, out var resource)
+            || !requestController.TryGetValue(resource, out var controller) || !controller.RecycleRequest(id))
             return;
         requestController.Remove(resource);
         controller.Clear(delay);

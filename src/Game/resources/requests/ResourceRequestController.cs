@@ -3,7 +3,8 @@ using Engine.Ui;
 namespace Com.Res;
 
 /// <summary>All who want one resource: they share one load and one claim.</summary>
-public class ResourceRequestController(int resID, Type? type = null, RES_MAX_LOAD_TYPE kind = RES_MAX_LOAD_TYPE.NORMAL) : IResourceRequestEvent
+public class ResourceRequestController(int resID, Type? type = null, RES_MAX_LOAD_TYPE kind = RES_MAX_LOAD_TYPE.NORMAL)
+    : IResourceRequestEvent
 {
     private readonly Dictionary<int, RequestInstance> request = [];
     private readonly List<int> unHandledRequest = [];
@@ -41,7 +42,8 @@ public class ResourceRequestController(int resID, Type? type = null, RES_MAX_LOA
         return request.Count == 0;
     }
 
-    public int[] Find(Func<RequestInstance, bool> isMeant) => [.. request.Where(request => isMeant(request.Value)).Select(static request => request.Key)];
+    public int[] Find(Func<RequestInstance, bool> isMeant) =>
+        [.. request.Where(request => isMeant(request.Value)).Select(static request => request.Key)];
 
     public void Clear(float delay)
     {

@@ -9,7 +9,8 @@ public sealed class SpritRequestManager : Common.Singleton<SpritRequestManager>
 {
     private readonly RequestDesk desk = new(delay: 5, static id => new SpritRequestController(id));
 
-    public int GetRequest(int res, OnGetResource? requestFunc, object? par = null) => Ask(res, info => new() { SpritInfo = info, HandleFunc = requestFunc, Par = par });
+    public int GetRequest(int res, OnGetResource? requestFunc, object? par = null) =>
+        Ask(res, info => new() { SpritInfo = info, HandleFunc = requestFunc, Par = par });
 
     public int GetRequest(int res, IResourceRequestObject requestObj, int type, object? par, bool clearOnLoad = true) =>
         Ask(res, info => new() { SpritInfo = info, HandleObject = requestObj, RequestType = type, Par = par, ClearOnLoad = clearOnLoad });

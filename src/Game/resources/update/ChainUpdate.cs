@@ -24,7 +24,8 @@ internal sealed class ChainUpdate(string server, UpdateState state)
         if (!AssetsPath.CompareVersion(start, installed, true))
             return false;
 
-        var steps = ResUpdateManager.GetNeedDownLoadVersionList(installed, target, start, Read(records).Where(record => ResUpdateManager.IsWanted(record, installed, target)).ToList());
+        var steps = ResUpdateManager.GetNeedDownLoadVersionList(installed, target,
+            start, Read(records).Where(record => ResUpdateManager.IsWanted(record, installed, target)).ToList());
         var releases = new List<Release>();
         foreach (var step in steps)
         {
@@ -36,13 +37,17 @@ internal sealed class ChainUpdate(string server, UpdateState state)
         state.TotalDownloadCount = steps.Count;
         state.RecordsLoaded = true;
         state.ThreadNum = ServerOption.IsUseBackGroundThreadNum ? ResUpdateManager.ConfiguredLanes : 1;
-        await Parallel.ForEachAsync(steps, new ParallelOptions { MaxDegreeOfParallelism = state.ThreadNum, CancellationToken = state.Stop.Token }, Fetch).ConfigureAwait(false);
+        await Parallel.ForEachAsync(steps,
+            new ParallelOptions { MaxDegreeOfParallelism = state.ThreadNum, CancellationToken = state.Stop.Token }, Fetch)
+            .ConfigureAwait(false);
         for (var i = 0; i < steps.Count; i++)
             Install(steps[i], releases[i]);
         return steps.Count > 0;
     }
 
-    /// <summary>The packs that there are, and the version from which they lead on. Without either the server counts as out of reach.</summary>
+    /// <summary>
+    /// The packs that there are, and the version from which they lead on. Without either the server counts as out of reach.
+    /// </summary>
     private async Task<(string Records, string Start)> GetServerPatchInfo()
     {
         state.WWWDownloadfail = true;
@@ -113,7 +118,8 @@ internal sealed class ChainUpdate(string server, UpdateState state)
 
     private string FolderOf(PatchRecordInfo step) => $"{folder}{step.Step}{AssetsPath.PATCH_RESOURCE}";
 
-    private async Task<string> GetText(string name, string failure) => Encoding.UTF8.GetString(await download.Get(folder + name, failure).ConfigureAwait(false)).Trim();
+    private async Task<string> GetText(string name, string failure) =>
+        Encoding.UTF8.GetString(await download.Get(folder + name, failure).ConfigureAwait(false)).Trim();
 
     private static IEnumerable<PatchRecordInfo> Read(string records)
     {

@@ -3,7 +3,9 @@ using Utility;
 
 namespace Com.Res;
 
-/// <summary>The record of the installed files of one kind, for whoever puts single files into place. It never names one that is not there.</summary>
+/// <summary>
+/// The record of the installed files of one kind, for whoever puts single files into place. It never names one that is not there.
+/// </summary>
 /// <param name="file">The record's own file.</param>
 /// <param name="folder">What its names lie below.</param>
 internal sealed class InstalledRecord(string file, string folder)

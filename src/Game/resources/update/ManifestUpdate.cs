@@ -26,7 +26,11 @@ internal sealed class ManifestUpdate(string server, UpdateState state)
         state.RecordsLoaded = true;
         state.ThreadNum = ServerConfig.Has(AppMask.CheckDownloads) ? ResUpdateManager.ConfiguredLanes : Lanes(clock.Elapsed);
 
-        await Parallel.ForEachAsync(changes, new ParallelOptions { MaxDegreeOfParallelism = state.ThreadNum, CancellationToken = state.Stop.Token }, async (file, _) =>
+        await Parallel.ForEachAsync(changes, new ParallelOptions
+        {
+            MaxDegreeOfParallelism = state.ThreadNum,
+            CancellationToken = state.Stop.Token,
+        }, async (file, _) =>
         {
             if (staged.Has(file.Key, file.Value))
                 state.AddFile(file.Value.Size);

@@ -9,9 +9,11 @@ public static partial class ResUpdateManager
     /// The shortest chain; of equally short ones that over the lower versions. Where none begins at the installed version, the
     /// pack from the server's start version serves all that came after it. Empty when there is none either.
     /// </summary>
-    public static List<PatchRecordInfo> GetNeedDownLoadVersionList(string installed, string target, string start, IReadOnlyList<PatchRecordInfo> records)
+    public static List<PatchRecordInfo> GetNeedDownLoadVersionList(string installed,
+        string target, string start, IReadOnlyList<PatchRecordInfo> records)
     {
-        var next = records.Distinct().OrderBy(record => Version.TryParse(record.tV, out var version) ? version : null).ToLookup(record => record.sV);
+        var next = records.Distinct().OrderBy(record => Version.TryParse(record.tV, out var version) ? version : null)
+            .ToLookup(record => record.sV);
         var reached = new Dictionary<string, PatchRecordInfo?> { [installed] = null };
         var open = new Queue<string>([installed]);
         while (open.TryDequeue(out var version) && version != target)

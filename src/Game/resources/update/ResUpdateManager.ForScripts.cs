@@ -21,7 +21,9 @@ public static partial class ResUpdateManager
         }
 
         var bytes = File.ReadAllBytes(path);
-        return bytes.Length == 0 ? null : System.Convert.ToHexStringLower(MD5.HashData(bytes.Length <= end ? bytes : [.. bytes[..end], .. bytes[^end..]]));
+        return bytes.Length == 0
+            ? null
+            : System.Convert.ToHexStringLower(MD5.HashData(bytes.Length <= end ? bytes : [.. bytes[..end], .. bytes[^end..]]));
     }
 
     public static bool GetIsTailUpdate() => IsTailUpdate;
@@ -126,7 +128,8 @@ public static partial class ResUpdateManager
     public static void SaveTailPackList() => Write(string.Join('\n', State.TailPackList), AssetsPath.TAIL_PACK_LIST);
 
     /// <summary>Adds a file to those that a <see cref="CHttpDownMng"/> is to load.</summary>
-    public static void PushDownFile(ICollection<DownResInfo> list, string url, string localfile) => list.Add(new() { url = url, localfile = localfile });
+    public static void PushDownFile(ICollection<DownResInfo> list, string url, string localfile) =>
+        list.Add(new() { url = url, localfile = localfile });
 
     public static string SafeToString(object? value) => value?.ToString() ?? "";
 
@@ -170,9 +173,11 @@ public static partial class ResUpdateManager
 
     public static bool GetRequestAutoRedirect(IReadOnlyDictionary<string, object?> vars) => GetVarList(vars, "allowautoredirect") == "1";
 
-    public static bool GetRequestExpect100Continue(IReadOnlyDictionary<string, object?> vars) => GetVarList(vars, "requestexpect100continue") == "1";
+    public static bool GetRequestExpect100Continue(IReadOnlyDictionary<string, object?> vars) =>
+        GetVarList(vars, "requestexpect100continue") == "1";
 
-    public static bool GetRequestContIncludeHeader(IReadOnlyDictionary<string, object?> vars) => GetVarList(vars, "contincludeheader") == "1";
+    public static bool GetRequestContIncludeHeader(IReadOnlyDictionary<string, object?> vars) =>
+        GetVarList(vars, "contincludeheader") == "1";
 
     public static bool GetResponseCombineCookie(IReadOnlyDictionary<string, object?> vars) => GetVarList(vars, "combinecookie") == "0";
 

@@ -12,7 +12,8 @@ public static partial class ResUpdateManager
     private const int MostLanes = 6;
 
     /// <summary>How many files the game configuration wants to come side by side.</summary>
-    internal static int ConfiguredLanes => int.TryParse(ServerConfig.GetGameConfig("RES_THREAD_NUM") ?? "2", out var lanes) ? Math.Clamp(lanes, 1, MostLanes) : 1;
+    internal static int ConfiguredLanes =>
+        int.TryParse(ServerConfig.GetGameConfig("RES_THREAD_NUM") ?? "2", out var lanes) ? Math.Clamp(lanes, 1, MostLanes) : 1;
 
     /// <summary>Whether this is a build without all resources whose server has the rest.</summary>
     internal static bool OffersRest => GameConfig.PackMod == PACK_MOD.FIRST_PACK && ServerConfig.Has(AppMask.LoadTailPacks);
@@ -25,7 +26,9 @@ public static partial class ResUpdateManager
         Debug.Log("StartUpdate...");
         State.Reset();
         State.PackServerUrl = url;
-        StartVersionCheckThreadProc(state => ServerOption.IsUseNewPatchUpdate ? new ChainUpdate(url, state).Run() : new ManifestUpdate(url, state).Run(), state => state.PatchUpdateComplete = true);
+        StartVersionCheckThreadProc(
+            state => ServerOption.IsUseNewPatchUpdate ? new ChainUpdate(url, state).Run() : new ManifestUpdate(url, state).Run(),
+            state => state.PatchUpdateComplete = true);
     }
 
     /// <summary>In builds without all resources: fetches the rest in the background, now or when the player wants it.</summary>

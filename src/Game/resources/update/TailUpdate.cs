@@ -10,7 +10,8 @@ internal sealed class TailUpdate(string server, UpdateState state)
 {
     private const int Runs = 3;
 
-    private readonly string folder = $"{server}{AssetsPath.PlatformPath}{AssetsPath.TAIL_RESOURCE}{ServerConfig.LocalStreamAppVersion}/{AssetsPath.SPLIT_RESOURCE}";
+    private readonly string folder =
+        $"{server}{AssetsPath.PlatformPath}{AssetsPath.TAIL_RESOURCE}{ServerConfig.LocalStreamAppVersion}/{AssetsPath.SPLIT_RESOURCE}";
     private readonly UpdateDownload download = new(state);
 
     /// <summary>Answers whether anything has come. Nobody may be looking, so it tries again by itself.</summary>
@@ -32,14 +33,17 @@ internal sealed class TailUpdate(string server, UpdateState state)
     private async Task<bool> RunOnce()
     {
         var sums = await download.Get(folder + AssetsPath.ASSETS_BUNDLE_MD5, "download md5 record fail").ConfigureAwait(false);
-        var contents = await download.Get(folder + AssetsPath.SPLIT_TAIL_PACK_RECORD, "download server split pack info fail").ConfigureAwait(false);
+        var contents = await download.Get(folder + AssetsPath.SPLIT_TAIL_PACK_RECORD, "download server split pack info fail")
+            .ConfigureAwait(false);
         var signature = await download.Get(folder + UpdateSignature.File, "It is not signed").ConfigureAwait(false);
         Singletons.Get<UpdateSignature>().Check(ServerConfig.LocalStreamAppVersion, sums, contents, signature);
 
         var list = ResPackPath.SandboxRoot + AssetsPath.TAIL_PACK_LIST;
         var owned = state.TailPackList = File.Exists(list) ? FileIO.ReadFileByLine(list, isFilter: true) : [];
-        var expected = Lines(sums).ToDictionary(line => line.Key, line => new RecordInfo(line.Value.Split('+')[0], line.Value.Split('+')[^1]));
-        var packs = Lines(contents).Select(line => (Name: line.Key, Bundles: line.Value.Split('_').Select(name => AssetsPath.ASSET_BUNDLES + name).ToList()))
+        var expected = Lines(sums)
+            .ToDictionary(line => line.Key, line => new RecordInfo(line.Value.Split('+')[0], line.Value.Split('+')[^1]));
+        var packs = Lines(contents)
+            .Select(line => (Name: line.Key, Bundles: line.Value.Split('_').Select(name => AssetsPath.ASSET_BUNDLES + name).ToList()))
             .Where(pack => pack.Bundles.Except(owned).Any()).ToList();
         state.BeginCount();
         state.AllDownLoadSize = packs.Sum(pack => expected.GetValueOrDefault(pack.Name)?.Size ?? 0);
@@ -47,7 +51,9 @@ internal sealed class TailUpdate(string server, UpdateState state)
         state.RecordsLoaded = true;
         await state.UntilWanted.ConfigureAwait(false);
 
-        state.ThreadNum = ServerOption.IsUseNewPatchUpdate && !ServerOption.IsUseBackGroundThreadNum ? 1 : Math.Max(1, ServerConfig.GetFirstPackUpdateThredNum());
+        state.ThreadNum = ServerOption.IsUseNewPatchUpdate && !ServerOption.IsUseBackGroundThreadNum
+            ? 1
+            : Math.Max(1, ServerConfig.GetFirstPackUpdateThredNum());
         foreach (var some in packs.Chunk(state.ThreadNum))
         {
             var staged = new StagedFiles(ResPackPath.SandboxRoot);
@@ -73,6 +79,7 @@ internal sealed class TailUpdate(string server, UpdateState state)
     }
 
     private static IEnumerable<KeyValuePair<string, string>> Lines(byte[] text) =>
-        Encoding.UTF8.GetString(text).Split('\n', StringSplitOptions.TrimEntries).Select(line => line.Split('=')).Where(parts => parts.Length == 2)
+        Encoding.UTF8.GetString(text).Split('\n', StringSplitOptions.TrimEntries)
+            .Select(line => line.Split('=')).Where(parts => parts.Length == 2)
             .Select(parts => KeyValuePair.Create(parts[0], parts[1])).DistinctBy(pair => pair.Key);
 }

@@ -13,7 +13,9 @@ internal sealed class UpdateDownload(UpdateState state)
     private const int FileTries = 4;
     private const int LongestList = 64 << 20;
 
-    private readonly TimeSpan limit = TimeSpan.FromMilliseconds(int.TryParse(ServerConfig.GetGameConfig("RES_DOWN_TIMEOUT"), out var time) ? time : 3600000);
+    private readonly TimeSpan limit = TimeSpan.FromMilliseconds(int.TryParse(ServerConfig.GetGameConfig("RES_DOWN_TIMEOUT"), out var time)
+        ? time
+        : 3600000);
 
     /// <summary>A list or a record, in memory.</summary>
     public async Task<byte[]> Get(string url, string failure)
@@ -71,7 +73,8 @@ internal sealed class UpdateDownload(UpdateState state)
         catch (Exception e)
         {
             // A server that has no such part must be asked for the whole file. When none answers, what is there stays.
-            if (loaded == 0 && e is HttpRequestException { StatusCode: HttpStatusCode.OK or HttpStatusCode.PartialContent or HttpStatusCode.RequestedRangeNotSatisfiable })
+            if (loaded == 0 && e is HttpRequestException { StatusCode: HttpStatusCode.OK
+                or HttpStatusCode.PartialContent or HttpStatusCode.RequestedRangeNotSatisfiable })
                 file.SetLength(0);
             state.AddLoaded(-begin - loaded);
             throw;
@@ -88,7 +91,8 @@ internal sealed class UpdateDownload(UpdateState state)
 
     private async Task<HttpResponseMessage> Open(string url, CancellationToken stop)
     {
-        var answer = await Singletons.Get<WebAccess>().Client.GetAsync(WithParameter(url), HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false);
+        var answer = await Singletons.Get<WebAccess>().Client.GetAsync(WithParameter(url), HttpCompletionOption.ResponseHeadersRead, stop)
+            .ConfigureAwait(false);
         return answer.EnsureSuccessStatusCode();
     }
 
@@ -107,7 +111,8 @@ internal sealed class UpdateDownload(UpdateState state)
                 await load(time.Token).ConfigureAwait(false);
                 return;
             }
-            catch (Exception e) when (e is HttpRequestException or IOException or InvalidDataException || e is OperationCanceledException && !state.Stop.IsCancellationRequested)
+            catch (Exception e) when (e is HttpRequestException or IOException or InvalidDataException
+                || e is OperationCanceledException && !state.Stop.IsCancellationRequested)
             {
                 if (left <= 1)
                     throw new UpdateException($"{failure}: {e.Message}");

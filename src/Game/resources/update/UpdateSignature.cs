@@ -27,10 +27,12 @@ public sealed class UpdateSignature
             throw new InvalidDataException("this build has no key to check it with");
         using var key = ECDsa.Create();
         key.ImportFromPem(PublicKey);
-        if (!key.VerifyData(Text(version, dataRecord, resRecord), signature, HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence))
+        if (!key.VerifyData(Text(version, dataRecord, resRecord), signature,
+            HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence))
             throw new InvalidDataException("its signature is not that of the game's makers, or it was altered");
     }
 
     private static byte[] Text(string version, byte[] dataRecord, byte[] resRecord) =>
-        Encoding.UTF8.GetBytes($"{version}\n{Convert.ToHexStringLower(SHA256.HashData(dataRecord))}\n{Convert.ToHexStringLower(SHA256.HashData(resRecord))}\n");
+        Encoding.UTF8.GetBytes(
+            $"{version}\n{Convert.ToHexStringLower(SHA256.HashData(dataRecord))}\n{Convert.ToHexStringLower(SHA256.HashData(resRecord))}\n");
 }

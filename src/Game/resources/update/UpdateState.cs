@@ -113,8 +113,10 @@ public sealed class UpdateState : IDisposable
     {
         StopRunning();
         Stop = new();
-        NeedUpdate = RecordsLoaded = PatchUpdateComplete = TailPackUpdateComplete = DownLoadFailed = WWWDownloadfail = NeedSaveVersion = false;
-        NeedReInitGameConfig = NeedReInitDLLPatch = isCheckMD5 = isUnPacking = IsTailUpdate = NetWorkDown = IsNetWorkDownOverTime = WaitDownLoad = false;
+        NeedUpdate = RecordsLoaded =
+            PatchUpdateComplete = TailPackUpdateComplete = DownLoadFailed = WWWDownloadfail = NeedSaveVersion = false;
+        NeedReInitGameConfig =
+            NeedReInitDLLPatch = isCheckMD5 = isUnPacking = IsTailUpdate = NetWorkDown = IsNetWorkDownOverTime = WaitDownLoad = false;
         BeginCount();
         TotalDownloadCount = CheckSize = TotalCheckSize = 0;
         AllDownLoadSize = BytesReceived = TotalBytesToReceive = 0;

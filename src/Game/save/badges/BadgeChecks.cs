@@ -23,7 +23,8 @@ internal static class BadgeChecks
     }
 
     /// <summary>Whether a run of days that began for the player is still going on.</summary>
-    public static bool IsRunning(LocalModel<ContAccMoneySmall, int> run, uint begin) => run.GetBeanById(1) is { ContDay: > 0, Option: [{ IntArray: [> 0 and var days, ..] }, ..] }
+    public static bool IsRunning(LocalModel<ContAccMoneySmall, int> run, uint begin) => run.GetBeanById(1) is { ContDay: > 0, Option: [{ IntArray: [> 0
+        and var days, ..] }, ..] }
         && begin <= TimeAPI.GetTime() && TimeAPI.GetTime() <= begin + (ulong)days * TimeAPI.Day;
 
     /// <summary>How many days an event has been open.</summary>
@@ -35,7 +36,8 @@ internal static class BadgeChecks
     {
         if (ranking is 0 or ushort.MaxValue || rewarded == 1 || rewardTime == uint.MaxValue)
             return false;
-        var days = LocalModelManager.Instance.Rank_3.GetAllBeans().Find(row => row.RankType == type && row.MinRanking <= ranking && ranking <= row.MaxRanking)?.RewardKeepDay ?? 0;
+        var days = LocalModelManager.Instance.Rank_3.GetAllBeans()
+            .Find(row => row.RankType == type && row.MinRanking <= ranking && ranking <= row.MaxRanking)?.RewardKeepDay ?? 0;
         return days > 0 && rewardTime <= TimeAPI.GetTime() && TimeAPI.GetTime() < rewardTime + (ulong)days * TimeAPI.Day;
     }
 }

@@ -14,27 +14,33 @@ public sealed partial class Badges
     private GuardRenownInfo Renown => Defence.RenownLevel.FirstOrNull(static renown => renown.RenownType == 0) ?? new();
 
     /// <summary>Anything that waits at the lookout.</summary>
-    public bool HasDefence() => LocalSave.GameConfigValue(Tuning.HasNoDefence) != 1 && save.Village.Has(Building.Lookout) && DefenceEdition.Now is { IsOpen: true } defence
-        && (HasDefenceBattle(defence) || HasSupplyGift(defence) || HasMeritBox(defence) || HasRenownGift(defence) || HasDefenceRank(defence));
+    public bool HasDefence() => LocalSave.GameConfigValue(Tuning.HasNoDefence) != 1
+        && save.Village.Has(Building.Lookout) && DefenceEdition.Now is { IsOpen: true } defence
+        && (HasDefenceBattle(defence) || HasSupplyGift(defence) || HasMeritBox(defence)
+            || HasRenownGift(defence) || HasDefenceRank(defence));
 
     /// <summary>A week that the player has not seen yet, or a battle whose thanks he has not taken.</summary>
     public bool HasDefenceBattle(DefenceEdition defence)
     {
         var week = save.RunData.GetMaxWeeks(defence.Mode);
-        return defence.IsFought && (LocalModelManager.Instance.CarnivalWeeks.GetMaxWeeksNum(defence.Mode) != week && save.CustomData[PlayerSlot.SeenDefenceWeek] < week
+        return defence.IsFought
+            && (LocalModelManager.Instance.CarnivalWeeks.GetMaxWeeksNum(defence.Mode) != week
+                && save.CustomData[PlayerSlot.SeenDefenceWeek] < week
             || Defence.GetJoinRewardTimes < Defence.JoinTimes);
     }
 
     /// <summary>A gift for renown.</summary>
     public bool HasRenownGift(DefenceEdition defence) => save.IsCarnivalOpen(defence.Event)
-        && LocalModelManager.Instance.GuardTribeRenownLevel.GetAllBeans().Exists(row => row.Type == 0 && !Renown.RewardFlag[row.Level] && Renown.CurrentyNum >= row.MaxExp);
+        && LocalModelManager.Instance.GuardTribeRenownLevel.GetAllBeans()
+            .Exists(row => row.Type == 0 && !Renown.RewardFlag[row.Level] && Renown.CurrentyNum >= row.MaxExp);
 
     /// <summary>How many gifts for renown are taken.</summary>
     public int GiftsForRenown() => DefenceEdition.RenownOf(LocalModelManager.Instance, Defence);
 
     /// <summary>The gift for many supplies.</summary>
     public bool HasSupplyGift(DefenceEdition defence) => defence.IsFought && Defence.LogisticsRewardTime == -1
-        && LocalModelManager.Instance.GuardTribeLogistics.GetBeanById(0) is { } gift && (defence == DefenceEdition.First ? gift.Times : gift.Times2) is > 0 and var times
+        && LocalModelManager.Instance.GuardTribeLogistics.GetBeanById(0) is { } gift
+        && (defence == DefenceEdition.First ? gift.Times : gift.Times2) is > 0 and var times
         && Defence.LogisticsTimes >= times;
 
     /// <summary>Enough merit for the box that it opens, as long as there is one.</summary>
@@ -42,13 +48,15 @@ public sealed partial class Badges
         && LocalModelManager.Instance.FestivalShop.GetAllBeans().Find(offer => offer.ShopType == defence.Supplies) is { } box
         && box.ConsumeSet.Costs() is [{ type: 1 } price, ..] && save.IsCovered(price) && !box.IsSoldOut(save.GetFestivalShopBought(box.ID));
 
-    public bool HasDefenceRank(DefenceEdition defence) => save.IsCarnivalOpen(defence.Event) && HasRankReward(defence.Rank) && HasPlaceReward((byte)defence.Rank);
+    public bool HasDefenceRank(DefenceEdition defence) =>
+        save.IsCarnivalOpen(defence.Event) && HasRankReward(defence.Rank) && HasPlaceReward((byte)defence.Rank);
 
     /// <summary>Whether the player's place in a list brings something.</summary>
     public bool HasPlaceReward(byte rankType)
     {
         var entries = save.Rank_lg.GetRank(rankType)?.RankData.ToArray() ?? [];
-        var mine = Array.Find(entries.Length > RankedRows ? [entries[RankedRows]] : entries, entry => entry.RankData.UniqueID == save.CharGUID);
+        var mine = Array.Find(entries.Length > RankedRows ? [entries[RankedRows]] : entries,
+            entry => entry.RankData.UniqueID == save.CharGUID);
         return mine?.GetRanking() is { } rank and not 0 and not ushort.MaxValue && LocalModelManager.Instance.Rank_3.GetAllBeans()
             .Exists(row => row.RankType == rankType && row.MinRanking <= rank && rank <= row.MaxRanking && row.RewardSet is [_, ..]);
     }
@@ -58,8 +66,11 @@ public sealed partial class Badges
     {
         if (DefenceEdition.Now is not { IsOpen: true } defence)
             return;
-        var more = Defence.Logistics.ToArray().Select(static supply => LocalModelManager.Instance.GuardTribeLogistics.GetBeanById(supply.LogisticsID)).OfType<GuardTribeLogistics>()
-            .SelectMany(row => (defence == DefenceEdition.First ? row.Reward : row.Reward2).Rewards()).Where(static reward => reward.type == (int)PropType.eCurrency);
+        var more = Defence.Logistics.ToArray()
+            .Select(static supply =>
+                LocalModelManager.Instance.GuardTribeLogistics.GetBeanById(supply.LogisticsID)).OfType<GuardTribeLogistics>()
+            .SelectMany(row => (defence == DefenceEdition.First ? row.Reward : row.Reward2).Rewards())
+            .Where(static reward => reward.type == (int)PropType.eCurrency);
         foreach (var currency in more.GroupBy(static reward => reward.id))
             GainTips.Money(currency.Key, currency.Sum(static reward => reward.count), isGaming: true);
     }

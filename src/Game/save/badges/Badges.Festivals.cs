@@ -7,10 +7,12 @@ public sealed partial class Badges
 
     /// <summary>Whether a box of the festival can be taken.</summary>
     /// <param name="needID">The kind of points that opens it; -1 for any.</param>
-    public bool HasKiteBox(int needID) => HasFestivalBox(GameEvent.Kites, needID, ScoreBoxes.KiteErrands, ScoreBoxes.KitePoints, ScoreBoxes.KiteWishes, ScoreBoxes.KiteRun);
+    public bool HasKiteBox(int needID) =>
+        HasFestivalBox(GameEvent.Kites, needID, ScoreBoxes.KiteErrands, ScoreBoxes.KitePoints, ScoreBoxes.KiteWishes, ScoreBoxes.KiteRun);
 
     /// <inheritdoc cref="HasKiteBox"/>
-    public bool HasDrumBox(int needID) => HasFestivalBox(GameEvent.Drums, needID, ScoreBoxes.DrumErrands, ScoreBoxes.DrumPoints, ScoreBoxes.DrumWishes, ScoreBoxes.DrumRun);
+    public bool HasDrumBox(int needID) =>
+        HasFestivalBox(GameEvent.Drums, needID, ScoreBoxes.DrumErrands, ScoreBoxes.DrumPoints, ScoreBoxes.DrumWishes, ScoreBoxes.DrumRun);
 
     /// <summary>Whether the player's place brings something.</summary>
     public bool HasKiteRank() => IsOn(GameEvent.Kites) && HasRankReward(RankList.Kites);
@@ -21,10 +23,12 @@ public sealed partial class Badges
     /// <summary>Whether an errand can be handed in, also on the day for claims.</summary>
     /// <param name="dayIndex">Only those of this day; -1 for any.</param>
     /// <param name="type">Only those of a kind; -1 for any.</param>
-    public bool HasKiteErrand(int dayIndex, int type) => IsOn(GameEvent.Kites) && QuestSource.Kites.HasReward(save.RunData, save.Events.EventDay(GameEvent.Kites), dayIndex, type);
+    public bool HasKiteErrand(int dayIndex, int type) =>
+        IsOn(GameEvent.Kites) && QuestSource.Kites.HasReward(save.RunData, save.Events.EventDay(GameEvent.Kites), dayIndex, type);
 
     /// <inheritdoc cref="HasKiteErrand"/>
-    public bool HasDrumErrand(int dayIndex, int type) => IsOn(GameEvent.Drums) && QuestSource.Drums.HasReward(save.RunData, save.Events.EventDay(GameEvent.Drums), dayIndex, type);
+    public bool HasDrumErrand(int dayIndex, int type) =>
+        IsOn(GameEvent.Drums) && QuestSource.Drums.HasReward(save.RunData, save.Events.EventDay(GameEvent.Drums), dayIndex, type);
 
     /// <summary>Whether the player can pay for something at the stall, and wants to hear of it.</summary>
     public bool HasKiteBargain() => IsOn(GameEvent.Kites) && HasBargain(KeepsakeStall, GameEvent.Kites);
@@ -34,10 +38,13 @@ public sealed partial class Badges
 
     /// <summary>What an event asks the player to spend, as far as its days have come.</summary>
     public List<int> SpendingTasks([IdOf("EventCalendar")] ushort carnivalID) => !save.IsCarnivalOpen(carnivalID) ? []
-        : [.. LocalModelManager.Instance.QuestConsume.GetAllBeans().Where(quest => quest.CarnivalID == carnivalID && quest.DelayDay <= save.Events.EventDay(carnivalID)).Select(static quest => quest.ID)];
+        : [.. LocalModelManager.Instance.QuestConsume.GetAllBeans()
+            .Where(quest => quest.CarnivalID == carnivalID && quest.DelayDay <= save.Events.EventDay(carnivalID))
+            .Select(static quest => quest.ID)];
 
     private bool IsOn([IdOf("EventCalendar")] int festival) => save.Events.Left((ushort)festival) > 0;
 
     private bool HasFestivalBox([IdOf("EventCalendar")] int festival, int kind, params int[] kinds) =>
-        IsOn(festival) && Array.Exists(kinds, type => kind == AnyOf ? HasBoxes(type) : kind == type && save.Events.HasBox(ScoreBoxes.Of(type)!));
+        IsOn(festival) && Array.Exists(kinds,
+            type => kind == AnyOf ? HasBoxes(type) : kind == type && save.Events.HasBox(ScoreBoxes.Of(type)!));
 }

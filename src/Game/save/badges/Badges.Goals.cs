@@ -10,23 +10,30 @@ public sealed partial class Badges
 
     private DPlayerQuestBox QuestBox => save.quest_lg.GetQuestBox();
 
-    public bool ShowsGoals() => !save.achieve_lg.GetAchieveBox().AchieveList.IsEmpty() || !QuestBox.DoingQuest.IsEmpty() || !QuestBox.TimesQuest.IsEmpty();
+    public bool ShowsGoals() =>
+        !save.achieve_lg.GetAchieveBox().AchieveList.IsEmpty() || !QuestBox.DoingQuest.IsEmpty() || !QuestBox.TimesQuest.IsEmpty();
 
     public bool HasAchievement() => save.achieve_lg.GetAchieveBox().AchieveList.FirstOrNull(static goal => goal is { AchieveID: not ushort.MaxValue, State: (byte)ACHIEVE_STATE.AS_COMPLETE }
         && LocalModelManager.Instance.Achieve.GetBeanById(goal.AchieveID) is not null) is not null;
 
     /// <summary>The boxes are numbered from 1.</summary>
-    public bool HasQuestBox() => LocalModelManager.Instance.QuestReward.GetAllBeans().Index().Any(box => box.Item.Exp <= QuestBox.DailyExp && !QuestBox.DailyFlag[box.Index + 1]);
+    public bool HasQuestBox() =>
+        LocalModelManager.Instance.QuestReward.GetAllBeans().Index()
+            .Any(box => box.Item.Exp <= QuestBox.DailyExp && !QuestBox.DailyFlag[box.Index + 1]);
 
     /// <summary>Whether the player has what a quest is about.</summary>
     public bool CanDoQuest(int questID) => LocalModelManager.Instance.Quest.GetBeanById(questID) is { Type: not Bounty } quest
         && (quest.BuildType < 0 || save.GetBuildData(quest.BuildType).Level > 0)
         && (quest.OpenPanel != "WindowID_DiscountGift" || save.Packs.HasAny())
-        && (quest.ChildIndex != 2 || save.Village.HasHeroRoad() || quest.PageType?.Any(static page => page is { KeyStr: "MainUI_TouchPage", StrValue: "EQUIP" }) != true);
+        && (quest.ChildIndex != 2 || save.Village.HasHeroRoad()
+            || quest.PageType?.Any(static page => page is { KeyStr: "MainUI_TouchPage", StrValue: "EQUIP" }) != true);
 
-    public bool HasQuest() => QuestBox.DoingQuest.FirstOrNull(quest => quest is { QuestID: not ushort.MaxValue, Status: Finished } && CanDoQuest(quest.QuestID)) is not null;
+    public bool HasQuest() =>
+        QuestBox.DoingQuest.FirstOrNull(quest =>
+            quest is { QuestID: not ushort.MaxValue, Status: Finished } && CanDoQuest(quest.QuestID)) is not null;
 
-    public bool HasBounty() => LocalSave.GameConfigValue(Tuning.HasBounties) == 1 && save.GetBuildData(Building.Workshop).Level > 0 && QuestBox.QuestMoney.FirstOrNull(HasBountyOn) is not null;
+    public bool HasBounty() => LocalSave.GameConfigValue(Tuning.HasBounties) == 1
+        && save.GetBuildData(Building.Workshop).Level > 0 && QuestBox.QuestMoney.FirstOrNull(HasBountyOn) is not null;
 
     /// <summary>Whether a sheet of bounties has one to hand in, or is done as a whole.</summary>
     public bool HasBountyOn(DBQuestMoney sheet)
@@ -34,13 +41,18 @@ public sealed partial class Badges
         if (sheet.QuestID == ushort.MaxValue || sheet.RewardFlag != 0)
             return false;
         int[] chosen = [.. sheet.Drawn];
-        var quests = chosen.Length > 0 ? chosen : LocalModelManager.Instance.QuestMoney.GetBeanById(sheet.QuestID)?.QuestList.Distinct().ToArray() ?? [];
-        return quests.Length > 0 && (QuestBox.DoingQuest.FirstOrNull(quest => quest.Status == Finished && quests.Contains(quest.QuestID)) is not null
+        var quests = chosen.Length > 0
+            ? chosen
+            : LocalModelManager.Instance.QuestMoney.GetBeanById(sheet.QuestID)?.QuestList.Distinct().ToArray() ?? [];
+        return quests.Length > 0
+            && (QuestBox.DoingQuest.FirstOrNull(quest => quest.Status == Finished && quests.Contains(quest.QuestID)) is not null
             || Array.TrueForAll(quests, id => QuestBox.TimesQuest.FirstOrNull(done => done.QuestID == id) is not null));
     }
 
     /// <summary>Whether a portrait or a frame can be had now.</summary>
     /// <param name="type">0 portraits, 1 frames, -1 both.</param>
-    public bool HasPortrait(int type = -1) => LocalModelManager.Instance.Head.GetAllBeans().Exists(head => head.Type is 0 or 1 && (type == -1 || head.Type == type)
-        && !Wardrobe.Owns(head.Type == 1 ? save.RunData.Head.HeadBottomList : save.RunData.Head.HeadPhotoList, head.ID) && head.ConsumeSet.Costs().TrueForAll(save.IsCovered));
+    public bool HasPortrait(int type = -1) => LocalModelManager.Instance.Head.GetAllBeans().Exists(head => head.Type is 0 or 1
+        && (type == -1 || head.Type == type)
+        && !Wardrobe.Owns(head.Type == 1 ? save.RunData.Head.HeadBottomList : save.RunData.Head.HeadPhotoList, head.ID)
+        && head.ConsumeSet.Costs().TrueForAll(save.IsCovered));
 }

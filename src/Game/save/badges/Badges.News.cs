@@ -7,5 +7,8 @@ public sealed partial class Badges
     public SeasonEdition? SeasonNow => ShowsSeasons && save.Village.Has(Building.SeasonSquare) ? SeasonEdition.Now : null;
 
     /// <summary>The same for the defence, once the attackers are there.</summary>
-    public DefenceEdition? DefenceNow => LocalSave.GameConfigValue(Tuning.HasNoDefence) != 1 && save.Village.Has(Building.Lookout) && DefenceEdition.Now is { IsOpen: true } defence ? defence : null;
+    public DefenceEdition? DefenceNow => LocalSave.GameConfigValue(Tuning.HasNoDefence) != 1
+        && save.Village.Has(Building.Lookout) && DefenceEdition.Now is { IsOpen: true } defence
+        ? defence
+        : null;
 }

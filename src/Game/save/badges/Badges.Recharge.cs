@@ -16,13 +16,15 @@ public sealed partial class Badges
 
     public bool AreGlowTorchesOpen() => BlessingDays(save.Vip.MoneyDataEnergy, GameEvent.GlowTorches, GameEvent.GlowTorches2) > 0;
 
-    public bool HasGlowTorches() => HasBlessing(save.Vip.MoneyDataEnergy, BlessingDays(save.Vip.MoneyDataEnergy, GameEvent.GlowTorches, GameEvent.GlowTorches2));
+    public bool HasGlowTorches() =>
+        HasBlessing(save.Vip.MoneyDataEnergy, BlessingDays(save.Vip.MoneyDataEnergy, GameEvent.GlowTorches, GameEvent.GlowTorches2));
 
     public bool AreTorchDaysOpen() => IsRunning(LocalModelManager.Instance.ContAccMoneySmall3, save.Vip.MoneyData3.AccDayBeginTime);
 
     public bool HasTorchDays() => AreTorchDaysOpen() && (save.CustomData[PlayerSlot.SeenTorchDays] != save.Vip.MoneyData3.AccDayNo + 1
         || HasDay(save.Vip.MoneyData3.AccFlag, save.Vip.MoneyData3.AccReward, RunDays(LocalModelManager.Instance.ContAccMoneySmall3))
-        || HasDay(save.Vip.MoneyData3.AccBigRewardFlag, save.Vip.MoneyData3.AccBigReward, RunDays(LocalModelManager.Instance.ContAccMoneySmall3)));
+        || HasDay(save.Vip.MoneyData3.AccBigRewardFlag, save.Vip.MoneyData3.AccBigReward,
+            RunDays(LocalModelManager.Instance.ContAccMoneySmall3)));
 
     public bool IsPicnicOpen() => IsRunning(LocalModelManager.Instance.ContAccMoneySmall2, save.Vip.MoneyData2.AccDayBeginTime);
 
@@ -30,26 +32,33 @@ public sealed partial class Badges
         || HasDay(save.Vip.MoneyData2.AccFlag, save.Vip.MoneyData2.AccReward, RunDays(LocalModelManager.Instance.ContAccMoneySmall2)));
 
     public bool HasBasket() =>
-        save.IsCarnivalOpen(GameEvent.Basket) && HasDay(save.Vip.MoneyData4.AccFlag, save.Vip.MoneyData4.AccReward, RunDays(LocalModelManager.Instance.ContAccMoneySmall4));
+        save.IsCarnivalOpen(GameEvent.Basket)
+            && HasDay(save.Vip.MoneyData4.AccFlag, save.Vip.MoneyData4.AccReward, RunDays(LocalModelManager.Instance.ContAccMoneySmall4));
 
     public bool HasBasket2() =>
-        save.IsCarnivalOpen(GameEvent.Basket2) && HasDay(save.Vip.MoneyData5.AccFlag, save.Vip.MoneyData5.AccReward, RunDays(LocalModelManager.Instance.ContAccMoneySmall5));
+        save.IsCarnivalOpen(GameEvent.Basket2)
+            && HasDay(save.Vip.MoneyData5.AccFlag, save.Vip.MoneyData5.AccReward, RunDays(LocalModelManager.Instance.ContAccMoneySmall5));
 
-    public bool HasMarket([IdOf("EventCalendar")] ushort carnival) => save.IsCarnivalOpen(carnival) && HasReachedTier(LocalModelManager.Instance.AccMoney, save.Vip.AccMoney);
+    public bool HasMarket([IdOf("EventCalendar")] ushort carnival) =>
+        save.IsCarnivalOpen(carnival) && HasReachedTier(LocalModelManager.Instance.AccMoney, save.Vip.AccMoney);
 
     /// <summary>Also while the player has not seen this round of the event.</summary>
     public bool HasLanterns() => save.IsCarnivalOpen(GameEvent.Lanterns)
         && ((int)save.carnival_lg!.FindCarnivalStatus(GameEvent.Lanterns)!.CarnivalID.GetCarnivalTime() != save.CustomData[PlayerSlot.SeenLanterns]
             || HasReachedTier(LocalModelManager.Instance.AccMoney2, save.Vip.AccMoney2));
 
-    public bool HasGlow() => save.IsCarnivalOpen(GameEvent.Glow) && HasReachedTier(LocalModelManager.Instance.AccMoneyNew, save.Vip.AccMoneyNew);
+    public bool HasGlow() =>
+        save.IsCarnivalOpen(GameEvent.Glow) && HasReachedTier(LocalModelManager.Instance.AccMoneyNew, save.Vip.AccMoneyNew);
 
-    public bool HasGlowOfTheDay() => save.IsCarnivalOpen(GameEvent.GlowOfTheDay) && HasReachedTier(LocalModelManager.Instance.AccMoneyNew2, save.Vip.AccMoneyNew2);
+    public bool HasGlowOfTheDay() =>
+        save.IsCarnivalOpen(GameEvent.GlowOfTheDay) && HasReachedTier(LocalModelManager.Instance.AccMoneyNew2, save.Vip.AccMoneyNew2);
 
-    public bool HasFirstMorning() => save.IsCarnivalOpen(GameEvent.FirstMornings) && save.base_lg.GetPlayerDBSignData() is var signs && signs.SevenResetTime < TimeAPI.GetDaily(0)
+    public bool HasFirstMorning() => save.IsCarnivalOpen(GameEvent.FirstMornings)
+        && save.base_lg.GetPlayerDBSignData() is var signs && signs.SevenResetTime < TimeAPI.GetDaily(0)
         && LocalModelManager.Instance.Sign.GetBeanById(signs.GetNextSevenThiry() + 1)?.SignReward is { Length: > 0 };
 
-    public bool HasBirthdayMorning() => save.IsCarnivalOpen(GameEvent.Birthday) && save.base_lg.GetPlayerDBSignData() is var signs && signs.LaceWeddingResetTime < TimeAPI.GetDaily(0)
+    public bool HasBirthdayMorning() => save.IsCarnivalOpen(GameEvent.Birthday)
+        && save.base_lg.GetPlayerDBSignData() is var signs && signs.LaceWeddingResetTime < TimeAPI.GetDaily(0)
         && LocalModelManager.Instance.Sign.GetBeanById(signs.GetLaceWeddingThiry() + 1)?.SignReward2 is { Length: > 0 };
 
     private static bool HasBlessing(NewAccMoneyData paid, int days) =>

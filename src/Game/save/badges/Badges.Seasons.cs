@@ -12,16 +12,20 @@ public sealed partial class Badges
     internal bool ShowsSeasons => LocalSave.GameConfigValue(Tuning.HasSeasons) == 1;
 
     /// <summary>Whether the stage that a task waits for was won. Other conditions are the server's.</summary>
-    public bool IsWon(DBCKeyValue? need) => need is null || need.StrValue == WinStage && need.IntArray is [_, var mode, var week, var stage, ..]
-        && save.RunData.GetMaxWeeks(mode) is var last && (week < last || week == last && stage < save.RunData.GetWeeksInfo(mode, week).CurStage);
+    public bool IsWon(DBCKeyValue? need) => need is null
+        || need.StrValue == WinStage && need.IntArray is [_, var mode, var week, var stage, ..]
+        && save.RunData.GetMaxWeeks(mode) is var last
+        && (week < last || week == last && stage < save.RunData.GetWeeksInfo(mode, week).CurStage);
 
     /// <summary>The last letter of a season waits.</summary>
     public bool HasSeasonLetter() => Array.Find(SeasonEdition.All, static season => season.IsOff)?.HasLetter(save.RunData) == true;
 
     /// <summary>Something of an eve waits: a task, or a box of the endless run.</summary>
-    public bool HasEve([IdOf("EventCalendar")] int eve) => EveOf(eve) is { } season && (HasEveTask(eve) || HasEndlessBox(season.EndlessBoxes));
+    public bool HasEve([IdOf("EventCalendar")] int eve) =>
+        EveOf(eve) is { } season && (HasEveTask(eve) || HasEndlessBox(season.EndlessBoxes));
 
-    public bool HasEveTask([IdOf("EventCalendar")] int eve) => ShowsSeasons && save.IsCarnivalOpen(eve) && EveOf(eve)?.HasTaskOf(SeasonEdition.EveTask) == true;
+    public bool HasEveTask([IdOf("EventCalendar")] int eve) =>
+        ShowsSeasons && save.IsCarnivalOpen(eve) && EveOf(eve)?.HasTaskOf(SeasonEdition.EveTask) == true;
 
     public bool HasEndlessBox(int type) => type is ScoreBoxes.EveRun or ScoreBoxes.EveRun2 && save.Events.HasBox(ScoreBoxes.Of(type)!);
 
@@ -40,11 +44,16 @@ public sealed partial class Badges
             || Array.Exists(SeasonEdition.All, static season => season.HasNews) || HasSeasonLetter();
     }
 
-    /// <summary>A journey of the hero road that the player has not looked at. The first ones also wait for the same journey of the adventure.</summary>
-    public bool HasNewHeroJourney() => save.CustomData[PlayerSlot.SeenHeroJourney] is var seen && seen < save.RunData.GetMaxWeeks(HeroRoad.Mode)
+    /// <summary>
+    /// A journey of the hero road that the player has not looked at. The first ones also wait for the same journey of the adventure.
+    /// </summary>
+    public bool HasNewHeroJourney() => save.CustomData[PlayerSlot.SeenHeroJourney] is var seen
+        && seen < save.RunData.GetMaxWeeks(HeroRoad.Mode)
         && (save.RunData.GetMaxWeeks(Station.Story) >= FreeJourneys || seen < save.RunData.GetMaxWeeks(Station.Story));
 
-    public bool HasHeroRoadReward() => seasonIndexList.Index().Any(reward => !save.RunData.CarnivalGameRewardFlag[reward.Index] && reward.Item < save.RunData.CurEliteStage);
+    public bool HasHeroRoadReward() =>
+        seasonIndexList.Index()
+            .Any(reward => !save.RunData.CarnivalGameRewardFlag[reward.Index] && reward.Item < save.RunData.CurEliteStage);
 
     private static SeasonEdition? EveOf(int eve) => Array.Find(SeasonEdition.All, season => season.Eve == eve);
 }

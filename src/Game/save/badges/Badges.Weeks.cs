@@ -12,13 +12,18 @@ public sealed partial class Badges
 
     /// <summary>How far a week goes: chapter * 100 + room.</summary>
     public int LastStageOf(int week) =>
-        save.GetTableRowData("CarnivalWeeks", week + 1)?.GetInt("MaxStage", -1) is >= 1 and var last ? last * 100 + LocalSave.Chapters.GetCurrentMaxLevel(last) : 0;
+        save.GetTableRowData("CarnivalWeeks", week + 1)?.GetInt("MaxStage", -1) is >= 1 and var last
+            ? last * 100 + LocalSave.Chapters.GetCurrentMaxLevel(last)
+            : 0;
 
     /// <summary>Boxes of a week that are reached and not opened.</summary>
-    public int BoxesOf(int week) => save.RunData.GetWeeksInfo(Station.Story, week) is var info ? Boxes.GetOpenCount(Reached(info), Boxes.GetChapterID(TrueStageNum(info))) : 0;
+    public int BoxesOf(int week) => save.RunData.GetWeeksInfo(Station.Story, week) is var info
+        ? Boxes.GetOpenCount(Reached(info), Boxes.GetChapterID(TrueStageNum(info)))
+        : 0;
 
     public bool HasChapterBox() =>
-        save.RunData.GetCurWeeksInfo(Station.Story) is var info && Reached(info) >= Boxes.GetNextLevel(Boxes.GetChapterID(TrueStageNum(info)) + 1);
+        save.RunData.GetCurWeeksInfo(Station.Story) is var info
+            && Reached(info) >= Boxes.GetNextLevel(Boxes.GetChapterID(TrueStageNum(info)) + 1);
 
     /// <summary>A week that was not looked at yet, or boxes in one that is not shown.</summary>
     public bool HasJourney()
@@ -36,5 +41,6 @@ public sealed partial class Badges
 
     /// <summary>Up to where boxes are opened. Those of earlier weeks are behind the player, whatever the record says.</summary>
     internal static int TrueStageNum(DWeeksInfo week) =>
-        Math.Max(week.GetStageNum, Boxes.GetCurrentList(week.WeeksID) is [var first, ..] ? Boxes.GetBeanById(first.ID - 1)?.Chapter ?? 0 : 0);
+        Math.Max(week.GetStageNum,
+            Boxes.GetCurrentList(week.WeeksID) is [var first, ..] ? Boxes.GetBeanById(first.ID - 1)?.Chapter ?? 0 : 0);
 }

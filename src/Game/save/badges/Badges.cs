@@ -28,7 +28,9 @@ public sealed partial class Badges(LocalSave save)
     public bool HasDrums() => HasDrumBox(AnyOf) || HasDrumRank() || HasDrumErrand(AnyOf, AnyOf) || HasDrumBargain();
 
     public bool HasBlossoms() => save.IsCarnivalOpen(GameEvent.Blossoms)
-        && (save.Events.HasQuestReward(QuestSource.BlossomMornings) || save.Events.HasQuestReward(QuestSource.BlossomErrands) || HasBoxes(ScoreBoxes.BlossomErrands) || HasBoxes(ScoreBoxes.BlossomWishes));
+        && (save.Events.HasQuestReward(QuestSource.BlossomMornings)
+            || save.Events.HasQuestReward(QuestSource.BlossomErrands)
+            || HasBoxes(ScoreBoxes.BlossomErrands) || HasBoxes(ScoreBoxes.BlossomWishes));
 
     /// <summary>A box for nothing lies with the packs of the opening days.</summary>
     public bool HasOpeningBox([IdOf("EventCalendar")] ushort carnivalID) => IsOpeningEvent(carnivalID)
@@ -43,12 +45,15 @@ public sealed partial class Badges(LocalSave save)
     };
 
     public bool HasOpeningDays() =>
-        HasOpeningBox(GameEvent.OpeningDays) || HasOpeningBox(GameEvent.OpeningDays2) || HasOpeningRank(GameEvent.OpeningRanks) || HasOpeningRank(GameEvent.OpeningRanks2);
+        HasOpeningBox(GameEvent.OpeningDays) || HasOpeningBox(GameEvent.OpeningDays2)
+            || HasOpeningRank(GameEvent.OpeningRanks) || HasOpeningRank(GameEvent.OpeningRanks2);
 
-    private bool IsOpeningEvent([IdOf("EventCalendar")] ushort id) => LocalSave.GameConfigValue(Tuning.HasOpeningDays) == 1 && save.IsCarnivalOpen(id);
+    private bool IsOpeningEvent([IdOf("EventCalendar")] ushort id) =>
+        LocalSave.GameConfigValue(Tuning.HasOpeningDays) == 1 && save.IsCarnivalOpen(id);
 
     /// <summary>Wishes open boxes only where there are wishes.</summary>
-    public bool HasBoxes(int type) => (type is not (ScoreBoxes.KiteWishes or ScoreBoxes.BlossomWishes or ScoreBoxes.DrumWishes) || LocalSave.GameConfigValue(Tuning.HasWishBoxes) == 1)
+    public bool HasBoxes(int type) => (type is not (ScoreBoxes.KiteWishes or ScoreBoxes.BlossomWishes or ScoreBoxes.DrumWishes)
+        || LocalSave.GameConfigValue(Tuning.HasWishBoxes) == 1)
         && save.Events.HasBox(ScoreBoxes.Of(type)!);
 
     /// <summary>Whether badges tell of what the player can pay at stalls.</summary>
@@ -59,8 +64,10 @@ public sealed partial class Badges(LocalSave save)
     }
 
     /// <summary>Whether the player can pay for something at the stall of an event, and wants to hear of it.</summary>
-    public bool HasBargain(int shop, [IdOf("EventCalendar")] int carnival) => TellsOfBargains && LocalModelManager.Instance.FestivalShop.GetAllBeans().Exists(offer =>
-        offer.ShopType == shop && offer.CarnivalID == carnival && offer.IsOpenIn(save.RunData.GetMaxWeeks(Station.Story)) && !offer.IsSoldOut(save.GetFestivalShopBought(offer.ID))
+    public bool HasBargain(int shop, [IdOf("EventCalendar")] int carnival) => TellsOfBargains
+        && LocalModelManager.Instance.FestivalShop.GetAllBeans().Exists(offer =>
+        offer.ShopType == shop && offer.CarnivalID == carnival && offer.IsOpenIn(save.RunData.GetMaxWeeks(Station.Story))
+            && !offer.IsSoldOut(save.GetFestivalShopBought(offer.ID))
         && offer.ConsumeSet.Costs().TrueForAll(save.IsCovered));
 
     /// <summary>The account could be bound to one that outlives the device.</summary>

@@ -74,7 +74,8 @@ public sealed partial class LocalSave
         public Dictionary<string, int> mEnterSceneIds = []; // the map that each room got, by stage and room: "1_5"
         [Kept] public List<int> mapUsedList = []; // so that maps do not repeat
         [Kept] public List<int> mapEliteSkills = [], mapCallIds = [];
-        public List<int> m_RoomConfigList = [], m_RoomChildList = []; // the room behind each door so far, and which of its children it became
+        // the room behind each door so far, and which of its children it became
+        public List<int> m_RoomConfigList = [], m_RoomChildList = [];
         public Dictionary<int, int> mRoomChildDict = [];
         public int MonsterEnterNum = -1;
 

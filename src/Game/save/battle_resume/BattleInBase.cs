@@ -100,7 +100,9 @@ public sealed partial class LocalSave
         /// <summary>Adds to what the end of the run will show.</summary>
         public void AddReward(RewardData reward)
         {
-            RewardDataDict[reward.id] = RewardDataDict.TryGetValue(reward.id, out var before) ? before with { count = before.count + reward.count } : reward;
+            RewardDataDict[reward.id] = RewardDataDict.TryGetValue(reward.id, out var before)
+                ? before with { count = before.count + reward.count }
+                : reward;
             Refresh();
         }
 

@@ -10,7 +10,9 @@ public sealed class DoorSkills(LocalSave save)
     public static int DoorsOf(Skill_skill? skill)
     {
         var doors = skill?.CondRoomNum ?? 0;
-        return doors < 1 || skill!.SkillType != SkillGiver.WizardSkill ? doors : doors + (GameLogic.Self?.m_EntityData.GetArgs<int>("SkillAlone9000340", "num") ?? 0);
+        return doors < 1 || skill!.SkillType != SkillGiver.WizardSkill
+            ? doors
+            : doors + (GameLogic.Self?.m_EntityData.GetArgs<int>("SkillAlone9000340", "num") ?? 0);
     }
 
     /// <summary>The server has given the hero a skill.</summary>

@@ -35,7 +35,8 @@ public sealed class OfferedSkills(LocalSave save)
             save.SetCustomData(god - Offered + index, skill);
     }
 
-    public int SkillAt(int type, int index) => FindGod(type) is > 0 and var god && index is >= 0 and < Offered ? save.CustomData[god - Offered + index] : -1;
+    public int SkillAt(int type, int index) =>
+        FindGod(type) is > 0 and var god && index is >= 0 and < Offered ? save.CustomData[god - Offered + index] : -1;
 
     public void ForgetSkills()
     {

@@ -72,11 +72,13 @@ public sealed class PreparedRewards(LocalSave save)
         OfTreasure.Clear();
         for (var i = 0; i < parts.Length; i++)
             OfTreasure[(100 - (i + 1) * (100 / parts.Length)) / 100f] =
-                [.. parts[i].PreRewardData.AsSpan().ToArray().Select(static reward => new LocalSave.RewardData((int)reward.DataType, reward.Key, reward.Value))];
+                [.. parts[i].PreRewardData.AsSpan().ToArray()
+                    .Select(static reward => new LocalSave.RewardData((int)reward.DataType, reward.Key, reward.Value))];
     }
 
     /// <summary>Whether the screen may still count up: it never shows more than the player will own.</summary>
-    public bool MayShowMore(int currency) => !After.TryGetValue(currency, out var most) || (IsCounted(currency) ? (int)Purse.Shown(currency) < most : most > 0);
+    public bool MayShowMore(int currency) =>
+        !After.TryGetValue(currency, out var most) || (IsCounted(currency) ? (int)Purse.Shown(currency) < most : most > 0);
 
     /// <summary>An amount of offerings with what the hero's skills add.</summary>
     public static int WithSkills(int amount)

@@ -34,7 +34,8 @@ public sealed class Resumption(LocalSave save)
     {
         STATION_TYPE.FESTIVAL => save.IsCarnivalOpen(GameEvent.KiteRun) || save.IsCarnivalOpen(GameEvent.DrumRun),
         // It begins on the eve of a season, and can be ended while the loot of the eve is handed out.
-        STATION_TYPE.IMMORTAL => Array.Exists(SeasonEdition.All, season => save.IsCarnivalOpen(season.Eve) || save.IsCarnivalOpen(season.EveLoot)),
+        STATION_TYPE.IMMORTAL =>
+            Array.Exists(SeasonEdition.All, season => save.IsCarnivalOpen(season.Eve) || save.IsCarnivalOpen(season.EveLoot)),
         STATION_TYPE.SEASON or STATION_TYPE.SEASON2 => save.IsCarnivalOpen(SeasonEdition.Of(mode)!.Play),
         STATION_TYPE.GUARD_TRIBE => save.IsCarnivalOpen(GameEvent.Attack),
         STATION_TYPE.GUARD_TRIBE2 => save.IsCarnivalOpen(GameEvent.Attack2),
@@ -52,7 +53,9 @@ public sealed class Resumption(LocalSave save)
             var weeks = LocalModelManager.Instance.CarnivalWeeks;
             var mode = save.IsHeroMode();
             var week = run.GetCurWeeks(mode);
-            return weeks.GetMaxWeeksNum(mode) != week + 1 ? run.GetMaxWeeks(mode) == week : weeks.GetConf(mode, week)?.MaxStage >= run.GetWeeksInfo(mode, week).CurStage;
+            return weeks.GetMaxWeeksNum(mode) != week + 1
+                ? run.GetMaxWeeks(mode) == week
+                : weeks.GetConf(mode, week)?.MaxStage >= run.GetWeeksInfo(mode, week).CurStage;
         }
     }
 

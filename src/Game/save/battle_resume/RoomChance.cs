@@ -27,7 +27,8 @@ public sealed class RoomChance(LocalSave save)
     /// <summary>What is kept for this room; 0 for nothing.</summary>
     public int this[string name] { get => save.Notes[Key(name)]; set => save.Notes[Key(name)] = value; }
 
-    private static string Key(string name) => $"{name}{GameLogic.Hold.BattleData.Level_CurrentStage}_{GameLogic.Release.Mode.GetCurrentRoomID()}";
+    private static string Key(string name) =>
+        $"{name}{GameLogic.Hold.BattleData.Level_CurrentStage}_{GameLogic.Release.Mode.GetCurrentRoomID()}";
 
     /// <summary>What somebody in this room offers: it is drawn once.</summary>
     /// <param name="name">Of the offer.</param>

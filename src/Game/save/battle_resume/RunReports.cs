@@ -16,7 +16,8 @@ public sealed class RunReports(LocalSave save)
     /// <summary>Of the money only this is for the player; the hero needs all else on his way.</summary>
     private static readonly int[] kept =
     [
-        Currency.Gold, Currency.KitePaper, Currency.KiteBamboo, Currency.KiteString, Currency.CourageMedals, Currency.ChiefMedals, Currency.Pearls, Currency.SeasonLoot,
+        Currency.Gold, Currency.KitePaper, Currency.KiteBamboo, Currency.KiteString,
+        Currency.CourageMedals, Currency.ChiefMedals, Currency.Pearls, Currency.SeasonLoot,
         Currency.Merit, Currency.Supplies, Currency.Renown,
     ];
 

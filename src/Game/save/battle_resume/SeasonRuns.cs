@@ -14,10 +14,12 @@ public sealed class SeasonRuns(LocalSave save)
 
     /// <summary>Later seasons have a skill of their own.</summary>
     public bool HasNewSkill => SeasonEdition.Of(save.IsHeroMode()) is { } season
-        && LocalModelManager.Instance.Season.GetBeanById(season.Row)?.SeasonTimes is >= 0 and var times && times >= LocalSave.GameConfigValue(FirstWithNewSkill);
+        && LocalModelManager.Instance.Season.GetBeanById(season.Row)?.SeasonTimes is >= 0 and var times
+        && times >= LocalSave.GameConfigValue(FirstWithNewSkill);
 
     /// <summary>Which of the two editions of the season runs.</summary>
-    public int Edition => save.IsCarnivalOpen(GameEvent.SeasonEve) || save.IsCarnivalOpen(GameEvent.Season) || save.IsCarnivalOpen(GameEvent.SeasonPreparation) ? 1 : 2;
+    public int Edition => save.IsCarnivalOpen(GameEvent.SeasonEve) || save.IsCarnivalOpen(GameEvent.Season)
+        || save.IsCarnivalOpen(GameEvent.SeasonPreparation) ? 1 : 2;
 
     /// <summary>Other modes have it always, seasons by a setting.</summary>
     private bool IsOpen([IdOf("Config_config")] int setting) => !save.IsSeaSonModel() || LocalSave.GameConfigValue(setting) == 1;

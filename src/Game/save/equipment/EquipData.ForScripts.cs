@@ -16,7 +16,8 @@ public sealed partial class LocalSave
                 AddEquipInternal(Make(item, item.StackCount), false);
         }
 
-        public void Init_equip(int BoxIndex, int BoxType, bool isupdate) => Init_equip2(equip_Logic.GetItem(BoxType, (uint)BoxIndex), isupdate);
+        public void Init_equip(int BoxIndex, int BoxType, bool isupdate) =>
+            Init_equip2(equip_Logic.GetItem(BoxType, (uint)BoxIndex), isupdate);
 
         public void Init_equip2(DItem? item, bool isupdate)
         {
@@ -75,7 +76,8 @@ public sealed partial class LocalSave
         /// <summary>What the player's pets are unlocked with, where some of it is left.</summary>
         public List<EquipOne> GetBabyEquips() => Pieces(Instance.RunData.BabyList.AsSpan().ToArray());
 
-        public void Update_equipboxInfo(DItem iteminfo, ulong ItemGUID) => equip_Logic.PDUpdateItemCS(Slot(BagBox, BagSlot(ItemGUID)), iteminfo);
+        public void Update_equipboxInfo(DItem iteminfo, ulong ItemGUID) =>
+            equip_Logic.PDUpdateItemCS(Slot(BagBox, BagSlot(ItemGUID)), iteminfo);
 
         public void ChangeSuitExp(int index, int ExpNum)
         {

@@ -17,7 +17,8 @@ public sealed partial class LocalSave
         public bool IsSuitMaxLevel(int index) =>
             LocalModelManager.Instance.Equip_suit.GetBeanById(index + 1) is not { } row || equipsuit_box.GetStar(index) >= row.MaxLevel;
 
-        public int GetSuitNeedExp(int index) => LocalModelManager.Instance.Equip_Upgrade.GetBeanById(GetEquipStarLevel(index))?.StarUpExp ?? 0;
+        public int GetSuitNeedExp(int index) =>
+            LocalModelManager.Instance.Equip_Upgrade.GetBeanById(GetEquipStarLevel(index))?.StarUpExp ?? 0;
 
         public List<DItem> GetWearEquips() => [.. Valid(equipsuit_box)];
 
@@ -40,7 +41,8 @@ public sealed partial class LocalSave
         public List<DItem> GetProps(int type, bool havewear) =>
         [
             .. (havewear ? Valid(equipsuit_box) : []).Concat(Valid(equipbag_box))
-                .Where(item => item.StackCount > 0 && Rows.GetBeanById((int)item.ItemID) is { } row && (type == (int)EquipType.eAll || row.PropType == type)),
+                .Where(item => item.StackCount > 0 && Rows.GetBeanById((int)item.ItemID) is { } row
+                    && (type == (int)EquipType.eAll || row.PropType == type)),
         ];
 
         /// <summary>Equipment that can be given away: in the bag only pieces without gems, and none that is locked.</summary>
@@ -56,7 +58,8 @@ public sealed partial class LocalSave
         public List<DItem> GetJuanZhouProps()
         {
             var ids = LocalModelManager.Instance.Config_config.GetValueList(Scrolls);
-            return [.. Valid(equipbag_box).Where(item => item.StackCount > 0 && ids.Contains((int)item.ItemID)).OrderBy(item => item.ItemID)];
+            return [.. Valid(equipbag_box).Where(item => item.StackCount > 0 && ids.Contains((int)item.ItemID))
+                .OrderBy(item => item.ItemID)];
         }
 
         /// <summary>An item in the bag with the number of all of them; null when there is none.</summary>
@@ -82,7 +85,9 @@ public sealed partial class LocalSave
         public bool GetCanWearCount()
         {
             var taken = equipsuit_box.GetItemList().Index().Where(slot => slot.Item.IsValid()).Select(slot => slot.Index).ToHashSet();
-            return taken.Count < SlotCount && GetHaveEquips(false).Exists(item => Rows.GetBeanById((int)item.ItemID)!.Position is >= 0 and var slot && !taken.Contains(slot));
+            return taken.Count < SlotCount
+                && GetHaveEquips(false)
+                    .Exists(item => Rows.GetBeanById((int)item.ItemID)!.Position is >= 0 and var slot && !taken.Contains(slot));
         }
 
         public int GetCanUpCount() => GetWearEquips().Count(item => Instance.GetEquipOneByDitem(item, true).CanLevelUp);
@@ -92,8 +97,10 @@ public sealed partial class LocalSave
         {
             var mostStars = App.GameConfig.GetValue<int>(Tuning.FootprintAbility);
             var mostAwake = App.GameConfig.GetValue<int>(Tuning.FootprintDreams);
-            return Pieces(Instance.RunData.BabyList.AsSpan().ToArray().Where(pet => Pet(pet) is { } row && pet.Star >= Math.Min(row.TalentMaxLevel, mostStars)
-                && (row.WakeID < 0 || LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID) is null || pet.Wake2Level >= mostAwake)));
+            return Pieces(Instance.RunData.BabyList.AsSpan().ToArray().Where(pet => Pet(pet) is { } row
+                && pet.Star >= Math.Min(row.TalentMaxLevel, mostStars)
+                && (row.WakeID < 0 || LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID) is null
+                    || pet.Wake2Level >= mostAwake)));
         }
 
         /// <summary>The gems in an item's sockets.</summary>

@@ -54,9 +54,11 @@ public sealed partial class LocalSave
                     worn.TryAdd(piece.Position, piece);
 
             var spent = GetNoGemEquips(false)
-                .Where(piece => piece.Position != posIndex && worn.TryGetValue(piece.Position, out var better) && IsAtuoChoose(piece, better)).ToList();
+                .Where(piece => piece.Position != posIndex && worn.TryGetValue(piece.Position, out var better)
+                    && IsAtuoChoose(piece, better)).ToList();
             spent.AddRange(chooseList.Where(piece => worn.ContainsKey(piece.Position)));
-            var sent = spent.GroupBy(piece => piece.Position).SelectMany(food => GetUseful(food.Key, food)).Select(piece => (piece.Position, Slot: equipbag_box.GetPosNum(piece.ItemGUID)))
+            var sent = spent.GroupBy(piece => piece.Position).SelectMany(food => GetUseful(food.Key, food))
+                .Select(piece => (piece.Position, Slot: equipbag_box.GetPosNum(piece.ItemGUID)))
                 .Where(piece => piece.Slot >= 0).ToList();
             Instance.equipcostnum = sent.Count;
             Instance.equipcostidx = 0;
@@ -74,7 +76,9 @@ public sealed partial class LocalSave
             var useful = new List<EquipOne>();
             foreach (var piece in pieces)
             {
-                while (star < last && LocalModelManager.Instance.Equip_Upgrade.GetBeanById(star) is { StarUpExp: > 0 and var needed } && exp >= needed)
+                while (star < last
+                    && LocalModelManager.Instance.Equip_Upgrade.GetBeanById(star) is { StarUpExp: > 0 and var needed }
+                    && exp >= needed)
                 {
                     star++;
                     exp -= needed;

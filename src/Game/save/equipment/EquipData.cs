@@ -47,7 +47,13 @@ public sealed partial class LocalSave
         {
             foreach (var item in data ?? [])
                 if (item is not null && Rows.GetBeanById((int)item.m_nEquipID) is { Overlying: 0 })
-                    AddEquipInternal(new() { UniqueID = item.m_nUniqueID, RowID = item.m_nRowID, EquipID = (int)item.m_nEquipID, Count = (int)item.m_nFragment }, false);
+                    AddEquipInternal(new()
+                    {
+                        UniqueID = item.m_nUniqueID,
+                        RowID = item.m_nRowID,
+                        EquipID = (int)item.m_nEquipID,
+                        Count = (int)item.m_nFragment,
+                    }, false);
             Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
         }
 

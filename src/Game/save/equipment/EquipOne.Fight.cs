@@ -23,7 +23,8 @@ public sealed partial class LocalSave
                     if (text.Split(' ') is [var name, _, var number] && ValueHelper.ConvertFloat(number, out var value))
                         fight += (int)(value * Weights.GetAttrFight(name));
                 if (DItemData is { } rolled)
-                    fight += Weights.WorthOf(rolled.CommonProp.IDList, rolled.CommonProp.ValList) + Weights.WorthOf(rolled.ExtProp.IDList, rolled.ExtProp.ValList);
+                    fight += Weights.WorthOf(rolled.CommonProp.IDList, rolled.CommonProp.ValList)
+                        + Weights.WorthOf(rolled.ExtProp.IDList, rolled.ExtProp.ValList);
                 foreach (var text in item.AdditionTexts)
                     if (int.TryParse(text, out var skill))
                         fight += Math.Max(0, LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.SkillFight ?? 0);
@@ -42,7 +43,8 @@ public sealed partial class LocalSave
 
         /// <summary>What a pet has of the item that it wears.</summary>
         public List<GoodData> GetBabyAttributes() =>
-            GetGoodDatas((data?.Attributes ?? []).Concat(data?.AdditionTexts ?? []).Where(text => text.Contains(Pet)).Select(text => text.Replace(Pet, "")));
+            GetGoodDatas((data?.Attributes ?? []).Concat(data?.AdditionTexts ?? [])
+                .Where(text => text.Contains(Pet)).Select(text => text.Replace(Pet, "")));
 
         /// <summary>Gives a fighter all that the item gives.</summary>
         public void EquipWear(SelfAttributeData sheet, DItem item, int levelNum)
@@ -69,8 +71,11 @@ public sealed partial class LocalSave
         private static GoodData? SkillAttribute(DItem item)
         {
             var row = Items.GetBeanById((int)item.ItemID);
-            if (row?.AdditionSkills is not [{ IntArray: [> 0 and var slot, ..] }, ..] || !int.TryParse(row.AdditionTexts.FirstOrDefault(), out var skill)
-                || LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.GetInputParamStr(1, "skillAtt", null) is not { Length: > 0 } text || GetGoodData(text) is not { } good)
+            if (row?.AdditionSkills is not [{ IntArray: [> 0 and var slot, ..] }, ..]
+                || !int.TryParse(row.AdditionTexts.FirstOrDefault(), out var skill)
+                || LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.GetInputParamStr(1,
+                    "skillAtt", null) is not { Length: > 0 } text
+                || GetGoodData(text) is not { } good)
                 return null;
             if (slot <= 3 && item.Skills.SkillParam[slot - 1] is > 0 and var rolled)
                 good.value = (good.value > 0 ? rolled : -rolled) * (good.percent ? 100 : 1);

@@ -25,7 +25,8 @@ public sealed partial class LocalSave
         }
 
         /// <summary>A record of it as the server has them.</summary>
-        public DItem iteminfo => new() { ItemGUID = ItemGUID, ItemID = (uint)EquipID, StackCount = (ushort)Count, WearIndex = WearIndex, IsNew = bNew };
+        public DItem iteminfo =>
+            new() { ItemGUID = ItemGUID, ItemID = (uint)EquipID, StackCount = (ushort)Count, WearIndex = WearIndex, IsNew = bNew };
 
         public List<int> GetSkills() => Items.GetSkills(this);
 

@@ -20,7 +20,8 @@ public sealed partial class LocalSave
 
         public string NameOnlyString => Name(data);
 
-        public string NameString => Overlying ? NameOnlyString : $"{QualityString}·{(data is { } item ? Text($"装备名称{item.EquipIcon}") : "")}";
+        public string NameString =>
+            Overlying ? NameOnlyString : $"{QualityString}·{(data is { } item ? Text($"装备名称{item.EquipIcon}") : "")}";
 
         public string QualityString => data switch
         {
@@ -31,7 +32,8 @@ public sealed partial class LocalSave
 
         public string InfoString => data is { } item ? Text($"装备描述{item.EquipTips}") : "";
 
-        public string SpecialInfoString => data is { } item ? LanguageManager.Instance.GetEquipSpecialInfo(IsWeapon ? item.Type : item.EquipTips) : "";
+        public string SpecialInfoString =>
+            data is { } item ? LanguageManager.Instance.GetEquipSpecialInfo(IsWeapon ? item.Type : item.EquipTips) : "";
 
         public static string GetNameOnlyString(int itemID) => Name(Items.GetBeanById(itemID));
 

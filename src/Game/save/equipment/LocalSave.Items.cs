@@ -8,7 +8,8 @@ namespace Game.Save;
 /// <summary>The player's items for those who need no more than a question. <see cref="EquipData"/> has the answers.</summary>
 public sealed partial class LocalSave
 {
-    internal const int WornBox = (int)ITEM_BOX_TYPE.IB_EQUIP, BagBox = (int)ITEM_BOX_TYPE.IB_BAG, ProduceBox = (int)ITEM_BOX_TYPE.IB_PRODUCE;
+    internal const int WornBox = (int)ITEM_BOX_TYPE.IB_EQUIP,
+        BagBox = (int)ITEM_BOX_TYPE.IB_BAG, ProduceBox = (int)ITEM_BOX_TYPE.IB_PRODUCE;
 
     /// <summary>How many requests for stars were sent together, and how many of them are answered.</summary>
     public int equipcostnum = -1, equipcostidx = -1;
@@ -21,7 +22,8 @@ public sealed partial class LocalSave
 
     internal DItemBox Worn => mEquip.equipsuit_box;
 
-    internal static Equip_equip? Row(DItem? item) => item?.IsValid() == true ? LocalModelManager.Instance.Equip_equip.GetBeanById((int)item.ItemID) : null;
+    internal static Equip_equip? Row(DItem? item) =>
+        item?.IsValid() == true ? LocalModelManager.Instance.Equip_equip.GetBeanById((int)item.ItemID) : null;
 
     private DItemBox Bag => mEquip.equipbag_box;
 

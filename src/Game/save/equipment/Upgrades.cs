@@ -14,17 +14,21 @@ public sealed class Upgrades(LocalSave save)
 
     /// <summary>Experienced players choose by themselves.</summary>
     public bool HasBetter() =>
-        save.RunData.GetMaxWeeks(Station.Story) < GameConfig.GetValue<int>(Tuning.ExperiencedFrom) - 1 && save.GetHaveEquips(false).Exists(item => LocalSave.Row(item) is { } row
-            && (row.Position != WornPlace.Weapon || row.Type == save.Wearing().WeaponKind) && save.Wearing().PowerAt(row.Position) is > 0 and var worn && worn < item.GetEquipFight());
+        save.RunData.GetMaxWeeks(Station.Story) < GameConfig.GetValue<int>(Tuning.ExperiencedFrom) - 1
+            && save.GetHaveEquips(false).Exists(item => LocalSave.Row(item) is { } row
+            && (row.Position != WornPlace.Weapon || row.Type == save.Wearing().WeaponKind)
+            && save.Wearing().PowerAt(row.Position) is > 0 and var worn && worn < item.GetEquipFight());
 
     /// <summary>Whether the next star can be paid, or behind the last one the next stage. A stage takes no gems along.</summary>
     public bool CanRaise(LocalSave.EquipOne? equipone)
     {
-        if (equipone is not { DItemData: { Star: >= 0 } item, data: { } row } || LocalModelManager.Instance.EquipStarUp.GetBeanById(row.StarUpID) is not { } stars)
+        if (equipone is not { DItemData: { Star: >= 0 } item, data: { } row }
+            || LocalModelManager.Instance.EquipStarUp.GetBeanById(row.StarUpID) is not { } stars)
             return false;
         if (item.Star < stars.MaxStarNum)
             return stars.StarUpComd.TryGetValue(item.Star, out var essence) && save.CurrencyData[StarEssence] >= essence;
-        return row.StageUpID > 0 && save.RunData.GetMaxWeeks(Station.Story) + EarlierStages >= row.StepLevel && !LocalSave.EquipData.Gems(item).Any() && stars.StageUpComd.TrueForAll(save.IsCovered);
+        return row.StageUpID > 0 && save.RunData.GetMaxWeeks(Station.Story) + EarlierStages >= row.StepLevel
+            && !LocalSave.EquipData.Gems(item).Any() && stars.StageUpComd.TrueForAll(save.IsCovered);
     }
 
     public bool HasStar() => save.mEquip.GetWearEquips().Exists(item => CanRaise(save.GetEquipOneByDitem(item, true)));
@@ -38,20 +42,26 @@ public sealed class Upgrades(LocalSave save)
     {
         var recipes = LocalModelManager.Instance.ItemCompound;
         var forge = save.GetBuildData(Building.Forge).Level;
-        return (type == 0 ? recipes.GetAllGemList() : recipes.GetGemListByType(type)).Exists(recipe => recipe.Type == 0 && forge >= recipe.LockBuildLv
+        return (type == 0
+            ? recipes.GetAllGemList()
+            : recipes.GetGemListByType(type)).Exists(recipe => recipe.Type == 0 && forge >= recipe.LockBuildLv
             && recipe.CostGoldDict.All(cost => save.CurrencyData[cost.Key] >= cost.Value)
-            && LocalModelManager.Instance.Equip_equip.GetBeanById(recipe.MaterialID) is not null && Held(recipe.MaterialID) >= recipe.MaterialNum);
+            && LocalModelManager.Instance.Equip_equip.GetBeanById(recipe.MaterialID) is not null
+            && Held(recipe.MaterialID) >= recipe.MaterialNum);
     }
 
     /// <summary>The kinds of coloured gems that the hero wears.</summary>
     public List<int> ColouredGems() =>
-        [.. save.mEquip.GetWearEquips().SelectMany(LocalSave.EquipData.Gems).Select(ColorGem).OfType<Equip_equip>().Select(gem => gem.Type).Distinct()];
+        [.. save.mEquip.GetWearEquips().SelectMany(LocalSave.EquipData.Gems)
+            .Select(ColorGem).OfType<Equip_equip>().Select(gem => gem.Type).Distinct()];
 
     /// <summary>A beginner's battle has to give the first piece of equipment.</summary>
     public bool MustDropFirst() =>
-        GameLogic.Hold.Guide.mEquip.process <= 0 && save.GetHaveEquips(true).Count <= 1 && GameLogic.Hold.BattleData.GetEquips().Count == 0 && save.SaveExtra.Get_Equip_Drop();
+        GameLogic.Hold.Guide.mEquip.process <= 0 && save.GetHaveEquips(true).Count <= 1
+            && GameLogic.Hold.BattleData.GetEquips().Count == 0 && save.SaveExtra.Get_Equip_Drop();
 
-    internal static Equip_equip? ColorGem(int gem) => LocalModelManager.Instance.Equip_equip.GetBeanById(gem) is { Type: > 3 } row ? row : null;
+    internal static Equip_equip? ColorGem(int gem) =>
+        LocalModelManager.Instance.Equip_equip.GetBeanById(gem) is { Type: > 3 } row ? row : null;
 
     private int Held(int item) => save.GetPropByID(item)?.Count ?? 0;
 }

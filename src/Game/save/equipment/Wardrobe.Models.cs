@@ -10,8 +10,11 @@ public sealed partial class Wardrobe
     /// <summary>The model of the hero, or of the player who is looked at; empty when there is none.</summary>
     public string ModelOf(bool isOther)
     {
-        var (run, choice) = isOther ? (save.Other.RunData, save.Other.SettingData.CustomData[PlayerSlot.Look]) : (save.RunData, save.CustomData[PlayerSlot.Look]);
-        if (run.FashionBox.UseFashionID >= 2 && choice == ShowsFashion && LocalModelManager.Instance.Fashion_fashion.GetBeanById((int)run.FashionBox.UseFashionID) is { } fashion)
+        var (run, choice) = isOther
+            ? (save.Other.RunData, save.Other.SettingData.CustomData[PlayerSlot.Look])
+            : (save.RunData, save.CustomData[PlayerSlot.Look]);
+        if (run.FashionBox.UseFashionID >= 2 && choice == ShowsFashion
+            && LocalModelManager.Instance.Fashion_fashion.GetBeanById((int)run.FashionBox.UseFashionID) is { } fashion)
         {
             var form = run.FashionBox.UseFasionParam is byte.MaxValue ? 0 : run.FashionBox.UseFasionParam;
             if (fashion.Wearers.ElementAtOrDefault(form) is not (>= 1 and var id))
@@ -20,9 +23,12 @@ public sealed partial class Wardrobe
                 return character.ModelID ?? "";
         }
 
-        if (choice == ShowsWardrobe && run.Head.UseWardrobeID != ushort.MaxValue && LocalModelManager.Instance.Wardrobe.GetBeanById(run.Head.UseWardrobeID) is { } look)
+        if (choice == ShowsWardrobe && run.Head.UseWardrobeID != ushort.MaxValue
+            && LocalModelManager.Instance.Wardrobe.GetBeanById(run.Head.UseWardrobeID) is { } look)
             return look.ModelName ?? "";
-        return Row((isOther ? save.OtherBox : save.Worn).GetItem(WornPlace.Clothes)) is { EquiModelID: > 0 and var clothes } ? clothes.ToString() : "";
+        return Row((isOther ? save.OtherBox : save.Worn).GetItem(WornPlace.Clothes)) is { EquiModelID: > 0 and var clothes }
+            ? clothes.ToString()
+            : "";
     }
 
     /// <summary>The wings of a model; -1 when it has none.</summary>

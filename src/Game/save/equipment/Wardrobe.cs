@@ -15,7 +15,8 @@ public sealed partial class Wardrobe(LocalSave save)
     public bool HasClothes() => HaveCanUnLock("Wardrobe", CanGetClothes);
 
     /// <summary>Set for a chest whose content the player chooses.</summary>
-    public bool HasChoice(int equipID) => LocalModelManager.Instance.Equip_equip.GetBeanById(equipID) is { PropType: (int)EquipType.eRewardBox, Choices.Count: > 0 };
+    public bool HasChoice(int equipID) =>
+        LocalModelManager.Instance.Equip_equip.GetBeanById(equipID) is { PropType: (int)EquipType.eRewardBox, Choices.Count: > 0 };
 
     /// <summary>Whether buying an item can still change anything: what it unlocks is missing, or can be promoted by it.</summary>
     public bool IsUseful(int itemID)
@@ -37,7 +38,9 @@ public sealed partial class Wardrobe(LocalSave save)
 
     private static bool LacksLook(string table, HeadInfo[] owned, int item) => LogicClientConfig.Instance.GetTable(table) is not null
         && !owned.Any(look => look.HeadID != ushort.MaxValue
-            && LocalSave.Instance.GetTableRowData(table, look.HeadID)?.GetSubFirstDBC("ConsumeSet") is { StrValue: CostEntries.CostItem, IntArray: [var unlocks, _, ..] } && unlocks == item);
+            && LocalSave.Instance.GetTableRowData(table,
+                look.HeadID)?.GetSubFirstDBC("ConsumeSet") is { StrValue: CostEntries.CostItem, IntArray: [var unlocks, _, ..] }
+            && unlocks == item);
 
     private bool LacksFashion(int fashion) => LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashion) is not { } row
         || !save.RunData.FashionBox.FashionList.ToArray().Any(mine => mine.Key == fashion && mine.Value > 0)
@@ -47,7 +50,8 @@ public sealed partial class Wardrobe(LocalSave save)
         save.RunData.GetMaxWeeks(Station.Story) >= LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.LooksJourney) - 1
         && !Owns(owned, id)
         && save.GetTableRowData(table, id)?.GetDBCList("ConsumeSet") is { Length: > 0 } costs
-        && costs.Costs().TrueForAll(cost => cost.count <= (cost.type == 1 ? save.CurrencyData.ElementAtOrDefault(cost.id) : save.GetPropByID(cost.id)?.Count ?? 0));
+        && costs.Costs().TrueForAll(cost =>
+            cost.count <= (cost.type == 1 ? save.CurrencyData.ElementAtOrDefault(cost.id) : save.GetPropByID(cost.id)?.Count ?? 0));
 
     /// <summary>Whether an outfit can be raised or promoted, or the player has never worn one.</summary>
     public bool HasOutfit()
@@ -55,19 +59,23 @@ public sealed partial class Wardrobe(LocalSave save)
         if (!save.Village.HasHeroRoad())
             return false;
         var box = save.RunData.FashionBox;
-        return save.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1 || box.FashionList.ToArray().Where(static fashion => fashion is { Key: > 0, Value: > 0 })
+        return save.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1
+            || box.FashionList.ToArray().Where(static fashion => fashion is { Key: > 0, Value: > 0 })
             .DistinctBy(static fashion => fashion.Key)
             .Any(fashion => LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashion.Key) is { } row
-                && (CanRaise(row.LevelUpConsume, fashion.Value, save.GetLevel()) || StageOf(fashion.Key) == 0 && CanPromote(row.ComsumeLevelUp, fashion.Key)));
+                && (CanRaise(row.LevelUpConsume, fashion.Value, save.GetLevel())
+                    || StageOf(fashion.Key) == 0 && CanPromote(row.ComsumeLevelUp, fashion.Key)));
     }
 
     /// <summary>An outfit never gets above the level of its owner.</summary>
     public bool CanRaise(Dictionary<int, List<LocalSave.RewardData>> costs, int level, int playerLevel) =>
         level < playerLevel && costs.TryGetValue(level, out var next) && next.TrueForAll(save.IsCovered);
 
-    public bool CanPromote(Dictionary<int, List<LocalSave.RewardData>> costs, int fashion) => costs.TryGetValue(0, out var promotion) && promotion.TrueForAll(save.IsCovered);
+    public bool CanPromote(Dictionary<int, List<LocalSave.RewardData>> costs, int fashion) =>
+        costs.TryGetValue(0, out var promotion) && promotion.TrueForAll(save.IsCovered);
 
     /// <summary>The stage to which an outfit was promoted; 0 for one that was not.</summary>
     public int StageOf(int fashion) =>
-        save.RunData.FashionBox.FashionChildInfoList.ToArray().FirstOrDefault(child => child.FashionID == fashion && child.Quality > 0)?.Quality ?? 0;
+        save.RunData.FashionBox.FashionChildInfoList.ToArray()
+            .FirstOrDefault(child => child.FashionID == fashion && child.Quality > 0)?.Quality ?? 0;
 }

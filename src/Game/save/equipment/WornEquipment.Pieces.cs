@@ -45,7 +45,8 @@ public sealed partial class WornEquipment
         return skills;
     }
 
-    public static bool HasSkill(int equipment, int skill) => skill > 0 && Tables.Equip_equip.GetBeanById(equipment)?.AdditionSkillIds.Contains(skill) == true;
+    public static bool HasSkill(int equipment, int skill) =>
+        skill > 0 && Tables.Equip_equip.GetBeanById(equipment)?.AdditionSkillIds.Contains(skill) == true;
 
     /// <summary>The suits and places of some items, each once: the place in the high byte.</summary>
     public static List<short> SuitPlaces(IEnumerable<int>? items) =>

@@ -16,7 +16,8 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
 
     /// <summary>What is worn, with its places; of another player only what the hero wears.</summary>
     private IEnumerable<(int Place, DItem Item)> Items =>
-        (isOther ? save.OtherBox.GetItemList().Take(SlotCount) : save.Worn.GetItemList()).Index().Where(static piece => piece.Item.IsValid());
+        (isOther ? save.OtherBox.GetItemList().Take(SlotCount) : save.Worn.GetItemList()).Index()
+            .Where(static piece => piece.Item.IsValid());
 
     private IEnumerable<(int Place, DItem Item)> Pieces => Items.Where(static piece => LocalSave.Row(piece.Item) is not null);
 
@@ -24,12 +25,16 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
     public int Room => LocalSave.IsInBattle && save.BattleIn is { } run ? run.RoomID + (run.Battle_Room_ID < 0 ? 1 : 0) : 0;
 
     /// <summary>How many pieces of each suit are worn.</summary>
-    public Dictionary<int, int> Suits => Pieces.Select(static piece => LocalSave.Row(piece.Item)?.SuitID ?? 0).Where(static suit => suit > 0).CountBy(static suit => suit).ToDictionary();
+    public Dictionary<int, int> Suits =>
+        Pieces.Select(static piece => LocalSave.Row(piece.Item)?.SuitID ?? 0)
+            .Where(static suit => suit > 0).CountBy(static suit => suit).ToDictionary();
 
     public void GivePieces(SelfAttributeData sheet)
     {
         foreach (var (slot, item) in Pieces)
-            (isOther ? new() { EquipID = (int)item.ItemID, WearIndex = slot } : save.GetEquipOneByDitem(item, true)).EquipWear(sheet, item, 1);
+            (isOther
+                ? new() { EquipID = (int)item.ItemID, WearIndex = slot }
+                : save.GetEquipOneByDitem(item, true)).EquipWear(sheet, item, 1);
     }
 
     /// <summary>Levels and stars belong to the places, whatever is worn there.</summary>
@@ -91,10 +96,13 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
     public bool HasEasierSuits(int room)
     {
         var skill = GameConfig.GetValue<int>(Tuning.EasierSuits);
-        return skill > 0 && (save.mEquip.GetWearEquips().Exists(item => HasSkill((int)item.ItemID, skill)) || save.RunData.Artizan.UseArtizan.AsSpan().ToArray().Any(Helps));
+        return skill > 0
+            && (save.mEquip.GetWearEquips().Exists(item => HasSkill((int)item.ItemID, skill))
+                || save.RunData.Artizan.UseArtizan.AsSpan().ToArray().Any(Helps));
 
         bool Helps(ArtizanSlotData used) => Tables.ArtizanLevel.GetBeanById(used.Slot) is { IsOpen: 1 } row
-            && Tables.Artizan.GetBeanById(used.SlotUseID) is not null && save.Workshop.Find(used.SlotUseID) is { } artifact && artifact.ID == used.SlotUseID
+            && Tables.Artizan.GetBeanById(used.SlotUseID) is not null
+            && save.Workshop.Find(used.SlotUseID) is { } artifact && artifact.ID == used.SlotUseID
             && (row.Rooms(save.IsHeroMode(), used.TopLevel) ?? 0) is var last && (last == -1 || last >= room)
             && HasSkill((int)artifact.ItemID, skill);
     }

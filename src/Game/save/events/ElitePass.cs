@@ -2,7 +2,9 @@ using ClientLogic.Data;
 
 namespace Game.Save;
 
-/// <summary>The acorn pass: levels that keys fill, and a chest for each one behind the last. Three editions of its gifts take turns.</summary>
+/// <summary>
+/// The acorn pass: levels that keys fill, and a chest for each one behind the last. Three editions of its gifts take turns.
+/// </summary>
 public static class ElitePass
 {
     private const int Month = 30;
@@ -10,7 +12,9 @@ public static class ElitePass
     /// <param name="opened">When the player's server opened.</param>
     public static int Edition(LocalModelManager tables, PlayerDBPassport pass, uint opened, uint now)
     {
-        if (pass.CanivalCount < 2 || tables.Passport.GetBeanById(0)?.Option?.FirstOrDefault(static entry => entry.KeyStr == "[年月日]") is not { IntArray: [var year, var month, var day, ..] })
+        if (pass.CanivalCount < 2
+            || tables.Passport.GetBeanById(0)?.Option?.FirstOrDefault(static entry =>
+                entry.KeyStr == "[年月日]") is not { IntArray: [var year, var month, var day, ..] })
             return 0;
         var first = opened / TimeAPI.Day;
         var today = now / TimeAPI.Day;
@@ -32,12 +36,14 @@ public static class ElitePass
     };
 
     /// <summary>The level behind the others, whose chest comes again and again.</summary>
-    public static int Last(LocalModelManager tables) => tables.Passport.GetBeanById(0)?.MaxLevel_2 is >= 0 and var last ? last : int.MaxValue;
+    public static int Last(LocalModelManager tables) =>
+        tables.Passport.GetBeanById(0)?.MaxLevel_2 is >= 0 and var last ? last : int.MaxValue;
 
     /// <summary>The next chest that the player has reached and not taken; null for none.</summary>
     public static int? NextChest(LocalModelManager tables, PlayerDBPassport pass) =>
         Math.Max(Last(tables), pass.GainLevel + 1) is var next && pass.Level >= next ? next : null;
 
     /// <summary>How many stamps a level takes; those behind the last take as many as that one.</summary>
-    public static int StampsFor(LocalModelManager tables, int level) => Math.Max(1, tables.Passport.GetBeanById(Math.Min(level, Last(tables)))?.Exp_2 ?? int.MaxValue);
+    public static int StampsFor(LocalModelManager tables, int level) =>
+        Math.Max(1, tables.Passport.GetBeanById(Math.Min(level, Last(tables)))?.Exp_2 ?? int.MaxValue);
 }

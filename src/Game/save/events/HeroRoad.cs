@@ -48,7 +48,8 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
 
     public bool IsOpen(int journey) => Knows(journey) && (IsFree || run.GetMaxWeeks(Station.Story) >= journey);
 
-    public bool IsChapterOpen(int chapter) => Reached >= chapter && (IsFree || run.GetWeeksInfo(Station.Story, Journey).CurStage >= chapter);
+    public bool IsChapterOpen(int chapter) =>
+        Reached >= chapter && (IsFree || run.GetWeeksInfo(Station.Story, Journey).CurStage >= chapter);
 
     public bool CanSweep(int journey, int chapter) => Knows(journey) && chapter < run.GetWeeksInfo(Mode, journey).CurStage;
 
@@ -57,10 +58,12 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
     {
         var cards = vip.MonthCardList;
         var rows = tables.CardPrivilege;
-        return Math.Max(0, tables.Config_config.GetValue<int>(FreeSweeps) + Of(PaidCard.Diamond, Privilege.Sweeps) + Of(PaidCard.Little, Privilege.LittleSweeps)
+        return Math.Max(0, tables.Config_config.GetValue<int>(FreeSweeps)
+            + Of(PaidCard.Diamond, Privilege.Sweeps) + Of(PaidCard.Little, Privilege.LittleSweeps)
             + new PetSouls(tables, run.BabyData).UseOf(PetSouls.MoreRaids) - run.QuickGameEndTimes);
 
-        int Of(byte card, int privilege) => cards[card].IsValidTime(card, now) ? Math.Max(0, rows.GetBeanById(privilege)?.ServerBaseAttr ?? 0) : 0;
+        int Of(byte card, int privilege) =>
+            cards[card].IsValidTime(card, now) ? Math.Max(0, rows.GetBeanById(privilege)?.ServerBaseAttr ?? 0) : 0;
     }
 
     private int LastOf(int journey) => tables.CarnivalWeeks.GetConf(Mode, journey)?.MaxStage ?? 0;

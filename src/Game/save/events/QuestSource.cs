@@ -18,18 +18,24 @@ public sealed record QuestSource(Func<LocalModelManager, LocalModel<EventQuest, 
     public const int Running = 0, Done = 1, Taken = 2;
 
     public static readonly QuestSource
-        Kites = new(static tables => tables.QuestFestival, static run => run.FestivalBox.HotSpotBox, GameEvent.KiteErrands, "节日任务ID_{0}描述", static (logic, quest) => logic.QuestFestival_GetReward(quest)),
-        Drums = new(static tables => tables.QuestFestival2, static run => run.FestivalBox2.HotSpotBox, GameEvent.DrumErrands, "新节日任务ID_{0}描述",
+        Kites = new(static tables => tables.QuestFestival, static run => run.FestivalBox.HotSpotBox,
+            GameEvent.KiteErrands, "节日任务ID_{0}描述", static (logic, quest) => logic.QuestFestival_GetReward(quest)),
+        Drums = new(static tables => tables.QuestFestival2,
+            static run => run.FestivalBox2.HotSpotBox, GameEvent.DrumErrands, "新节日任务ID_{0}描述",
             static (logic, quest) => logic.QuestFestival_GetReward2(quest)),
-        BlossomMornings = new(static tables => tables.QuestSmallFestival, static run => run.FestivalBox.SmallHotSpotBox, GameEvent.BlossomMornings, "小节日任务ID_{0}描述",
+        BlossomMornings = new(static tables => tables.QuestSmallFestival,
+            static run => run.FestivalBox.SmallHotSpotBox, GameEvent.BlossomMornings, "小节日任务ID_{0}描述",
             static (logic, quest) => logic.QuestSmallFestival_GetReward(quest)),
         BlossomErrands = BlossomMornings with { Event = GameEvent.BlossomErrands, Points = 24 },
-        Trail = new(static tables => tables.SmallFestivalPassportQuest, static run => run.FestivalBox.FestivalPassportHotSpotBox, GameEvent.Trail, "先锋试炼任务ID_{0}描述",
+        Trail = new(static tables => tables.SmallFestivalPassportQuest,
+            static run => run.FestivalBox.FestivalPassportHotSpotBox, GameEvent.Trail, "先锋试炼任务ID_{0}描述",
             static (logic, quest) => logic.SmallFestivalPassportQuest_GetReward(quest), Points: 27, ClaimSound: Sounds.Claim),
-        HighTrail = new(static tables => tables.PassportQuest, static run => run.PassportAndQuestHotSpot, GameEvent.HighTrail, "先锋试炼2任务ID_{0}描述",
+        HighTrail = new(static tables => tables.PassportQuest,
+            static run => run.PassportAndQuestHotSpot, GameEvent.HighTrail, "先锋试炼2任务ID_{0}描述",
             static (logic, quest) => logic.PassportQuest2_GetReward(quest), Points: 2701,
             ClaimSound: Sounds.Claim) { PointsFirst = true },
-        WellSpent = new(static tables => tables.QuestConsume, static run => run.FestivalBox.ConsumeHotSpotBox, GameEvent.WellSpent, "累计消耗%s1",
+        WellSpent = new(static tables => tables.QuestConsume,
+            static run => run.FestivalBox.ConsumeHotSpotBox, GameEvent.WellSpent, "累计消耗%s1",
             static (logic, quest) => logic.QuestConsume_GetReward(quest), ClaimSound: Sounds.Claim);
 
     /// <summary>Asks for the pages of a book.</summary>
@@ -42,7 +48,9 @@ public sealed record QuestSource(Func<LocalModelManager, LocalModel<EventQuest, 
 
     /// <summary>How often the deed is to be done. A chapter is won once.</summary>
     public static int GetQuestNeedNum(EventQuest quest) => quest.CompleteSet is not [var deed, ..] ? 0
-        : deed.StrValue == WinChapter ? 1 : deed.StrValue == Book ? Pages(deed).Count : deed.GetArg((byte)(countedSecond.Contains(deed.StrValue) ? 1 : 0), 0);
+        : deed.StrValue == WinChapter
+            ? 1
+            : deed.StrValue == Book ? Pages(deed).Count : deed.GetArg((byte)(countedSecond.Contains(deed.StrValue) ? 1 : 0), 0);
 
     /// <summary>The things that a task asks for one by one, and which of them the player has. None where it counts deeds.</summary>
     public List<TaskPart> Parts(DPlayerGameRunData run, EventQuest quest)
@@ -77,10 +85,12 @@ public sealed record QuestSource(Func<LocalModelManager, LocalModel<EventQuest, 
     public string NameOf(int quest) => string.Format(Words.Replace("描述", "名称"), quest);
 
     /// <summary>The tasks of this event in the order of the table; one table serves several events.</summary>
-    public IEnumerable<EventQuest> Quests => Table(LocalModelManager.Instance).GetAllBeans().Where(quest => quest.CarnivalID == -1 || quest.CarnivalID == Event);
+    public IEnumerable<EventQuest> Quests =>
+        Table(LocalModelManager.Instance).GetAllBeans().Where(quest => quest.CarnivalID == -1 || quest.CarnivalID == Event);
 
     /// <summary>How far the player is with a task; null before it has begun for him.</summary>
-    public FestivalHotSpot? Find(DPlayerGameRunData run, int quest) => Box(run).FindQuest((ushort)quest) is { HotSpotID: not ushort.MaxValue } spot ? spot : null;
+    public FestivalHotSpot? Find(DPlayerGameRunData run, int quest) =>
+        Box(run).FindQuest((ushort)quest) is { HotSpotID: not ushort.MaxValue } spot ? spot : null;
 
     public int StateOf(DPlayerGameRunData run, int quest) => Find(run, quest)?.State ?? Running;
 
@@ -98,16 +108,19 @@ public sealed record QuestSource(Func<LocalModelManager, LocalModel<EventQuest, 
 
     /// <summary>Those that can be claimed come first, claimed ones last.</summary>
     public List<EventQuest> Sort(DPlayerGameRunData run, IEnumerable<EventQuest> quests) =>
-        [.. quests.OrderBy(quest => StateOf(run, quest.ID) switch { Done => 0, Taken => 2, _ => 1 }).ThenBy(static quest => quest.Sort).ThenBy(static quest => quest.ID)];
+        [.. quests.OrderBy(quest => StateOf(run, quest.ID) switch { Done => 0, Taken => 2, _ => 1 })
+            .ThenBy(static quest => quest.Sort).ThenBy(static quest => quest.ID)];
 
     /// <summary>Whether a finished task waits to be claimed.</summary>
     /// <param name="today">How many days the event has been open.</param>
     /// <param name="day">Only those that began on this day; -1 for any.</param>
     /// <param name="type">Only those of a kind; -1 for any.</param>
     public bool HasReward(DPlayerGameRunData run, int today, int day = -1, int type = -1) => Quests.Any(quest =>
-        quest.DelayDay <= today && (day == -1 || quest.DelayDay == day) && (type == -1 || quest.Type == type) && StateOf(run, quest.ID) == Done);
+        quest.DelayDay <= today && (day == -1 || quest.DelayDay == day)
+            && (type == -1 || quest.Type == type) && StateOf(run, quest.ID) == Done);
 
-    private static List<Collection> Pages(DBCKeyValue deed) => LocalModelManager.Instance.Collection.GetAllBeans().FindAll(page => page.GroupID == deed.GetArg(1, 0));
+    private static List<Collection> Pages(DBCKeyValue deed) =>
+        LocalModelManager.Instance.Collection.GetAllBeans().FindAll(page => page.GroupID == deed.GetArg(1, 0));
 }
 
 /// <summary>What a part of a task is.</summary>

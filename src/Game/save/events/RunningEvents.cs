@@ -10,22 +10,28 @@ public sealed class RunningEvents(LocalSave save)
 
     /// <summary>Seconds until an event closes; -1 once it has.</summary>
     public int Left([IdOf("EventCalendar")] ushort carnivalID) =>
-        save.carnival_lg.FindCarnivalStatus(carnivalID) is { } status && TimeAPI.GetTime() < status.CloseTime ? (int)(status.CloseTime - TimeAPI.GetTime()) : -1;
+        save.carnival_lg.FindCarnivalStatus(carnivalID) is { } status && TimeAPI.GetTime() < status.CloseTime
+            ? (int)(status.CloseTime - TimeAPI.GetTime())
+            : -1;
 
     /// <summary>The first and the last day of an event, as the player reads them; empty while it is closed.</summary>
     public string Dates([IdOf("EventCalendar")] int carnivalID) => save.carnival_lg.FindCarnivalStatus((ushort)carnivalID) is { CloseTime: > LastSeconds } status
         ? $"{Amounts.Date(status.ActiveTime)} - {Amounts.Date(status.CloseTime - LastSeconds)}" : "";
 
     /// <summary>How many whole days an event has been open.</summary>
-    public int EventDay([IdOf("EventCalendar")] int carnivalID) => BadgeChecks.CarnivalDay(save.carnival_lg.FindCarnivalStatus((ushort)carnivalID));
+    public int EventDay([IdOf("EventCalendar")] int carnivalID) =>
+        BadgeChecks.CarnivalDay(save.carnival_lg.FindCarnivalStatus((ushort)carnivalID));
 
-    public int PointsOf(ScoreBoxes boxes) => boxes.Points?.Invoke(save.RunData) ?? (int)Math.Clamp(save.CurrencyData.ElementAtOrDefault(boxes.Currency), 0, int.MaxValue);
+    public int PointsOf(ScoreBoxes boxes) =>
+        boxes.Points?.Invoke(save.RunData) ?? (int)Math.Clamp(save.CurrencyData.ElementAtOrDefault(boxes.Currency), 0, int.MaxValue);
 
     /// <summary>Whether one of the boxes can be taken.</summary>
-    public bool HasBox(ScoreBoxes boxes) => LocalModelManager.Instance.FestivalScore.GetBeanById(boxes.Type) is { ScoreRewardList: { } steps } && steps.Any(step => CanTake(boxes, step));
+    public bool HasBox(ScoreBoxes boxes) => LocalModelManager.Instance.FestivalScore.GetBeanById(boxes.Type) is { ScoreRewardList: { } steps }
+        && steps.Any(step => CanTake(boxes, step));
 
     /// <summary>Whether a box is reached, not taken, and its time not over.</summary>
-    public bool CanTake(ScoreBoxes boxes, DBCKeyValue step) => PointsOf(boxes) >= step.IntValue && !boxes.IsTaken(save.RunData, step.KeyInt) && CanClaim(boxes);
+    public bool CanTake(ScoreBoxes boxes, DBCKeyValue step) =>
+        PointsOf(boxes) >= step.IntValue && !boxes.IsTaken(save.RunData, step.KeyInt) && CanClaim(boxes);
 
     private bool CanClaim(ScoreBoxes boxes)
     {

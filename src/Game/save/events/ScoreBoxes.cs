@@ -13,12 +13,15 @@ namespace Game.Save;
 /// <param name="Points">How many the player has; null where they are a currency.</param>
 /// <param name="Currency">The currency that is counted; -1 for none.</param>
 /// <param name="Until">The event with which the boxes close, where they outlive the one that the row names; 0 where they don't.</param>
-/// <param name="Claims">There is one box for all steps, which can be claimed when the event of the row is over and as long as this one lasts; 0 for a box a step.</param>
-public sealed record ScoreBoxes(int Type, Func<DPlayerGameRunData, CustomBitArray> Taken, Func<DPlayerGameRunData, int>? Points = null, int Currency = -1, [IdOf("EventCalendar")] int Until = 0,
+/// <param name="Claims">There is one box for all steps, which can be claimed when the
+/// event of the row is over and as long as this one lasts; 0 for a box a step.</param>
+public sealed record ScoreBoxes(int Type, Func<DPlayerGameRunData, CustomBitArray> Taken, Func<DPlayerGameRunData, int>? Points =
+    null, int Currency = -1, [IdOf("EventCalendar")] int Until = 0,
     [IdOf("EventCalendar")] int Claims = 0)
 {
     /// <summary>The great festivals, by what brings the points.</summary>
-    public const int KiteErrands = 1, KitePoints = 2, KiteWishes = 3, KiteRun = 4, DrumErrands = 25, DrumPoints = 26, DrumRun = 27, DrumWishes = 46;
+    public const int KiteErrands = 1, KitePoints = 2, KiteWishes = 3, KiteRun = 4,
+        DrumErrands = 25, DrumPoints = 26, DrumRun = 27, DrumWishes = 46;
 
     public const int BlossomErrands = 5, BlossomWishes = 6, PetalWheel = 7, Bay = 28;
 
@@ -44,16 +47,20 @@ public sealed record ScoreBoxes(int Type, Func<DPlayerGameRunData, CustomBitArra
         new(PetalWheel, static run => run.FestivalBox.SmallTurnTableFlagList, static run => run.FestivalBox.GambBox.TotalRollTimes),
         new(Bay, static run => run.FishData.FishFlag, static run => run.FishData.FishTimes),
         // the eve of each season: the endless run, loot, tasks
-        new(EveRun, static run => run.FestivalBox.SeasonPreBoxFestivalGameFlagList, static run => run.FestivalBox.SeasonPreFestivalGameTotalScore),
-        new(EveRun2, static run => run.FestivalBox2.SeasonPreBoxFestivalGameFlagList, static run => run.FestivalBox2.SeasonPreFestivalGameTotalScore),
+        new(EveRun, static run => run.FestivalBox.SeasonPreBoxFestivalGameFlagList,
+            static run => run.FestivalBox.SeasonPreFestivalGameTotalScore),
+        new(EveRun2, static run => run.FestivalBox2.SeasonPreBoxFestivalGameFlagList,
+            static run => run.FestivalBox2.SeasonPreFestivalGameTotalScore),
         new(EveLoot, static run => run.FestivalBox.SeasonPreScoreFlagList, Currency: Currencies.SeasonLoot),
         new(EveLoot2, static run => run.FestivalBox2.SeasonPreScoreFlagList, Currency: Currencies.SeasonLoot),
         new(EveTasks, static run => run.FestivalBox.QuestActivityGameFlagPre, static run => run.FestivalBox.QuestActivityCount),
         new(EveTasks2, static run => run.FestivalBox.QuestActivity2GameFlagPre, static run => run.FestivalBox.QuestActivity2Count),
     }.Concat(Enumerable.Range(0, Tracks).SelectMany(static track => new ScoreBoxes[]
     {
-        new(FirstTrack + track, run => run.FestivalBox.QuestActivityGameFlagList.GameBox[track].GameBoxFlag, run => run.FestivalBox.QuestActivitySeasonHotspotList[track], Until: GameEvent.Season),
-        new(FirstTrack2 + track, run => run.FestivalBox.QuestActivity2GameFlagList.GameBox[track].GameBoxFlag, run => run.FestivalBox.QuestActivity2SeasonHotspotList[track], Until: GameEvent.Season2),
+        new(FirstTrack + track, run => run.FestivalBox.QuestActivityGameFlagList.GameBox[track].GameBoxFlag,
+            run => run.FestivalBox.QuestActivitySeasonHotspotList[track], Until: GameEvent.Season),
+        new(FirstTrack2 + track, run => run.FestivalBox.QuestActivity2GameFlagList.GameBox[track].GameBoxFlag,
+            run => run.FestivalBox.QuestActivity2SeasonHotspotList[track], Until: GameEvent.Season2),
     })).ToFrozenDictionary(static boxes => boxes.Type);
 
     /// <summary>Null for points that open nothing.</summary>

@@ -41,11 +41,13 @@ public sealed partial record SeasonEdition
     private static LocalSave Save => LocalSave.Instance;
 
     /// <summary>Whether the day of a task has come, and what had to be won before it is.</summary>
-    public bool IsDue(EventQuest task) => Save.Events.EventDay(task.Type == EveTask ? Eve : Play) >= task.DelayDay && Save.Badges.IsWon(task.PreCheckSet?.FirstOrDefault());
+    public bool IsDue(EventQuest task) =>
+        Save.Events.EventDay(task.Type == EveTask ? Eve : Play) >= task.DelayDay && Save.Badges.IsWon(task.PreCheckSet?.FirstOrDefault());
 
     /// <summary>Tasks of a type that have begun, in the order of the lists.</summary>
     public List<EventQuest> TasksOf(int type) =>
-        Quests.Sort(Save.RunData, Quests.Quests.Where(task => task.Type == type && Quests.Find(Save.RunData, task.ID) is not null && IsDue(task)));
+        Quests.Sort(Save.RunData,
+            Quests.Quests.Where(task => task.Type == type && Quests.Find(Save.RunData, task.ID) is not null && IsDue(task)));
 
     /// <summary>Whether a task of a type can be handed in.</summary>
     public bool HasTaskOf(int type) => TasksOf(type).Exists(IsDone);
@@ -59,7 +61,8 @@ public sealed partial record SeasonEdition
             || which != Tasks.Plain && HasBox(except));
 
     /// <param name="except">A type of tasks whose points do not count; -1 for none.</param>
-    public bool HasBox(int except = -1) => Quests.Quests.Where(task => task.Type != except && task.HotSpotIndex >= 0).Select(static task => task.HotSpotIndex).Distinct()
+    public bool HasBox(int except = -1) => Quests.Quests.Where(task => task.Type != except && task.HotSpotIndex >= 0)
+        .Select(static task => task.HotSpotIndex).Distinct()
         .Any(track => (track != StarTrack || CanOpenStars) && HasBoxOf(track));
 
     public bool HasBoxOf(int track) => ScoreBoxes.Of(FirstTrack + track) is { } boxes && Save.Events.HasBox(boxes);

@@ -11,13 +11,17 @@ public sealed record TierSource(Func<LocalModelManager, LocalModel<AccMoney, int
     string Unit, bool IsEnergy)
 {
     public static readonly TierSource
-        Leaves = new(static tables => tables.AccMoney, static vip => vip.AccMoney, static (logic, tier) => logic.ChargeFirst_GetAccMoneyTotalReward(tier),
+        Leaves = new(static tables => tables.AccMoney, static vip => vip.AccMoney,
+            static (logic, tier) => logic.ChargeFirst_GetAccMoneyTotalReward(tier),
             [GameEvent.Market, GameEvent.Market2], "累计充值%s1元", IsEnergy: false),
-        FestivalLeaves = new(static tables => tables.AccMoney2, static vip => vip.AccMoney2, static (logic, tier) => logic.ChargeFirst_GetAccMoneyTotalReward2(tier),
+        FestivalLeaves = new(static tables => tables.AccMoney2, static vip => vip.AccMoney2,
+            static (logic, tier) => logic.ChargeFirst_GetAccMoneyTotalReward2(tier),
             [GameEvent.Lanterns], "累计充值%s1元", IsEnergy: false),
-        Glow = new(static tables => tables.AccMoneyNew, static vip => vip.AccMoneyNew, static (logic, tier) => logic.ChargeFirst_GetAccMoneyTotalRewardNew(tier), [GameEvent.Glow],
+        Glow = new(static tables => tables.AccMoneyNew, static vip => vip.AccMoneyNew,
+            static (logic, tier) => logic.ChargeFirst_GetAccMoneyTotalRewardNew(tier), [GameEvent.Glow],
             "获得能量块%s1", IsEnergy: true),
-        GlowOfTheDay = new(static tables => tables.AccMoneyNew2, static vip => vip.AccMoneyNew2, static (logic, tier) => logic.ChargeFirst_GetAccMoneyTotalRewardNew2(tier),
+        GlowOfTheDay = new(static tables => tables.AccMoneyNew2, static vip => vip.AccMoneyNew2,
+            static (logic, tier) => logic.ChargeFirst_GetAccMoneyTotalRewardNew2(tier),
             [GameEvent.GlowOfTheDay], "获得能量块%s1", IsEnergy: true);
 
     public FestivalAccMoney Now => Paid(LocalSave.Instance.base_lg.GetVipBox());

@@ -12,7 +12,8 @@ namespace Game.Save;
 /// <param name="Opened">When his server opened, in seconds since 1970.</param>
 /// <param name="Now">The time in the same seconds.</param>
 /// <param name="Package">The build that he plays: some offers are withheld from some.</param>
-public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, CustomArray<BuildListInfo> Buildings, int[] Slots, int Level, bool HasPaid, long Opened, long Now, string Package = "")
+public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, CustomArray<BuildListInfo> Buildings,
+    int[] Slots, int Level, bool HasPaid, long Opened, long Now, string Package = "")
 {
     public const string NormalWeek = "[解锁普通周目]", EliteWeek = "[解锁精英周目]", Building = "[建筑开放]", FirstPayment = "[首充]";
 
@@ -28,13 +29,15 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
 
     /// <summary>Whether the days after the server's opening have come in which a pack is sold, and are not over.</summary>
     [ForScripts]
-    public bool IsInServerDays(PayGift? pack) => pack?.OpenServerDateLimit is [var from, var to, ..] && Seconds(from) < Now && Now < Seconds(to);
+    public bool IsInServerDays(PayGift? pack) =>
+        pack?.OpenServerDateLimit is [var from, var to, ..] && Seconds(from) < Now && Now < Seconds(to);
 
     /// <summary>Seconds for which a pack is sold; -1 when it is not.</summary>
     public long SecondsLeft(PayGift? pack)
     {
         if (pack is not { DateTimeLimit: [var first, var last, ..] } || IsWithheld(WithheldPacks, pack.ID)
-            || pack.WeekID is { Length: > 0 } weeks && !Array.Exists(weeks, week => week.IntValue == -1 || week.IntValue == Journey) || Now <= Seconds(first))
+            || pack.WeekID is { Length: > 0 } weeks && !Array.Exists(weeks, week => week.IntValue == -1 || week.IntValue == Journey)
+            || Now <= Seconds(first))
             return -1;
         var left = Seconds(last) - Now;
         return pack.OpenServerDateLimit is not [var from, var to, ..] ? left : Now > Seconds(from) ? Math.Min(left, Seconds(to) - Now) : -1;
@@ -43,13 +46,16 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     /// <summary>Seconds for which an offer can still be sold; -1 when it cannot.</summary>
     public long SecondsLeft(PreciseGift? offer)
     {
-        if (offer is null || IsWithheld(WithheldOffers, offer.ID) || offer.Condition is [{ StrValue: NormalWeek or EliteWeek } week, ..] && !IsMet(week))
+        if (offer is null || IsWithheld(WithheldOffers, offer.ID)
+            || offer.Condition is [{ StrValue: NormalWeek or EliteWeek } week, ..] && !IsMet(week))
             return -1;
         var from = Moments(offer.OpenTime);
         var to = Moments(offer.EndTime);
         if (from.Fixed is not { } start || to.Fixed is not { } end || Now <= start || Now >= end)
             return -1;
-        return from.Opening is not { } first || to.Opening is not { } last ? end - Now : Now > first && Now < last ? Math.Min(end, last) - Now : -1;
+        return from.Opening is not { } first || to.Opening is not { } last
+            ? end - Now
+            : Now > first && Now < last ? Math.Min(end, last) - Now : -1;
     }
 
     public bool IsMet(DBCKeyValue[]? conditions) => conditions is [var condition, ..] && IsMet(condition);
@@ -58,7 +64,8 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     public bool IsMetBy(DBCKeyValue condition, string kind, int value) => condition.StrValue == kind
         && (kind is NormalWeek or EliteWeek or Building or FirstPayment ? IsMet(condition) : IsWithin(condition, value));
 
-    public LuaPreciseGiftDataInfo RecordOf(PreciseGift offer) => offer.GiftID < Run.PreciseGiftData.GiftList.GetMaxNum() ? Run.PreciseGiftData.GiftList[offer.GiftID] : new();
+    public LuaPreciseGiftDataInfo RecordOf(PreciseGift offer) =>
+        offer.GiftID < Run.PreciseGiftData.GiftList.GetMaxNum() ? Run.PreciseGiftData.GiftList[offer.GiftID] : new();
 
     /// <summary>The player's record is of this edition of the offer.</summary>
     public bool IsCurrent(PreciseGift offer) => RecordOf(offer).UpdateTime == (uint)offer.UpdateTime;
@@ -74,22 +81,29 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     /// <summary>Whether an offer is open to the player now; it may still be sold out.</summary>
     public bool IsOnSale(PreciseGift offer) => IsActive(offer) && SecondsLeft(offer) > 0;
 
-    public bool IsSoldOut(PreciseGift offer) => IsBoughtOut(offer) || offer.ShowType == AfterDefeats && PedlarOffers is [.. var single, var all]
+    public bool IsSoldOut(PreciseGift offer) => IsBoughtOut(offer)
+        || offer.ShowType == AfterDefeats && PedlarOffers is [.. var single, var all]
         && (offer.ID == all ? single : [all]).Select(Tables.PreciseGift.GetBeanById).OfType<PreciseGift>().Any(IsBoughtOut);
 
     /// <summary>What the pedlar has: things one by one, and at last all in one, which he sells instead.</summary>
-    public int[] PedlarOffers => Tables.WeeksDieGift.GetBeanById(Slots[PedlarVisit]) is { WeekGiftIDNew: [{ IntArray: [.. var single, _], IntValue: var all }, ..] } ? [.. single, all] : [];
+    public int[] PedlarOffers => Tables.WeeksDieGift.GetBeanById(Slots[PedlarVisit]) is { WeekGiftIDNew: [{ IntArray: [.. var single, _], IntValue: var all }, ..] }
+        ? [.. single, all]
+        : [];
 
-    public int Bought(PayGift pack) => pack.ResetType < Run.PayGiftData.GiftTypeList.GetMaxNum() ? Run.PayGiftData.GiftTypeList[pack.ResetType].FlagList[pack.GiftID] : 0;
+    public int Bought(PayGift pack) =>
+        pack.ResetType < Run.PayGiftData.GiftTypeList.GetMaxNum() ? Run.PayGiftData.GiftTypeList[pack.ResetType].FlagList[pack.GiftID] : 0;
 
-    public bool IsSoldOut(PayGift pack) => IsBoughtOut(pack) || pack is { Type: 0, IsOpen: 1 } && BasketOfToday is var all && Tables.PayGift.GetAllBeans()
-        .Exists(other => other is { Type: 0, IsOpen: 1 } && (pack.ID == all ? other.ID != all && Bought(other) > 0 : other.ID == all && IsBoughtOut(other)));
+    public bool IsSoldOut(PayGift pack) => IsBoughtOut(pack)
+        || pack is { Type: 0, IsOpen: 1 } && BasketOfToday is var all && Tables.PayGift.GetAllBeans()
+        .Exists(other => other is { Type: 0, IsOpen: 1 }
+            && (pack.ID == all ? other.ID != all && Bought(other) > 0 : other.ID == all && IsBoughtOut(other)));
 
     /// <summary>The pack that holds all those of the day, and is sold in place of them.</summary>
     public int BasketOfToday => Tables.Config_config.GetValue<int>(WholeDay);
 
     /// <summary>He has bought it as often as he can, whatever else goes with it.</summary>
-    public bool IsBoughtOut(PreciseGift offer) => offer.LimitCount is not (byte.MaxValue or 0) && RecordOf(offer).BuyCount >= offer.LimitCount;
+    public bool IsBoughtOut(PreciseGift offer) =>
+        offer.LimitCount is not (byte.MaxValue or 0) && RecordOf(offer).BuyCount >= offer.LimitCount;
 
     /// <inheritdoc cref="IsBoughtOut(PreciseGift)"/>
     public bool IsBoughtOut(PayGift pack) => pack.LimitCount is not (byte.MaxValue or 0) && Bought(pack) >= pack.LimitCount;
@@ -104,12 +118,15 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
         NormalWeek => HasReached(condition.IntArray, 0),
         EliteWeek => HasReached(condition.IntArray, 1),
         "[秘境神罚值]" => IsWithin(condition, RealmStep),
-        Building => condition.IntArray is [var type, var level, ..] && Buildings.FirstOrNull(building => building.BuildType == type)?.Level >= level,
-        "[大工匠槽位等级]" => condition.IntArray is [var slot, var level, ..] && Run.Artizan.UseArtizan.FirstOrNull(artifact => artifact.Slot == slot)?.Level >= level,
+        Building => condition.IntArray is [var type, var level, ..]
+            && Buildings.FirstOrNull(building => building.BuildType == type)?.Level >= level,
+        "[大工匠槽位等级]" => condition.IntArray is [var slot, var level, ..]
+            && Run.Artizan.UseArtizan.FirstOrNull(artifact => artifact.Slot == slot)?.Level >= level,
         _ => false,
     };
 
-    private static bool IsWithin(DBCKeyValue condition, int value) => condition.IntArray is [var least, var most, ..] && least <= value && value <= most;
+    private static bool IsWithin(DBCKeyValue condition, int value) =>
+        condition.IntArray is [var least, var most, ..] && least <= value && value <= most;
 
     /// <summary>A journey and its chapter, and perhaps another one that must not be passed yet.</summary>
     private bool HasReached(int[]? goal, int mode)
@@ -124,7 +141,8 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     private int RealmStep => Tables.Gods_PunishReward.NextReward(Run.SkillGodsRewardList);
 
     private bool IsWithheld([IdOf("Config_config")] int constant, int id) =>
-        Package.Length > 0 && Tables.Config_config.GetNoteStrsList(constant).Contains(Package) && Tables.Config_config.GetValueList(constant).Contains(id);
+        Package.Length > 0 && Tables.Config_config.GetNoteStrsList(constant).Contains(Package)
+            && Tables.Config_config.GetValueList(constant).Contains(id);
 
     private (long? Fixed, long? Opening) Moments(DBCKeyValue[]? times)
     {
@@ -138,8 +156,10 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
         return (date, opening);
     }
 
-    private static long Seconds(LocalSave.DateTimeClass date) => TimeAPI.GetSecondsByTime(date.year, date.month, date.day, date.hour, date.minute, date.second);
+    private static long Seconds(LocalSave.DateTimeClass date) =>
+        TimeAPI.GetSecondsByTime(date.year, date.month, date.day, date.hour, date.minute, date.second);
 
     /// <summary>Day 1 is that of the opening.</summary>
-    private long Seconds(LocalSave.OpenServerDateClass time) => Opened - TimeAPI.Day + time.day * (long)TimeAPI.Day + time.hour * TimeAPI.Hour + time.minute * 60 + time.second;
+    private long Seconds(LocalSave.OpenServerDateClass time) =>
+        Opened - TimeAPI.Day + time.day * (long)TimeAPI.Day + time.hour * TimeAPI.Hour + time.minute * 60 + time.second;
 }

@@ -2,7 +2,10 @@ using ClientLogic.Data;
 
 namespace Game.Save;
 
-/// <summary>Gold that can be had for nothing: some gifts wait, and each that is taken comes back after a while. Client and server count by themselves, and alike.</summary>
+/// <summary>
+/// Gold that can be had for nothing: some gifts wait, and each that is taken
+/// comes back after a while. Client and server count by themselves, and alike.
+/// </summary>
 /// <param name="Used">How many are still away.</param>
 /// <param name="Since">When the next of them set out to come back, in seconds since 1970.</param>
 public readonly record struct FreeGold(int Used, int Since)

@@ -8,7 +8,8 @@ namespace Game.Save;
 public sealed partial class LocalSave
 {
     /// <summary>The player, as offers see him.</summary>
-    public Buyer Buyer => new(LocalModelManager.Instance, RunData, RunData.BuildList, CustomData, Model.Level, Vip.FirstCharge.FirstChargeTime != uint.MaxValue,
+    public Buyer Buyer => new(LocalModelManager.Instance, RunData, RunData.BuildList,
+        CustomData, Model.Level, Vip.FirstCharge.FirstChargeTime != uint.MaxValue,
         GetServerOpenTime(), TimeAPI.GetTime(), GameConst.BundleIdentifier);
 
     /// <summary>What gold costs the player.</summary>
@@ -18,7 +19,8 @@ public sealed partial class LocalSave
     public OpenOffers Offers => new(this);
 
     /// <summary>Whether the village says thanks for chapters won.</summary>
-    public bool IsChaoZhiHuiKuiOpen() => GameConfigValue(Tuning.ThanksDay) is >= 0 and var day && GameConfigValue(Tuning.ThanksJourney) >= 0 && GetOpenDayNum() >= day - 1
+    public bool IsChaoZhiHuiKuiOpen() => GameConfigValue(Tuning.ThanksDay) is >= 0 and var day
+        && GameConfigValue(Tuning.ThanksJourney) >= 0 && GetOpenDayNum() >= day - 1
         && CustomData[PlayerSlot.Thanks] > 0;
 
     /// <summary>Tells who has bought something before that first purchases bring more again.</summary>
@@ -26,10 +28,12 @@ public sealed partial class LocalSave
 
     public void ShowForwardGift3(bool isCompareBuyCount) => ShowOffers(OpenOffers.Weekend, isCompareBuyCount);
 
-    public void ShowGiftCardPanel(bool isCompareBuyCount, List<int>? idList = null) => ShowOffers(OpenOffers.Cards, isCompareBuyCount, idList);
+    public void ShowGiftCardPanel(bool isCompareBuyCount, List<int>? idList = null) =>
+        ShowOffers(OpenOffers.Cards, isCompareBuyCount, idList);
 
     internal static int GameConfigValue([IdOf("Config_config")] int id) => LocalModelManager.Instance.Config_config.GetValue<int>(id);
 
     private void ShowOffers(int kind, bool asks, List<int>? chosen = null) =>
-        Notice.Send(NotifyConst.Windows.Offers, new ForwardGiftProxy.Transfer { PreciseIDList = chosen ?? Offers.Of(kind, asks), IsShowSureTips = asks }, kind);
+        Notice.Send(NotifyConst.Windows.Offers,
+            new ForwardGiftProxy.Transfer { PreciseIDList = chosen ?? Offers.Of(kind, asks), IsShowSureTips = asks }, kind);
 }

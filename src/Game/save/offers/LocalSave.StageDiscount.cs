@@ -32,7 +32,8 @@ public sealed partial class LocalSave
         {
             var drops = new List<DropData>();
             foreach (var text in IsValid ? Current!.reward_info! : [])
-                if (text?.Split(',') is [var type, var id, var count] && Number(type) is not 0 and var t && Number(id) is not 0 and var i && Number(count) is not 0 and var c)
+                if (text?.Split(',') is [var type, var id, var count] && Number(type) is not 0 and var t
+                    && Number(id) is not 0 and var i && Number(count) is not 0 and var c)
                     drops.Add(new((PropType)t, i, c));
             return drops;
         }

@@ -4,14 +4,18 @@ using Qel.Util;
 
 namespace Game.Save;
 
-/// <summary>Offers for milestones: a level of a building, a new piece of equipment, a level of an artifact's place. Each source wakes one a day at most.</summary>
+/// <summary>
+/// Offers for milestones: a level of a building, a new piece of equipment, a
+/// level of an artifact's place. Each source wakes one a day at most.
+/// </summary>
 public sealed partial class OpenOffers
 {
     private const int NewEquipment = 0, ArtifactSlots = 4, LastWake = 381;
 
     public void OnBuilding(int building, int level)
     {
-        if (building >= 0 && Tables.LimitNewGiftTable.GetAllBeans().Find(row => row.BuildType == building) is { } source && source.BuildGift.At(level) is { IntValue: >= 0 } gift)
+        if (building >= 0 && Tables.LimitNewGiftTable.GetAllBeans().Find(row => row.BuildType == building) is { } source
+            && source.BuildGift.At(level) is { IntValue: >= 0 } gift)
             WakeMilestone(source.ID, gift.IntValue);
     }
 
@@ -23,7 +27,8 @@ public sealed partial class OpenOffers
 
     public void OnArtifactPlace(int slot, int level)
     {
-        if (slot >= 0 && Tables.ArtizanLevel.GetBeanById(slot) is not null && Tables.LimitNewGiftTable.GetBeanById(ArtifactSlots) is { } source
+        if (slot >= 0 && Tables.ArtizanLevel.GetBeanById(slot) is not null
+            && Tables.LimitNewGiftTable.GetBeanById(ArtifactSlots) is { } source
             && SlotGifts(source).FirstOrDefault(gift => gift.Place == slot && gift.Level == level) is { Offer: > 0 } gift)
             WakeMilestone(ArtifactSlots, gift.Offer);
     }
@@ -45,7 +50,8 @@ public sealed partial class OpenOffers
     {
         var buyer = save.Buyer;
         return Tables.LimitNewGiftTable.GetBeanById(source) is { } row
-            ? GiftsOf(row).FirstOrDefault(id => Row(id) is { IsOpen: 1, GiftID: not byte.MaxValue } offer && buyer.IsOnSale(offer), -1) : -1;
+            ? GiftsOf(row).FirstOrDefault(
+                id => Row(id) is { IsOpen: 1, GiftID: not byte.MaxValue } offer && buyer.IsOnSale(offer), -1) : -1;
     }
 
     public static void ShowMilestone(int id)
@@ -56,7 +62,9 @@ public sealed partial class OpenOffers
 
     /// <summary>The first list that a source has counts.</summary>
     private static IEnumerable<int> GiftsOf(LimitNewGiftTable source) => source.GiftSet.Length > 0 ? source.GiftSet
-        : source.BuildGift is { Length: > 0 } levels ? levels.Select(static gift => gift.IntValue) : SlotGifts(source).Select(static gift => gift.Offer);
+        : source.BuildGift is { Length: > 0 } levels
+            ? levels.Select(static gift => gift.IntValue)
+            : SlotGifts(source).Select(static gift => gift.Offer);
 
     /// <summary>Written as place=["level,offer"].</summary>
     private static IEnumerable<(int Place, int Level, int Offer)> SlotGifts(LimitNewGiftTable source) =>

@@ -7,7 +7,8 @@ namespace Game.Save;
 public sealed partial class OpenOffers(LocalSave save)
 {
     /// <summary>Where offers are shown.</summary>
-    public const int Several = 1, Single = 2, Weekend = 3, AfterDefeats = 4, OfCharacter = 5, AtMilestones = 7, OfTheMonth = 8, Cards = 9, InDefence = 12;
+    public const int Several = 1, Single = 2, Weekend = 3, AfterDefeats = 4,
+        OfCharacter = 5, AtMilestones = 7, OfTheMonth = 8, Cards = 9, InDefence = 12;
 
     private const int MostOffers = 100;
 
@@ -25,19 +26,23 @@ public sealed partial class OpenOffers(LocalSave save)
         get
         {
             var buyer = save.Buyer;
-            return Tables.Config_config.GetValueList(PacksOfTheMonth).FirstOrDefault(id => Row(id) is { IsOpen: 1, ShowType: OfTheMonth, GiftID: < MostOffers } offer
+            return Tables.Config_config.GetValueList(PacksOfTheMonth)
+                .FirstOrDefault(id => Row(id) is { IsOpen: 1, ShowType: OfTheMonth, GiftID: < MostOffers } offer
                 && buyer.RecordOf(offer).UpdateTime != uint.MaxValue && !buyer.IsSoldOut(offer) && buyer.IsOnSale(offer), -1);
         }
     }
 
-    /// <summary>The pack that comes by cart while the tribe is attacked, one after another; -1 for none. The last one stays when it is sold out.</summary>
+    /// <summary>
+    /// The pack that comes by cart while the tribe is attacked, one after another; -1 for none. The last one stays when it is sold out.
+    /// </summary>
     public int NowInDefence
     {
         get
         {
             var buyer = save.Buyer;
             var packs = DefencePacks;
-            return packs.Find(id => Row(id) is { IsOpen: 1, ShowType: InDefence, GiftID: < MostOffers } offer && buyer.RecordOf(offer).UpdateTime != uint.MaxValue
+            return packs.Find(id => Row(id) is { IsOpen: 1, ShowType: InDefence, GiftID: < MostOffers } offer
+                && buyer.RecordOf(offer).UpdateTime != uint.MaxValue
                 && (id == packs[^1] || !buyer.IsSoldOut(offer)) && buyer.IsOnSale(offer)) is > 0 and var now ? now : -1;
         }
     }
@@ -52,7 +57,8 @@ public sealed partial class OpenOffers(LocalSave save)
         {
             var buyer = save.Buyer;
             return !save.HaveShowForwardGift3
-                || All.DistinctBy(static offer => offer.GiftID).Any(offer => offer.ShowType is Weekend or Cards && buyer.IsActive(offer) && !buyer.IsCurrent(offer));
+                || All.DistinctBy(static offer => offer.GiftID)
+                    .Any(offer => offer.ShowType is Weekend or Cards && buyer.IsActive(offer) && !buyer.IsCurrent(offer));
         }
     }
 
@@ -65,7 +71,8 @@ public sealed partial class OpenOffers(LocalSave save)
     public List<int> Of(int kind, bool withoutSoldOut)
     {
         var buyer = save.Buyer;
-        return [.. Open(buyer, kind).Where(offer => !withoutSoldOut || !buyer.IsSoldOut(offer)).OrderBy(static offer => offer.Sort).Select(static offer => offer.ID)];
+        return [.. Open(buyer, kind).Where(offer => !withoutSoldOut || !buyer.IsSoldOut(offer))
+            .OrderBy(static offer => offer.Sort).Select(static offer => offer.ID)];
     }
 
     /// <summary>The offer that the home screen names; null when there is none.</summary>
@@ -87,11 +94,13 @@ public sealed partial class OpenOffers(LocalSave save)
     public bool IsAnyOfCharacter(List<int> ids)
     {
         var buyer = save.Buyer;
-        return All.Any(offer => offer is { IsOpen: 1, ShowType: OfCharacter } && ids.Contains(offer.ID) && buyer.IsCurrent(offer) && buyer.SecondsLeft(offer) > 0);
+        return All.Any(offer => offer is { IsOpen: 1, ShowType: OfCharacter }
+            && ids.Contains(offer.ID) && buyer.IsCurrent(offer) && buyer.SecondsLeft(offer) > 0);
     }
 
     /// <summary>Something has happened that offers may wait for.</summary>
-    public void Wake(string condition, int value) => WakeAll((buyer, offer) => offer.Condition is [var first, ..] && buyer.IsMetBy(first, condition, value));
+    public void Wake(string condition, int value) =>
+        WakeAll((buyer, offer) => offer.Condition is [var first, ..] && buyer.IsMetBy(first, condition, value));
 
     /// <summary>Looks for all that the player has reached already.</summary>
     public void WakeReached() => WakeAll(static (buyer, offer) => buyer.IsMet(offer.Condition));
@@ -124,11 +133,14 @@ public sealed partial class OpenOffers(LocalSave save)
         var now = (long)TimeAPI.GetTime();
         var last = (long)save.CustomData[PlayerSlot.HelpTime];
         var opened = (long)save.GetServerOpenTime();
-        if (stage < 1 || now < last + Tables.Config_config.GetValue<int>(HelpPause) || (now - opened) / TimeAPI.Day <= (last - opened) / TimeAPI.Day)
+        if (stage < 1 || now < last + Tables.Config_config.GetValue<int>(HelpPause)
+            || (now - opened) / TimeAPI.Day <= (last - opened) / TimeAPI.Day)
             return;
         var journey = save.RunData.GetMaxWeeks(station) + 1;
-        if (Tables.WeeksDieGift.GetAllBeans().Find(row => row.StationType == station && row.WeekID == journey && row.WeekGiftIDNew is { Length: > 0 })
-            is not { WeekGiftIDNew: [{ IntArray: { Length: > 1 } gifts } first, ..] } help || save.CustomData[PlayerSlot.DefeatsSinceHelp] < first.KeyInt || GameLogic.Random(0, 10_000) > gifts[^1])
+        if (Tables.WeeksDieGift.GetAllBeans()
+            .Find(row => row.StationType == station && row.WeekID == journey && row.WeekGiftIDNew is { Length: > 0 })
+            is not { WeekGiftIDNew: [{ IntArray: { Length: > 1 } gifts } first, ..] } help
+            || save.CustomData[PlayerSlot.DefeatsSinceHelp] < first.KeyInt || GameLogic.Random(0, 10_000) > gifts[^1])
             return;
         var buyer = save.Buyer;
         var offers = new List<int>();
@@ -164,7 +176,8 @@ public sealed partial class OpenOffers(LocalSave save)
     private void WakeAll(Func<Buyer, PreciseGift, bool> isReached)
     {
         var buyer = save.Buyer;
-        foreach (var offer in All.Where(offer => offer is { IsOpen: 1, ShowType: not AtMilestones } && !buyer.IsCurrent(offer) && isReached(buyer, offer) && buyer.SecondsLeft(offer) > 0))
+        foreach (var offer in All.Where(offer => offer is { IsOpen: 1, ShowType: not AtMilestones }
+            && !buyer.IsCurrent(offer) && isReached(buyer, offer) && buyer.SecondsLeft(offer) > 0))
             save.base_lg.PreciseGift_Opt(PRECISE_GIFT_OPT_ACTIVE, offer.GiftID, -1);
     }
 

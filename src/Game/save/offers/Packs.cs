@@ -21,7 +21,8 @@ public sealed class Packs(LocalSave save)
 
     /// <summary>The price of something that the store sells, as the store writes it.</summary>
     public string PriceOf(int id) => LocalModelManager.Instance.Shop_Shop.GetBeanById(id) is { } row
-        ? GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(row.SKU ?? ""), "qlocalePrice", LanguageManager.Instance.GetLanguageByTID("元", row.RealPrice.ToString("0.##", CultureInfo.InvariantCulture)))
+        ? GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(row.SKU ?? ""), "qlocalePrice",
+            LanguageManager.Instance.GetLanguageByTID("元", row.RealPrice.ToString("0.##", CultureInfo.InvariantCulture)))
         : "";
 
     public bool HasFallenPrice(int id) => GameConfig.ShowsFallenPrices()
@@ -34,14 +35,17 @@ public sealed class Packs(LocalSave save)
         SoundManager.Instance?.PlayUI(Sounds.Fly);
     }
 
-    public bool HasAny() => GameConfig.CanShowDisCountGift() && LocalModelManager.Instance.PayGift.GetAllBeans().Exists(pack => pack.IsOpen == 1 && IsOnSale(pack.ID));
+    public bool HasAny() => GameConfig.CanShowDisCountGift()
+        && LocalModelManager.Instance.PayGift.GetAllBeans().Exists(pack => pack.IsOpen == 1 && IsOnSale(pack.ID));
 
     /// <summary>Whether a pack is free, or new and not seen yet.</summary>
     /// <param name="type">Its page; -1 for any.</param>
     public bool HasNews(int type = -1)
     {
         var buyer = save.Buyer;
-        return GameConfig.CanShowDisCountGift() && LocalModelManager.Instance.PayGift.GetAllBeans().Exists(pack => pack.IsOpen == 1 && (type == -1 || pack.Type == type) && buyer.IsOnSale(pack)
+        return GameConfig.CanShowDisCountGift()
+            && LocalModelManager.Instance.PayGift.GetAllBeans().Exists(pack => pack.IsOpen == 1
+                && (type == -1 || pack.Type == type) && buyer.IsOnSale(pack)
             && (IsNew(pack) || IsFree(pack) && !buyer.IsSoldOut(pack)));
     }
 
@@ -53,7 +57,8 @@ public sealed class Packs(LocalSave save)
     };
 
     /// <summary>A pack that is there for a short time, and whose window the player has not seen since.</summary>
-    public bool IsNew(PayGift pack) => pack is { IsCountDown: true, UpdateTime: not -1 } && Singletons.Get<SettingsStore>().GetString(SeenKey(pack)) != pack.UpdateTime.ToString();
+    public bool IsNew(PayGift pack) => pack is { IsCountDown: true, UpdateTime: not -1 }
+        && Singletons.Get<SettingsStore>().GetString(SeenKey(pack)) != pack.UpdateTime.ToString();
 
     /// <summary>The window has shown this edition of a pack.</summary>
     public void See(PayGift pack) => Singletons.Get<SettingsStore>().Set(SeenKey(pack), pack.UpdateTime.ToString());
@@ -65,8 +70,10 @@ public sealed class Packs(LocalSave save)
             return false;
         var buyer = save.Buyer;
         return LocalModelManager.Instance.PayGift.GetAllBeans()
-            .Where(pack => pack is { Type: 0, IsOpen: 1, RewardType: 1 } && (pack.Condition is not { Length: > 0 } condition || buyer.IsMet(condition)) && buyer.IsOnSale(pack))
-            .SelectMany(static pack => pack.ShowRewardEx1 ?? pack.RewardEx1 ?? []).Select(static choice => choice.KeyInt).Distinct().Count(IsChoiceOpen) > 1;
+            .Where(pack => pack is { Type: 0, IsOpen: 1, RewardType: 1 }
+                && (pack.Condition is not { Length: > 0 } condition || buyer.IsMet(condition)) && buyer.IsOnSale(pack))
+            .SelectMany(static pack => pack.ShowRewardEx1 ?? pack.RewardEx1 ?? [])
+            .Select(static choice => choice.KeyInt).Distinct().Count(IsChoiceOpen) > 1;
     }
 
     public bool IsChoiceOpen(int key) => LocalModelManager.Instance.DayDiscountItemKey.GetBeanById(key) is { IsOpen: 1 } row
@@ -99,7 +106,8 @@ public sealed class Packs(LocalSave save)
 
     public bool HasRefund() => save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.RETURN_REWARD) && save.base_lg.GetRefundFlag() == 2;
 
-    public bool HasFirstPurchaseGift() => save.Vip.FirstCharge is { FirstChargeTime: not uint.MaxValue } first && (int)first.LastFirstChargeRewardIndex < 2
+    public bool HasFirstPurchaseGift() => save.Vip.FirstCharge is { FirstChargeTime: not uint.MaxValue } first
+        && (int)first.LastFirstChargeRewardIndex < 2
         && (first.LastFirstChargeRewardTime == uint.MaxValue || first.LastFirstChargeRewardTime < TimeAPI.GetDaily(0));
 
     /// <summary>Whether today's reward of a month card waits.</summary>
@@ -111,7 +119,8 @@ public sealed class Packs(LocalSave save)
 
     private void ResetCount(PayGift pack)
     {
-        if (pack.ResetType < save.RunData.PayGiftData.GiftTypeList.GetSize() && save.RunData.PayGiftData.GiftTypeList[pack.ResetType].FlagUpdateList[pack.GiftID] != pack.UpdateTime)
+        if (pack.ResetType < save.RunData.PayGiftData.GiftTypeList.GetSize()
+            && save.RunData.PayGiftData.GiftTypeList[pack.ResetType].FlagUpdateList[pack.GiftID] != pack.UpdateTime)
             save.base_lg.PayGift_ResetBuyCount(pack.ResetType, pack.GiftID);
     }
 }

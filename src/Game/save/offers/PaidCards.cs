@@ -11,13 +11,15 @@ public sealed class PaidCards(LocalSave save)
     private const int WeekCardsDay = 165;
 
     public bool IsValid(int cardType) =>
-        cardType is >= PaidCard.Week and <= PaidCard.Little && save.base_lg.GetVipBox().MonthCardList[cardType].IsValidTime(cardType, TimeAPI.GetTime());
+        cardType is >= PaidCard.Week and <= PaidCard.Little
+            && save.base_lg.GetVipBox().MonthCardList[cardType].IsValidTime(cardType, TimeAPI.GetTime());
 
     public bool HasWeekCard(int type) => Card(type)?.IsValidTime(type, TimeAPI.GetTime()) == true;
 
     public int DaysOf(int type) => Card(type)?.GetMaxCardDay(type) ?? 0;
 
-    public bool IsDue(int type) => type is >= PaidCard.FirstOwn and <= PaidCard.LastOwn && HasWeekCard(type) && Card(type)!.GetNextMonthCardDay(type) is >= 0 and var day && day < DaysOf(type)
+    public bool IsDue(int type) => type is >= PaidCard.FirstOwn and <= PaidCard.LastOwn && HasWeekCard(type)
+        && Card(type)!.GetNextMonthCardDay(type) is >= 0 and var day && day < DaysOf(type)
         && IsRewardDue(Card(type)!);
 
     /// <summary>Whether today's gift of a card that the player has filled waits.</summary>

@@ -13,7 +13,8 @@ public sealed class Shortage(LocalSave save)
     {
         var costs = CostOf(shopIDDict);
         var goods = GoodsOf(shopIDDict);
-        var price = string.Join(Amounts.Comma(), costs.Select(cost => IsShort(cost) ? $"<color=#FF0000>{Amount(cost.Value, cost.Key)}</color>" : Amount(cost.Value, cost.Key)));
+        var price = string.Join(Amounts.Comma(),
+            costs.Select(cost => IsShort(cost) ? $"<color=#FF0000>{Amount(cost.Value, cost.Key)}</color>" : Amount(cost.Value, cost.Key)));
         var isMoneyOnly = goods.TrueForAll(static item => item.type == (int)PropType.eCurrency);
         Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
         {
@@ -26,7 +27,8 @@ public sealed class Shortage(LocalSave save)
 
         // What the act itself costs must not be spent on the way to it.
         bool IsShort(KeyValuePair<int, int> cost) =>
-            save.CurrencyData[cost.Key] < cost.Value + needItemList.Where(need => need.type == (int)PropType.eCurrency && need.id == cost.Key).Sum(static need => need.count);
+            save.CurrencyData[cost.Key] < cost.Value
+                + needItemList.Where(need => need.type == (int)PropType.eCurrency && need.id == cost.Key).Sum(static need => need.count);
 
         void Buy()
         {
@@ -57,7 +59,8 @@ public sealed class Shortage(LocalSave save)
 
         void Tell(string text, Action? yes) => Notice.Send(NotifyConst.Windows.Hint, new PopWindow2Proxy.Transfer
         {
-            title = Text("UICommon_Tip"), DescStr = Text(text), isShowCanel = yes is not null, LayerNum = layerNum, PanelPosZ = panelPosZ, OnClickCall = yes,
+            title = Text("UICommon_Tip"), DescStr =
+                Text(text), isShowCanel = yes is not null, LayerNum = layerNum, PanelPosZ = panelPosZ, OnClickCall = yes,
         });
     }
 
@@ -80,10 +83,12 @@ public sealed class Shortage(LocalSave save)
 
     /// <summary>The price of a plan by currency.</summary>
     public Dictionary<int, int> CostOf(Dictionary<int, int> shopIDDict) =>
-        Sum(shopIDDict, static offer => offer.ConsumeSet.Costs()).Where(static cost => cost.type == (int)PropType.eCurrency).ToDictionary(static cost => cost.id, static cost => cost.count);
+        Sum(shopIDDict, static offer => offer.ConsumeSet.Costs()).Where(static cost => cost.type == (int)PropType.eCurrency)
+            .ToDictionary(static cost => cost.id, static cost => cost.count);
 
     /// <summary>What a plan brings.</summary>
-    public List<LocalSave.RewardData> GoodsOf(Dictionary<int, int> shopIDDict) => [.. Sum(shopIDDict, static offer => offer.RewardList.Rewards())];
+    public List<LocalSave.RewardData> GoodsOf(Dictionary<int, int> shopIDDict) =>
+        [.. Sum(shopIDDict, static offer => offer.RewardList.Rewards())];
 
     /// <summary>Whether the shop sells a thing, although perhaps no more of it today.</summary>
     public bool Sells(int type, int id) => MaterialOffers.Any(offer => Holds(offer, type, id));

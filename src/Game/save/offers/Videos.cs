@@ -34,7 +34,8 @@ public sealed class Videos(LocalSave save)
     /// <summary>Seconds until a video can be watched again, at most until the day ends; -1 when there is none.</summary>
     public int SecondsTo(int videoID)
     {
-        if (videoID == VideoFor.Draw && GameConfig.ForbidShowPearlLottery() || LeftOf(videoID).Left < 1 || OfferedVideo(videoID)?.CD is not (> 0 and var pause))
+        if (videoID == VideoFor.Draw && GameConfig.ForbidShowPearlLottery()
+            || LeftOf(videoID).Left < 1 || OfferedVideo(videoID)?.CD is not (> 0 and var pause))
             return -1;
         var now = (long)TimeAPI.GetTime();
         var last = save.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.ViewVideo_13_LastTime];
@@ -50,8 +51,12 @@ public sealed class Videos(LocalSave save)
 
     /// <summary>Owners of the small monthly card need not watch.</summary>
     public string SkipText() =>
-        LocalSave.GameConfigValue(Tuning.HasLittleCard) == 1 && save.Cards.IsValid(PaidCard.Little) ? LanguageManager.Instance.GetLanguageByTID("小额月卡说明1") : "";
+        LocalSave.GameConfigValue(Tuning.HasLittleCard) == 1 && save.Cards.IsValid(PaidCard.Little)
+            ? LanguageManager.Instance.GetLanguageByTID("小额月卡说明1")
+            : "";
 
     private ViewVideo? OfferedVideo(int video) =>
-        video >= 0 && AreShown() && IsReached(video) && LocalModelManager.Instance.ViewVideo.GetBeanById(video) is { IsOpen: 1 } row ? row : null;
+        video >= 0 && AreShown() && IsReached(video) && LocalModelManager.Instance.ViewVideo.GetBeanById(video) is { IsOpen: 1 } row
+            ? row
+            : null;
 }

@@ -32,7 +32,8 @@ public sealed partial class PetCare
     {
         foreach (var soul in save.RunData.BabyData.BabySoulSkillList.AsSpan())
             if (soul.Level > 0)
-                AddAttack(texts, SoulText(SharedTexts, LocalModelManager.Instance.BabySoul.GetBeanById(soul.SkillID)?.Attributes, soul.Level));
+                AddAttack(texts,
+                    SoulText(SharedTexts, LocalModelManager.Instance.BabySoul.GetBeanById(soul.SkillID)?.Attributes, soul.Level));
     }
 
     /// <summary>
@@ -41,7 +42,8 @@ public sealed partial class PetCare
     /// </summary>
     public string SoulText(string prefix, DBCKeyValue[]? entries, int level)
     {
-        var texts = (entries ?? []).Where(entry => entry.KeyInt == level).SelectMany(static entry => Utils.ParseStringToString(entry.StrValue) ?? []);
+        var texts = (entries ?? []).Where(entry => entry.KeyInt == level)
+            .SelectMany(static entry => Utils.ParseStringToString(entry.StrValue) ?? []);
         return (prefix.Length == 0
             ? texts.Select(Utils.RemoveStringBracket).FirstOrDefault(static text => text.Split(' ').Length == 3)
             : texts.FirstOrDefault(text => text.Contains(prefix))?.Replace(prefix, "")) ?? "";
@@ -54,7 +56,8 @@ public sealed partial class PetCare
         if (save.GetBabyInfo(id, false, false) is { WakeLevel: > 0 } info)
             foreach (var entry in LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID)?.WakeLevelAttrSet ?? [])
                 if (Utils.RemoveStringBracket(entry.StrValue ?? "").Split(' ') is [var name, var sign, var number, ..])
-                    AddAttack(texts, $"{name} {sign} {ValueHelper.ConvertToString(ValueHelper.ConvertFloatParse(number) * info.WakeLevel)}");
+                    AddAttack(texts,
+                        $"{name} {sign} {ValueHelper.ConvertToString(ValueHelper.ConvertFloatParse(number) * info.WakeLevel)}");
         foreach (var pet in save.GetBabyList(false))
         {
             if (pet is { BabyID: -1 } or { WakeLevel: < 1 })

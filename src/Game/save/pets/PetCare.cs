@@ -17,16 +17,20 @@ public sealed partial class PetCare(LocalSave save)
     ];
 
     /// <summary>The pets that could come to the player now.</summary>
-    public List<int> Reachable() => [.. LocalModelManager.Instance.Character_Baby.GetAllBeans().Where(CanUnlock).Select(static row => row.BabyID)];
+    public List<int> Reachable() =>
+        [.. LocalModelManager.Instance.Character_Baby.GetAllBeans().Where(CanUnlock).Select(static row => row.BabyID)];
 
-    public bool CanUnlock(Character_Baby row) => FindPet(row.BabyID) is null && save.CurrencyData[Currency.Gold] >= row.UnlockCostMoney && save.GetLevel() >= row.UnlockLv
+    public bool CanUnlock(Character_Baby row) => FindPet(row.BabyID) is null
+        && save.CurrencyData[Currency.Gold] >= row.UnlockCostMoney && save.GetLevel() >= row.UnlockLv
         && (save.GetPropByID(row.UnlockCostItemID)?.Count ?? 0) >= row.UnlockCostItemNum;
 
     /// <summary>The pets that could be fed to their next level.</summary>
-    public List<int> Hungry() => [.. LocalModelManager.Instance.Character_Baby.GetAllBeans().Where(CanFeed).Select(static row => row.BabyID)];
+    public List<int> Hungry() =>
+        [.. LocalModelManager.Instance.Character_Baby.GetAllBeans().Where(CanFeed).Select(static row => row.BabyID)];
 
     public bool CanFeed(Character_Baby row) => FindPet(row.BabyID) is { } pet && pet.Level < row.UpLevelMax
-        && LocalModelManager.Instance.Equip_Upgrade.GetBeanById(pet.Level) is { } price && price.BabyUpLevelCoins.All(coin => save.CurrencyData[coin.Key] >= coin.Value);
+        && LocalModelManager.Instance.Equip_Upgrade.GetBeanById(pet.Level) is { } price
+        && price.BabyUpLevelCoins.All(coin => save.CurrencyData[coin.Key] >= coin.Value);
 
     /// <summary>Pets learn by lessons, which the gods give.</summary>
     public List<int> Teachable() => [];
@@ -35,13 +39,16 @@ public sealed partial class PetCare(LocalSave save)
 
     /// <summary>Whether a pet has to be helped before it learns on, whatever that costs.</summary>
     public bool NeedsTalent(int babyID, bool isOtherPlayer) =>
-        FindPet(babyID, isOtherPlayer) is { } pet && RowOf(pet) is { } row && pet.Star < row.TalentMaxLevel && PetRules.TalentDue(pet, row) <= row.TalentMaxLevel;
+        FindPet(babyID, isOtherPlayer) is { } pet && RowOf(pet) is { } row
+            && pet.Star < row.TalentMaxLevel && PetRules.TalentDue(pet, row) <= row.TalentMaxLevel;
 
     public bool CanWakeTalent(int babyID, bool isOtherPlayer) =>
-        FindPet(babyID, isOtherPlayer) is { } pet && RowOf(pet) is { } row && PetRules.TalentDue(pet, row) is not null && save.Missing(PetRules.TalentCost(pet, row)).Count == 0;
+        FindPet(babyID, isOtherPlayer) is { } pet && RowOf(pet) is { } row
+            && PetRules.TalentDue(pet, row) is not null && save.Missing(PetRules.TalentCost(pet, row)).Count == 0;
 
     public bool CanWakeSecond(int babyID, bool isOtherPlayer) =>
-        FindPet(babyID, isOtherPlayer) is { } pet && RowOf(pet) is { } row && PetRules.MayWakeSecond(pet, row) && save.Missing(PetRules.SecondCost(row)).Count == 0;
+        FindPet(babyID, isOtherPlayer) is { } pet && RowOf(pet) is { } row
+            && PetRules.MayWakeSecond(pet, row) && save.Missing(PetRules.SecondCost(row)).Count == 0;
 
     public bool CanAwake(int babyID, bool isOtherPlayer)
     {
@@ -59,7 +66,8 @@ public sealed partial class PetCare(LocalSave save)
     public bool HasAny() => HasTalent() || HasAwakening() || AreBondsOpen() && HasBond(-1) || HasSoulSkill()
         || Reachable().Count > 0 || Hungry().Count > 0 || Teachable().Count > 0;
 
-    public bool AreBondsOpen() => LocalSave.GameConfigValue(BondHouse) is >= 0 and var level && save.GetBuildData(Building.PetHouse) is { BuildType: Building.PetHouse } house && house.Level >= level;
+    public bool AreBondsOpen() => LocalSave.GameConfigValue(BondHouse) is >= 0 and var level
+        && save.GetBuildData(Building.PetHouse) is { BuildType: Building.PetHouse } house && house.Level >= level;
 
     /// <summary>Whether a bond can be claimed.</summary>
     /// <param name="pet">One that belongs to it; -1 for any.</param>
@@ -67,7 +75,8 @@ public sealed partial class PetCare(LocalSave save)
 
     /// <summary>Whether a soul skill can be unlocked.</summary>
     public bool HasSoulSkill() => AreBondsOpen() && save.Souls is var souls
-        && LocalModelManager.Instance.BabySoul.GetAllBeans().Exists(soul => soul.IsOpen && souls.Find(soul.ID) is null && souls.CanOpen(soul));
+        && LocalModelManager.Instance.BabySoul.GetAllBeans()
+            .Exists(soul => soul.IsOpen && souls.Find(soul.ID) is null && souls.CanOpen(soul));
 
     public int SurerLessons() => save.Souls.UseOf(PetSouls.SurerLessons);
 
@@ -78,7 +87,8 @@ public sealed partial class PetCare(LocalSave save)
     public int FreeSuitRecasts() => Left(PetSouls.FreeSuitRecasts, save.RunData.BabyData.BabyEquipSuitTimes);
 
     /// <summary>Whether the pets' basket is open to the player's journey.</summary>
-    public bool IsBasketOpen() => LocalSave.GameConfigValue(Tuning.BasketJourney) is >= 0 and var journey && save.RunData.GetMaxWeeks(Station.Story) >= journey - 1;
+    public bool IsBasketOpen() =>
+        LocalSave.GameConfigValue(Tuning.BasketJourney) is >= 0 and var journey && save.RunData.GetMaxWeeks(Station.Story) >= journey - 1;
 
     /// <summary>Draws from the basket that the player has.</summary>
     public int Draws() => IsBasketOpen() ? save.CurrencyData[Currency.PetDraws] + (HasFreeDraw() ? 1 : 0) : 0;
@@ -90,7 +100,8 @@ public sealed partial class PetCare(LocalSave save)
         ? (int)Math.Max(0, save.RunData.LotteryType3FreeTime + 60L * pause - (long)TimeAPI.GetTime()) : -1;
 
     /// <summary>A pet of the player's; null for one that he does not have.</summary>
-    private DPlayerBabyInfo? FindPet(int id, bool isOther = false) => id > 0 && save.GetBabyInfo(id, isOther, false) is var pet && pet.BabyID == id ? pet : null;
+    private DPlayerBabyInfo? FindPet(int id, bool isOther = false) =>
+        id > 0 && save.GetBabyInfo(id, isOther, false) is var pet && pet.BabyID == id ? pet : null;
 
     private static Character_Baby? RowOf(DPlayerBabyInfo pet) => LocalModelManager.Instance.Character_Baby.GetBeanById(pet.BabyID);
 

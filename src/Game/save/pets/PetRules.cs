@@ -8,7 +8,9 @@ namespace Game.Save;
 /// <param name="House">The level that the pet house needs for it.</param>
 public sealed record WakeStep(int Break, int House, List<RewardData> Costs);
 
-/// <summary>How a pet grows. Windows and server ask the same rules, so that what is offered is also given, at the price that was shown.</summary>
+/// <summary>
+/// How a pet grows. Windows and server ask the same rules, so that what is offered is also given, at the price that was shown.
+/// </summary>
 public static class PetRules
 {
     private const byte Awake = 1;
@@ -32,7 +34,8 @@ public static class PetRules
     /// <param name="soul">What a soul skill adds.</param>
     public static int LessonChance(Character_BabyModel pets, DPlayerBabyInfo pet, int eased, int soul)
     {
-        if (pets.GetTalentChanceRange(pet.BabyID) is not [var low, var high] || !pets.GetBabyTalentChance(pet.BabyID).TryGetValue(Math.Clamp(pet.Star - eased, low, high), out var chance))
+        if (pets.GetTalentChanceRange(pet.BabyID) is not [var low, var high]
+            || !pets.GetBabyTalentChance(pet.BabyID).TryGetValue(Math.Clamp(pet.Star - eased, low, high), out var chance))
             return 0;
         return pet.Star < pets.GetBeanById(pet.BabyID)?.TalentMaxLevel ? Math.Clamp(chance + soul, 0, 100) : chance;
     }
@@ -43,7 +46,8 @@ public static class PetRules
     public static bool MayAwake(DPlayerBabyInfo pet, Character_BabyWake row, int house) =>
         house >= HouseFor(row, 0) && HasLearntToAwake(pet, row);
 
-    public static bool HasLearntToAwake(DPlayerBabyInfo pet, Character_BabyWake row) => pet.Star >= row.NeedTalentLevel && pet.Up2Level >= row.Talent2Level;
+    public static bool HasLearntToAwake(DPlayerBabyInfo pet, Character_BabyWake row) =>
+        pet.Star >= row.NeedTalentLevel && pet.Up2Level >= row.Talent2Level;
 
     /// <summary>What comes next in an awakening; null when there is nothing more.</summary>
     public static WakeStep? NextWake(DPlayerBabyInfo pet, Character_BabyWake row)
@@ -56,7 +60,8 @@ public static class PetRules
 
     /// <summary>How many breakthroughs of an awakening bring gifts, up to one. Some bring two.</summary>
     public static int GetBabyWakeStageNum(Character_BabyWake row, int reached) =>
-        (row.SkillSet ?? []).Concat(row.BaseAttributes ?? []).Select(static gift => gift.KeyInt).Where(key => key > 0 && key <= reached).Distinct().Count();
+        (row.SkillSet ?? []).Concat(row.BaseAttributes ?? []).Select(static gift => gift.KeyInt)
+            .Where(key => key > 0 && key <= reached).Distinct().Count();
 
     /// <summary>How many breakthroughs an awakening has.</summary>
     public static int GetWakeMaxStage(Character_BabyWake row) => (row.WakeBreakBuild ?? []).Count(static entry => entry.KeyInt > 0);
@@ -67,7 +72,10 @@ public static class PetRules
 
     /// <summary>What ten draws from the pets' basket cost. A month card makes them cheaper.</summary>
     public static int TenDraws(LocalModelManager tables, PlayerDBVipBox vip, uint now) =>
-        vip.MonthCardList[PaidCard.Little].IsValidTime(PaidCard.Little, now) && tables.CardPrivilege.GetBeanById(Privilege.Basket) is { ServerBaseAttr: > 0 and var price } ? price : 10;
+        vip.MonthCardList[PaidCard.Little].IsValidTime(PaidCard.Little, now)
+            && tables.CardPrivilege.GetBeanById(Privilege.Basket) is { ServerBaseAttr: > 0 and var price }
+            ? price
+            : 10;
 
     /// <summary>The first key that was not done yet and is reached.</summary>
     private static int? Due(DBCKeyValue[]? steps, int done, int reached) =>

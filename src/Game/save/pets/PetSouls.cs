@@ -19,7 +19,8 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
 
     /// <summary>A pet that belongs to a bond, with the ability that it needs.</summary>
     public static IEnumerable<(int Pet, int Ability)> Members(BabyAchieve bond) => from need in bond.CompleteSet ?? []
-                                                                                   where need.StrValue == Ability && need.IntArray is [_, _, ..]
+                                                                                   where need.StrValue == Ability
+                                                                                       && need.IntArray is [_, _, ..]
                                                                                    select (need.GetArg(1, -1), need.GetArg(0, 0));
 
     /// <summary>A soul skill that the player has unlocked, or null.</summary>
@@ -39,7 +40,8 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
     }
 
     /// <summary>How far a soul skill helps at home, as trades and lessons count it.</summary>
-    public int UseOf(int soul) => LevelOf(soul) is > 0 and var level ? tables.BabySoul.GetBeanById(soul)?.LevelMapSet.At(level)?.IntValue ?? 0 : 0;
+    public int UseOf(int soul) =>
+        LevelOf(soul) is > 0 and var level ? tables.BabySoul.GetBeanById(soul)?.LevelMapSet.At(level)?.IntValue ?? 0 : 0;
 
     /// <summary>Whether all that has to come before a soul skill is there. Its price is another matter.</summary>
     public bool CanOpen(BabySoul soul) => Unmet(soul.NeedLockSet).Count == 0 && (soul.NeedLockSet2 ?? []).All(need => need.KeyStr switch
@@ -52,11 +54,16 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
     /// <summary>Soul lights that lead to a level from the one before it.</summary>
     public static int PointsFor(BabySoul soul, int level) => soul.ConsumeSet.At(level)?.IntValue ?? 0;
 
-    public bool CanRaise(BabySoul soul) => LevelOf(soul.ID) is >= 0 and var level && level < soul.MaxLevel && Unmet(soul.NeedCondSet).Count == 0;
+    public bool CanRaise(BabySoul soul) =>
+        LevelOf(soul.ID) is >= 0 and var level && level < soul.MaxLevel && Unmet(soul.NeedCondSet).Count == 0;
 
     /// <summary>The kinds that are not far enough, with their levels and what is asked for.</summary>
     public List<(int Type, int Level, int Needed)> Unmet(DBCKeyValue[]? needs) =>
-        [.. from need in needs ?? [] where need.IntArray is [_, ..] let level = TypeLevel(need.IntValue) where level < need.GetArg(0, 0) select (need.IntValue, level, need.GetArg(0, 0))];
+        [.. from need in needs ?? []
+            where need.IntArray is [_, ..]
+            let level = TypeLevel(need.IntValue)
+            where level < need.GetArg(0, 0)
+            select (need.IntValue, level, need.GetArg(0, 0))];
 
     /// <summary>The bond that teaches a soul skill; 0 for none.</summary>
     public static int TaughtBy(BabySoul soul) => soul.NeedLockSet2?.FirstOrDefault(static need => need.KeyStr == Bond)?.IntValue ?? 0;
@@ -66,11 +73,13 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
     public bool IsClaimed(int bond) => FindBond(bond)?.State == Claimed;
 
     /// <summary>Chains of bonds that begin only once one of certain others has been claimed.</summary>
-    public List<int> LockedChains() => [.. tables.BabyAchieve.GetAllBeans().Where(row => row.OpenNextType is { Length: > 0 } keys && !keys.Any(key => IsClaimed(key.IntValue)))
+    public List<int> LockedChains() => [.. tables.BabyAchieve.GetAllBeans()
+        .Where(row => row.OpenNextType is { Length: > 0 } keys && !keys.Any(key => IsClaimed(key.IntValue)))
         .Select(static row => row.Type).Distinct()];
 
     /// <summary>The bonds that concern a pet: of each chain the first that was not claimed, or the last.</summary>
-    public List<FestivalHotSpotEx> BondsOf(int pet) => [.. ChainsOf(pet).Select(chain => FindBond(Current(chain.First()).ID)).OfType<FestivalHotSpotEx>()];
+    public List<FestivalHotSpotEx> BondsOf(int pet) =>
+        [.. ChainsOf(pet).Select(chain => FindBond(Current(chain.First()).ID)).OfType<FestivalHotSpotEx>()];
 
     /// <summary>Whether a bond waits to be claimed: one that concerns a pet, or for -1 any.</summary>
     public bool HasClaim(int pet) => ChainsOf(pet).Any(chain => chain.Any(row => FindBond(row.ID)?.State == Complete));

@@ -37,5 +37,6 @@ public sealed partial class LocalSave
     public int GetOpenDayNum() => (int)(((long)TimeAPI.GetTime() - GetServerOpenTime()) / TimeAPI.Day);
 
     /// <summary>Whether an event of the server runs.</summary>
-    public bool IsCarnivalOpen([IdOf("EventCalendar")] int id) => carnival_lg?.FindCarnivalStatus((ushort)id)?.StatusFlag[CarnivalStatus.IS_ACTIVE] == true;
+    public bool IsCarnivalOpen([IdOf("EventCalendar")] int id) =>
+        carnival_lg?.FindCarnivalStatus((ushort)id)?.StatusFlag[CarnivalStatus.IS_ACTIVE] == true;
 }

@@ -5,7 +5,8 @@ namespace Game.Save;
 /// <summary>What the player has of what things cost.</summary>
 public sealed partial class LocalSave
 {
-    public long Owned(RewardData item) => item.type == (int)PropType.eCurrency ? CurrencyData.ElementAtOrDefault(item.id) : GetPropByID(item.id)?.Count ?? 0;
+    public long Owned(RewardData item) =>
+        item.type == (int)PropType.eCurrency ? CurrencyData.ElementAtOrDefault(item.id) : GetPropByID(item.id)?.Count ?? 0;
 
     public bool IsCovered(RewardData cost) => Owned(cost) >= cost.count;
 
@@ -13,7 +14,8 @@ public sealed partial class LocalSave
     public List<RewardData> Missing(IEnumerable<RewardData> costs) => [.. Sum(costs).Where(cost => !IsCovered(cost))];
 
     internal static IEnumerable<RewardData> Sum(IEnumerable<RewardData> costs) =>
-        costs.GroupBy(static cost => (cost.type, cost.id)).Select(static sum => new RewardData(sum.Key.type, sum.Key.id, sum.Sum(static cost => cost.count)));
+        costs.GroupBy(static cost => (cost.type, cost.id))
+            .Select(static sum => new RewardData(sum.Key.type, sum.Key.id, sum.Sum(static cost => cost.count)));
 
     internal Wallet Money => userInfo.Money;
 

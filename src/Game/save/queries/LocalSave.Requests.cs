@@ -31,14 +31,16 @@ public sealed partial class LocalSave
     }
 
     /// <summary>Asks for what was gathered while the player was away.</summary>
-    public void Request_OfflineReward() => base_lg.Item_GetOfflineReward(GetBabyTotalLevel(), (int)(GameLogic.Release?.MapCreatorCtrl?.GetBabyLevelGold() ?? 0));
+    public void Request_OfflineReward() =>
+        base_lg.Item_GetOfflineReward(GetBabyTotalLevel(), (int)(GameLogic.Release?.MapCreatorCtrl?.GetBabyLevelGold() ?? 0));
 
     public int GetBabyTotalLevel() => 0;
 
     public void Mail_Request() => LogicClient.GetSingleton().GetLogicBox().GetLogic<MailLogic>().MailQuery_OnRequest();
 
     /// <summary>How good a catch is, by the points that it brings.</summary>
-    public int GetFishTypeByAddPoint(int addPoint) => LocalModelManager.Instance.Fish.GetBeanById(1)?.FishPoint?.FirstOrDefault(fish => fish.IntValue == addPoint)?.KeyInt ?? 1;
+    public int GetFishTypeByAddPoint(int addPoint) =>
+        LocalModelManager.Instance.Fish.GetBeanById(1)?.FishPoint?.FirstOrDefault(fish => fish.IntValue == addPoint)?.KeyInt ?? 1;
 
     /// <summary>Has the scripts sell a row of the shop, or announce that they may.</summary>
     public void OnCharge(int shop, int eventID)

@@ -6,6 +6,7 @@ namespace Game.Save;
 public sealed partial class LocalSave
 {
     /// <summary>From its second or a later coming on, a season has stars for those who have cleared its last chapter.</summary>
-    public bool IsCanOpenSaiJiStar(int mode) => SeasonEdition.Of(mode) is { } season && LocalModelManager.Instance.Season.GetBeanById(season.Row) is { SeasonTimes: >= 0 and var times }
+    public bool IsCanOpenSaiJiStar(int mode) => SeasonEdition.Of(mode) is { } season
+        && LocalModelManager.Instance.Season.GetBeanById(season.Row) is { SeasonTimes: >= 0 and var times }
         && times >= GameConfig.GetValue<int>(Tuning.StarSeason) && LocalModelManager.Instance.CarnivalWeeks.IsAllWon(RunData, mode);
 }

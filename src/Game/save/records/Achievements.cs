@@ -110,5 +110,6 @@ public sealed partial class LocalSave
     public int Achieve_get_finish_notgot_count(int stage) =>
         LocalModelManager.Instance.Achieve_Achieve.GetStageList(stage, true).Count(id => Achieve_IsFinish(id) && !Achieve_Isgot(id));
 
-    public int Achieve_get_finish_notgot_count() => Enumerable.Range(1, Chapters.GetMaxChapter(Station.Story)).Sum(Achieve_get_finish_notgot_count);
+    public int Achieve_get_finish_notgot_count() =>
+        Enumerable.Range(1, Chapters.GetMaxChapter(Station.Story)).Sum(Achieve_get_finish_notgot_count);
 }

@@ -58,7 +58,8 @@ public sealed partial class LocalSave
         mActiveData.Init();
         if ((uint)index < (uint)mActiveData.list.Count)
             return mActiveData.list[index].Count;
-        SdkManager.CrashReport("LocaSave_Active", $"GetActiveCount[{index}] is out of range, mActiveData.list.Count = {mActiveData.list.Count}");
+        SdkManager.CrashReport("LocaSave_Active",
+            $"GetActiveCount[{index}] is out of range, mActiveData.list.Count = {mActiveData.list.Count}");
         return 0;
     }
 

@@ -13,11 +13,13 @@ public sealed class FirstSteps(LocalSave save)
     public int FirstLevel() => Feature(1)?.Level ?? 2;
 
     /// <summary>Whether the next feature is reached.</summary>
-    public bool IsNextReached() => save.GetLevel() >= FirstLevel() && Feature(Math.Max(0, save.GetNewFunIdx()) + 1) is { } next && save.GetLevel() >= next.Level;
+    public bool IsNextReached() =>
+        save.GetLevel() >= FirstLevel() && Feature(Math.Max(0, save.GetNewFunIdx()) + 1) is { } next && save.GetLevel() >= next.Level;
 
     /// <summary>Whether the player has the first pet, or what unlocks it.</summary>
     public bool HasFirstPet() =>
-        save.item_lg.GetItemFirstSlot(LocalSave.BagBox, (uint)GameConfig.GetFirstBabyEquipID()) >= 0 || save.RunData.BabyList.AsSpan().ToArray().Any(pet => pet.BabyID == GameConfig.GetFirstBabyID());
+        save.item_lg.GetItemFirstSlot(LocalSave.BagBox, (uint)GameConfig.GetFirstBabyEquipID()) >= 0
+            || save.RunData.BabyList.AsSpan().ToArray().Any(pet => pet.BabyID == GameConfig.GetFirstBabyID());
 
     public uint LoginTime() => save.base_lg.GetLoginTime();
 
@@ -36,7 +38,8 @@ public sealed class FirstSteps(LocalSave save)
     /// <summary>Offers the first purchase on a new day, and at three levels.</summary>
     public void OfferPurchase()
     {
-        if (!save.getFirstChargeTime || GameLogic.Hold.Guide.mCard.GetCanStartGuide() || save.Village.HasHeroRoad() && save.GetHeroModeIdx() != 2 || LocalSave.IsGuideTalking)
+        if (!save.getFirstChargeTime || GameLogic.Hold.Guide.mCard.GetCanStartGuide()
+            || save.Village.HasHeroRoad() && save.GetHeroModeIdx() != 2 || LocalSave.IsGuideTalking)
             return;
         int[] levels = [GameConfig.GetFirstCharge(), GameConfig.GetTwoCharge(), GameConfig.GetThreeCharge()];
         var offered = save.GetHeroFirstCharge();

@@ -22,7 +22,8 @@ public sealed partial class LocalSave
         /// <summary>Whether a step of the tutorial is next and there is a free draw to show.</summary>
         public bool CheckDiamondBox(SceneObject target, int step)
         {
-            if (step != mDiamondBox || step is not (0 or 1) || Instance.GetDiamondBoxFreeCount((int)TimeBoxType.BoxChoose_DiamondNormal) < 1)
+            if (step != mDiamondBox || step is not (0 or 1)
+                || Instance.GetDiamondBoxFreeCount((int)TimeBoxType.BoxChoose_DiamondNormal) < 1)
                 return false;
             create_mask(target);
             return true;

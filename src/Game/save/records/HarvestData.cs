@@ -34,7 +34,10 @@ public sealed partial class LocalSave
         }
 
         public List<DropData> GetList() =>
-            [.. gold > 0 ? [new DropData(PropType.eCurrency, (int)CurrencyType.Gold, gold)] : Array.Empty<DropData>(), .. mItems.Values.Where(item => item.count >= 1)];
+            [
+                .. gold > 0 ? [new DropData(PropType.eCurrency, (int)CurrencyType.Gold, gold)] : Array.Empty<DropData>(),
+                .. mItems.Values.Where(item => item.count >= 1),
+            ];
 
         /// <summary>Collects everything.</summary>
         public void Get_to_pack()

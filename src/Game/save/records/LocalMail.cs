@@ -31,7 +31,10 @@ public sealed partial class LocalSave
             SendMailInternal(() => time = GameTime.Real - PollTime + RetryTime);
         }
 
-        public void SendMailInternal(Action? failed) => NetManager.SendInternal(new CReqAnnonceMailList { m_nLastMailID = mLastMailID }, SendType.eLoop, answer =>
+        public void SendMailInternal(Action? failed) => NetManager.SendInternal(new CReqAnnonceMailList
+        {
+            m_nLastMailID = mLastMailID,
+        }, SendType.eLoop, answer =>
         {
             if (answer.data is null && answer.error?.m_nStatusCode != CCommonRespMsg.MSG_SELECT_DATA_FAILED)
                 failed?.Invoke();
@@ -66,7 +69,8 @@ public sealed partial class LocalSave
         /// <summary>Shows the mails at the start of the game, if there are any; true when it does.</summary>
         public bool CheckMainPop()
         {
-            if (Mvc.Patterns.Facade.Instance.HasMediator("MailInfoMediator") || list.Count == 0 || Instance.GetMailList().GetValueOrDefault(0) is not { } mail)
+            if (Mvc.Patterns.Facade.Instance.HasMediator("MailInfoMediator") || list.Count == 0
+                || Instance.GetMailList().GetValueOrDefault(0) is not { } mail)
                 return false;
             Notice.Send(NotifyConst.Windows.Mail, mail);
             return true;

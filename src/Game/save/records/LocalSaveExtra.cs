@@ -4,7 +4,9 @@ namespace Game.Save;
 
 public sealed partial class LocalSave
 {
-    /// <summary>Counters that belong to nothing else: rooms of the current chapter, the mode of the last run, what equipment drops wait for.</summary>
+    /// <summary>
+    /// Counters that belong to nothing else: rooms of the current chapter, the mode of the last run, what equipment drops wait for.
+    /// </summary>
     public sealed class LocalSaveExtra : LocalSaveBase
     {
         public int stage = 1;
@@ -55,7 +57,8 @@ public sealed partial class LocalSave
         }
 
         /// <summary>Beginners find no equipment until they know how to use the first piece.</summary>
-        public bool Get_Equip_Drop() => Instance.Talents.Bought() >= GameConfig.GetEquipUnlockTalentLevel() || Instance.GetHaveEquips(true).Count > 1
+        public bool Get_Equip_Drop() => Instance.Talents.Bought() >= GameConfig.GetEquipUnlockTalentLevel()
+            || Instance.GetHaveEquips(true).Count > 1
             || Instance.Progress.Chapter() > 1 || guideequipalllayer >= GameConfig.GetEquipGuide_alllayer();
 
         public bool Get_EquipExp_Drop() => Get_Equip_Drop() && Instance.Talents.Bought() >= GameConfig.GetEquipExpUnlockTalentLevel();

@@ -13,7 +13,8 @@ public sealed partial class Plans
     }
 
     /// <summary>The pets of a plan by their places; -1 where there is none.</summary>
-    public List<int> PetsOf(int plan) => [.. Enumerable.Range(FirstOf(plan), PetSlots).Select(slot => save.CustomData[slot] > 0 ? save.CustomData[slot] : -1)];
+    public List<int> PetsOf(int plan) =>
+        [.. Enumerable.Range(FirstOf(plan), PetSlots).Select(slot => save.CustomData[slot] > 0 ? save.CustomData[slot] : -1)];
 
     public void KeepPets(int plan, IEnumerable<int> pets)
     {

@@ -21,7 +21,9 @@ public sealed partial class Plans
     /// </summary>
     public Dictionary<int, int> TalentsOf(int plan)
     {
-        List<int[]> stored = plan == TalentPlan ? [] : [.. TalentSlotsOf(plan).SelectMany(slot => Unpack((uint)save.CustomData[slot]).Chunk(2)).Where(static pair => pair[0] > 0)];
+        List<int[]> stored = plan == TalentPlan
+            ? []
+            : [.. TalentSlotsOf(plan).SelectMany(slot => Unpack((uint)save.CustomData[slot]).Chunk(2)).Where(static pair => pair[0] > 0)];
         var points = save.TalentDataList.ToDictionary(static talent => talent.Key, talent => stored.Count == 0 ? talent.Value.Point : 0);
         foreach (var pair in stored)
             if (pair[1] != NoSlot)
@@ -46,15 +48,18 @@ public sealed partial class Plans
         if (plan == TalentPlan)
             return left;
         if (currency == Currency.TalentKeys)
-            left += save.RunData.UseTalentPoint - points.Sum(static talent => RowOf(talent.Key) is { } row ? TalentRules.PriceOf(row, talent.Value) : 0);
+            left += save.RunData.UseTalentPoint - points.Sum(static talent =>
+                RowOf(talent.Key) is { } row ? TalentRules.PriceOf(row, talent.Value) : 0);
         return left - NewPlacesOf(points).Where(cost => cost.id == currency).Sum(static cost => cost.count);
     }
 
     /// <summary>The price of the places in a plan that the player has not bought yet.</summary>
     public IEnumerable<LocalSave.RewardData> NewPlacesOf(Dictionary<int, int> points) =>
-        LocalSave.Sum(points.Keys.Where(talent => !save.Talents.Has(talent)).SelectMany(static talent => RowOf(talent)?.LockCosts.Costs() ?? []));
+        LocalSave.Sum(points.Keys.Where(talent => !save.Talents.Has(talent))
+            .SelectMany(static talent => RowOf(talent)?.LockCosts.Costs() ?? []));
 
     private static Skill_slotout? RowOf(int talent) => LocalModelManager.Instance.Skill_slotout.GetBeanById(talent);
 
-    private static IEnumerable<int> TalentSlotsOf(int plan) => plan is >= 1 and <= TalentPlans ? Enumerable.Range(PlayerSlot.TalentPlan + 1 + TalentSlots * (plan - 1), TalentSlots) : [];
+    private static IEnumerable<int> TalentSlotsOf(int plan) =>
+        plan is >= 1 and <= TalentPlans ? Enumerable.Range(PlayerSlot.TalentPlan + 1 + TalentSlots * (plan - 1), TalentSlots) : [];
 }

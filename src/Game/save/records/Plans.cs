@@ -1,6 +1,8 @@
 namespace Game.Save;
 
-/// <summary>Outfits that help without being worn, in five plans that the player keeps; one plan is in use. So it is with talents and pets.</summary>
+/// <summary>
+/// Outfits that help without being worn, in five plans that the player keeps; one plan is in use. So it is with talents and pets.
+/// </summary>
 public sealed partial class Plans(LocalSave save)
 {
     public const int OutfitPlans = 5;
@@ -26,7 +28,8 @@ public sealed partial class Plans(LocalSave save)
             Keep(slot, Pack([.. ids]));
     }
 
-    private static IEnumerable<int> Slots(int plan) => SlotsOfOutfits(plan) is [> 0 and var first, var last] ? Enumerable.Range(first, last - first + 1) : [];
+    private static IEnumerable<int> Slots(int plan) =>
+        SlotsOfOutfits(plan) is [> 0 and var first, var last] ? Enumerable.Range(first, last - first + 1) : [];
 
     private void Keep(int slot, int value)
     {

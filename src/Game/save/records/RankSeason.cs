@@ -22,6 +22,7 @@ public readonly record struct RankSeason(int Number, bool IsOver, int Left)
     public List<LocalSave.RewardData> RewardsOf(int rank, LocalModelManager tables)
     {
         var kind = Number % Kinds == 0 ? Kinds : Number % Kinds;
-        return tables.Rank_reword.GetAllBeans().Find(row => row.SensonID == kind && row.MinRank <= rank && rank <= row.maxRank)?.Drop.ReadDrops() ?? [];
+        return tables.Rank_reword.GetAllBeans()
+            .Find(row => row.SensonID == kind && row.MinRank <= rank && rank <= row.maxRank)?.Drop.ReadDrops() ?? [];
     }
 }

@@ -26,7 +26,9 @@ public sealed partial class LocalSave
         /// <summary>The last chapter box that was taken. Boxes of earlier weeks count as taken.</summary>
         public int BoxLayerID
         {
-            get => boxLayerID = LocalModelManager.Instance.Box_ChapterBox.GetCurrentList(Week.WeeksID) is [var first, ..] ? Math.Max(boxLayerID, first.ID - 1) : boxLayerID;
+            get => boxLayerID = LocalModelManager.Instance.Box_ChapterBox.GetCurrentList(Week.WeeksID) is [var first, ..]
+                ? Math.Max(boxLayerID, first.ID - 1)
+                : boxLayerID;
             set => boxLayerID = value;
         }
 

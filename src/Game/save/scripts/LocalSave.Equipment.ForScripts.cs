@@ -62,11 +62,14 @@ public sealed partial class LocalSave
     public int GetIndexByPosition(int position) => position is >= 0 and <= 8 ? position : -1;
 
     public RowData? GetEquipEquipTable_RowData(int GroupID) =>
-        GroupID == -1 ? null : LogicClientConfig.Instance.GetTable("Equip_equip")?.AllData.Find(row => row.GetInt("GroupID", -1) == GroupID);
+        GroupID == -1
+            ? null
+            : LogicClientConfig.Instance.GetTable("Equip_equip")?.AllData.Find(row => row.GetInt("GroupID", -1) == GroupID);
 
     public string EquipAchieve_GetNewEquipString(int pos, int quality) => $"EquipAcheveCount_{pos}_{quality}";
 
-    public int EquipAchieve_GetNewEquipLocal(int pos, int quality) => PlayerPrefsEncrypt.GetInt(EquipAchieve_GetNewEquipString(pos, quality));
+    public int EquipAchieve_GetNewEquipLocal(int pos, int quality) =>
+        PlayerPrefsEncrypt.GetInt(EquipAchieve_GetNewEquipString(pos, quality));
 
     /// <summary>Counts one more piece of a place and a quality.</summary>
     public void EquipAchieve_GetNewEquip(int pos, int quality) =>

@@ -26,7 +26,8 @@ public sealed partial class LocalSave
     }
 
     /// <summary>Marks of single skills that the player has seen unlocked, on this device and on the server.</summary>
-    public bool GetBabySkillUnlock(int index, int skill) => CustomData[index + skill + 11] != 0 || PlayerPrefsEncrypt.HasKey(MarkOf(index, skill));
+    public bool GetBabySkillUnlock(int index, int skill) =>
+        CustomData[index + skill + 11] != 0 || PlayerPrefsEncrypt.HasKey(MarkOf(index, skill));
 
     public void SetBabySkillUnlock(int index, int skill)
     {
@@ -53,7 +54,8 @@ public sealed partial class LocalSave
     public static IReadOnlyDictionary<int, Vector3> BabyPositions => pets.ToDictionary(pet => pet.Pet, pet => pet.Position);
 
     /// <summary>Pets look towards the hero.</summary>
-    public static IReadOnlyDictionary<int, Vector3> BabyRotation => pets.ToDictionary(pet => pet.Pet, pet => new Vector3(0, pet.Position.X < 0 ? 90 : -90, 0));
+    public static IReadOnlyDictionary<int, Vector3> BabyRotation =>
+        pets.ToDictionary(pet => pet.Pet, pet => new Vector3(0, pet.Position.X < 0 ? 90 : -90, 0));
 
     private string MarkOf(int index, int skill) => $"{CharGUID}_{index}_unlock_{skill + 1}";
 }

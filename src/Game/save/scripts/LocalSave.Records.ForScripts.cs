@@ -12,13 +12,15 @@ public sealed partial class LocalSave
 
     /// <summary>The offers that were bought, by the keys of their goods.</summary>
     public Dictionary<int, int> GetBuyShopIDList() => item_lg.GetPlayerDBShopBox().ItemList.ToArray()
-        .Where(static bought => bought.ShopRandKey >= 0).DistinctBy(static bought => bought.ShopRandKey).ToDictionary(static bought => bought.ShopRandKey, static bought => (int)bought.ShopID);
+        .Where(static bought => bought.ShopRandKey >= 0).DistinctBy(static bought => bought.ShopRandKey)
+        .ToDictionary(static bought => bought.ShopRandKey, static bought => (int)bought.ShopID);
 
     /// <summary>Whether a furnace is free.</summary>
     public bool HaveForgeSolt() => Furnaces.OpenFurnaces.Any(static furnace => furnace.UID < 1);
 
     /// <summary>The pages of a book.</summary>
-    public static List<int> GetCollectIDList(int GroupID) => [.. LocalModelManager.Instance.Collection.GetAllBeans().Where(page => page.GroupID == GroupID).Select(static page => page.ID)];
+    public static List<int> GetCollectIDList(int GroupID) =>
+        [.. LocalModelManager.Instance.Collection.GetAllBeans().Where(page => page.GroupID == GroupID).Select(static page => page.ID)];
 
     /// <summary>A rank to come back to.</summary>
     public int m_Rank_idx { get; private set; }
@@ -30,7 +32,8 @@ public sealed partial class LocalSave
         // The reward comes with the answer to the request.
     }
 
-    public int Achieve_get_finish_count(int stage) => LocalModelManager.Instance.Achieve_Achieve.GetStageList(stage, true).Count(Achieve_IsFinish);
+    public int Achieve_get_finish_count(int stage) =>
+        LocalModelManager.Instance.Achieve_Achieve.GetStageList(stage, true).Count(Achieve_IsFinish);
 
     public CardOne? GetCardBySortID(int id) => Talents.Learnt().Find(card => card.SortID == id);
 
@@ -85,7 +88,8 @@ public sealed partial class LocalSave
     public int GetNormalStageNum()
     {
         var week = RunData.GetMaxWeeks(Station.Story);
-        return Math.Min(LocalModelManager.Instance.CarnivalWeeks.GetConf(Station.Story, week)?.MaxStage ?? 1, RunData.GetWeeksInfo(Station.Story, week).CurStage);
+        return Math.Min(LocalModelManager.Instance.CarnivalWeeks.GetConf(Station.Story, week)?.MaxStage ?? 1,
+            RunData.GetWeeksInfo(Station.Story, week).CurStage);
     }
 
     public int StageDiscount_GetLastID() => stageDiscount?.Get_LastID() ?? 100;
@@ -97,7 +101,9 @@ public sealed partial class LocalSave
     public bool IsBoxOpenFree(TimeBoxType type) => mTimeBox.IsBoxOpenFree(type);
 
     public List<DropData> GetDropTimeBoxRandom() =>
-        LocalModelManager.Instance.Box_TimeBox.GetBeanById(Progress.Chapter()) is { } row ? LocalModelManager.Instance.Drop_Drop.GetDropList(row.DropId) : [];
+        LocalModelManager.Instance.Box_TimeBox.GetBeanById(Progress.Chapter()) is { } row
+            ? LocalModelManager.Instance.Drop_Drop.GetDropList(row.DropId)
+            : [];
 
     public void Modify_DiamondExtraCount(int type, int count)
     {
@@ -117,7 +123,8 @@ public sealed partial class LocalSave
     public BoxDropEquip mBoxDropEquip { get; } = new();
 
     /// <inheritdoc cref="EnergyTag.Show(SceneObject, SceneObject, DBCKeyValue, Action{SceneObject}, int, float)"/>
-    public void CreateEnergyItem(SceneObject? EnergyItem, SceneObject? Parent, DBCKeyValue? DataInfo, Action<SceneObject>? CallBack, int LayerNum, float PanelPosZ) =>
+    public void CreateEnergyItem(SceneObject? EnergyItem, SceneObject? Parent,
+        DBCKeyValue? DataInfo, Action<SceneObject>? CallBack, int LayerNum, float PanelPosZ) =>
         EnergyTag.Show(EnergyItem, Parent, DataInfo, CallBack, LayerNum, PanelPosZ);
 
     public void RefreshEnergyItem(SceneObject EnergyItem, SceneObject Parent, DBCKeyValue DataInfo, int LayerNum, float PanelPosZ) =>

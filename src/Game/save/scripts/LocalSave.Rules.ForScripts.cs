@@ -51,7 +51,8 @@ public sealed partial class LocalSave
 
     public bool HaveWelfareReward() => Packs.HasCardGift();
 
-    public void OpenBuyGoldTipsWindow(Dictionary<int, int> ShopIDDict, List<RewardData> NeedItemList, Action CallBack, int LayerNum, int PanelPosZ) =>
+    public void OpenBuyGoldTipsWindow(Dictionary<int, int> ShopIDDict,
+        List<RewardData> NeedItemList, Action CallBack, int LayerNum, int PanelPosZ) =>
         Shortage.Ask(ShopIDDict, NeedItemList, CallBack, LayerNum, PanelPosZ);
 
     public Dictionary<int, int> GetDuiHuanNeedIDDict(IEnumerable<RewardData> BuyItemList) => Shortage.PlanFor(BuyItemList);
@@ -180,7 +181,8 @@ public sealed partial class LocalSave
 
     public bool HaveFashionRed() => Wardrobe.HasOutfit();
 
-    public bool InitFashionLevelUpRed(Dictionary<int, List<RewardData>> costs, int level, int playerLevel) => Wardrobe.CanRaise(costs, level, playerLevel);
+    public bool InitFashionLevelUpRed(Dictionary<int, List<RewardData>> costs, int level, int playerLevel) =>
+        Wardrobe.CanRaise(costs, level, playerLevel);
 
     public bool InitFashionQualityUpRed(Dictionary<int, List<RewardData>> costs, int fashion) => Wardrobe.CanPromote(costs, fashion);
 
@@ -250,5 +252,6 @@ public sealed partial class LocalSave
 
     public int GetBabySkillCoins(int NeedCoins) => RunPrices.OfPetSkill(NeedCoins);
 
-    public void SendTiLiChange(int pushType, int param1, int param2, int param3, int param4, int param5) => Services.PushCalls.Tell(pushType, param1, param2, param3, param4, param5);
+    public void SendTiLiChange(int pushType, int param1, int param2, int param3, int param4, int param5) =>
+        Services.PushCalls.Tell(pushType, param1, param2, param3, param4, param5);
 }

@@ -3,7 +3,10 @@ using Game.Services;
 
 namespace Game.Save;
 
-/// <summary>The record of the run, and the rules beside it, by the names that scripts know. Without a record nothing is kept, and the answers are those of a run that has just begun.</summary>
+/// <summary>
+/// The record of the run, and the rules beside it, by the names that scripts know. Without
+/// a record nothing is kept, and the answers are those of a run that has just begun.
+/// </summary>
 public sealed partial class LocalSave
 {
     public BattleInBase? mBattleIn => BattleIn;
@@ -44,10 +47,12 @@ public sealed partial class LocalSave
 
     // What the server is told
 
-    public void Game_StartGame(bool isfirst, int scene_id, int roomID, int stage_id, int is_elite, int room_type, int room_config_key, int skill_reward_factor, int god) =>
+    public void Game_StartGame(bool isfirst, int scene_id, int roomID, int stage_id,
+        int is_elite, int room_type, int room_config_key, int skill_reward_factor, int god) =>
         Reports.EnterRoom(isfirst, scene_id, roomID, stage_id, is_elite, room_type, room_config_key, skill_reward_factor, god);
 
-    public void Game_EndGame(bool isWin, int stageNum, bool init_map, bool is_win_end) => Reports.EndStage(isWin, stageNum, init_map, is_win_end);
+    public void Game_EndGame(bool isWin, int stageNum, bool init_map, bool is_win_end) =>
+        Reports.EndStage(isWin, stageNum, init_map, is_win_end);
 
     public void Game_GameLeaveGame() => Reports.Leave();
 

@@ -2,7 +2,10 @@ using Game.Battle;
 
 namespace Game.Save;
 
-/// <summary>What a run keeps, by the names that scripts know. Without a record nothing is kept, and the answers are those of a run that has just begun.</summary>
+/// <summary>
+/// What a run keeps, by the names that scripts know. Without a record
+/// nothing is kept, and the answers are those of a run that has just begun.
+/// </summary>
 public sealed partial class LocalSave
 {
     // What the hero found, chose and learned

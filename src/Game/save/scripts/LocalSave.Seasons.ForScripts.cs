@@ -5,7 +5,8 @@ namespace Game.Save;
 public sealed partial class LocalSave
 {
     /// <summary>The same for the small festival: its mornings, or its errands.</summary>
-    public bool HaveAprilFestQuestRed([IdOf("EventCalendar")] int CarnivalID, int DayIndex, int Type) => Events.HasQuestReward(QuestSource.BlossomMornings with { Event = CarnivalID }, DayIndex, Type);
+    public bool HaveAprilFestQuestRed([IdOf("EventCalendar")] int CarnivalID, int DayIndex, int Type) =>
+        Events.HasQuestReward(QuestSource.BlossomMornings with { Event = CarnivalID }, DayIndex, Type);
 
     public bool IsOffSeasonA() => SeasonEdition.A.IsOff;
 
@@ -23,7 +24,8 @@ public sealed partial class LocalSave
     public bool IsHaveSaiJiQuestRed(int except, SeasonEdition.Tasks which) => Badges.ShowsSeasons && SeasonEdition.A.HasTask(except, which);
 
     /// <inheritdoc cref="SeasonEdition.HasTask"/>
-    public bool IsHaveNewSaiJiQuestRed(int except, SeasonEdition.Tasks which) => Badges.ShowsSeasons && SeasonEdition.B.HasTask(except, which);
+    public bool IsHaveNewSaiJiQuestRed(int except, SeasonEdition.Tasks which) =>
+        Badges.ShowsSeasons && SeasonEdition.B.HasTask(except, which);
 
     /// <inheritdoc cref="SeasonEdition.HasBox"/>
     public bool IsHaveSaiJiBoxRed(int except) => Badges.ShowsSeasons && SeasonEdition.A.HasBox(except);
@@ -40,6 +42,12 @@ public sealed partial class LocalSave
     public bool IsHaveNewSaiJiAdditionRed() => Badges.ShowsSeasons && SeasonEdition.B.HasBlessing;
 
     public bool IsHaveSaiJiQianXiBoxRed([IdOf("EventCalendar")] int eve) =>
-        Badges.ShowsSeasons && (eve switch { GameEvent.SeasonEve => ScoreBoxes.EveTasks, GameEvent.SeasonEve2 => ScoreBoxes.EveTasks2, _ => 0 }) is > 0 and var type
+        Badges.ShowsSeasons
+            && (eve switch
+            {
+                GameEvent.SeasonEve => ScoreBoxes.EveTasks,
+                GameEvent.SeasonEve2 => ScoreBoxes.EveTasks2,
+                _ => 0,
+            }) is > 0 and var type
         && Events.HasBox(ScoreBoxes.Of(type)!);
 }

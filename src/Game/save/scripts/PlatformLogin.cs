@@ -5,7 +5,9 @@ using Qel.Net;
 
 namespace Game.Save;
 
-/// <summary>The login by an account of the platform and an older message. Neither answers any more; the player logs in by the account window.</summary>
+/// <summary>
+/// The login by an account of the platform and an older message. Neither answers any more; the player logs in by the account window.
+/// </summary>
 [ForScripts]
 public sealed class PlatformLogin(LocalSave save)
 {

@@ -43,7 +43,9 @@ public sealed partial class Purse
             UpdateCurrencyUI();
     }
 
-    /// <summary>The next gain if it is one of this currency. A purchase brings several of diamonds at once, so none of them waits for its turn.</summary>
+    /// <summary>
+    /// The next gain if it is one of this currency. A purchase brings several of diamonds at once, so none of them waits for its turn.
+    /// </summary>
     private List<LocalSave.CurrencyFlyClass> TakeGains(int currency)
     {
         var gains = (currency == Currency.Diamonds ? flying : flying.Take(1)).Where(gain => gain.flyCurrencyType == currency).ToList();

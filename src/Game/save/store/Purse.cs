@@ -8,7 +8,8 @@ public sealed partial class Purse(LocalSave save)
 {
     private static readonly int[] mirrored =
     [
-        Currency.Stamina, Currency.Gold, Currency.Diamonds, Currency.ForgeKeys, Currency.TalentKeys, Currency.PetFood, Currency.WoodKeys, Currency.StoneKeys,
+        Currency.Stamina, Currency.Gold, Currency.Diamonds, Currency.ForgeKeys,
+        Currency.TalentKeys, Currency.PetFood, Currency.WoodKeys, Currency.StoneKeys,
         Currency.SmallDraws, Currency.GreatDraws, Currency.DestinyKeys, Currency.Offerings,
     ];
 
@@ -52,7 +53,9 @@ public sealed partial class Purse(LocalSave save)
     public void SetOfferings(int value, bool add)
     {
         var sum = save.userInfo.OblationGold + value;
-        save.userInfo.OblationGold = !add ? value : GameLogic.Hold.BattleData.isEnterSourceMatch() ? sum : Math.Min(sum, save.CurrencyData[Currency.Offerings]);
+        save.userInfo.OblationGold = !add
+            ? value
+            : GameLogic.Hold.BattleData.isEnterSourceMatch() ? sum : Math.Min(sum, save.CurrencyData[Currency.Offerings]);
         Notice.Send(NotifyConst.BATTLE_GET_GOLD, save.userInfo.OblationGold);
     }
 

@@ -31,7 +31,9 @@ public sealed partial class LocalSave
 
     public TimeBoxData mTimeBox => mSaveData.mTimeBoxData;
 
-    /// <summary>Another one can take its place for as long as the game runs; the file keeps its own. So it is with mails and harvest.</summary>
+    /// <summary>
+    /// Another one can take its place for as long as the game runs; the file keeps its own. So it is with mails and harvest.
+    /// </summary>
     public Stage mStage { get => field ?? mSaveData.mStage; set; }
 
     public AchieveData mAchieveData => mSaveData.mAchieveData;

@@ -40,7 +40,8 @@ internal static class SaveJson
         public override void Write(Utf8JsonWriter writer, float value, JsonSerializerOptions options)
         {
             Span<byte> text = stackalloc byte[16];
-            if (float.IsInteger(value) && Math.Abs(value) < 1e7f && value.TryFormat(text, out var length, "0.0", CultureInfo.InvariantCulture))
+            if (float.IsInteger(value) && Math.Abs(value) < 1e7f
+                && value.TryFormat(text, out var length, "0.0", CultureInfo.InvariantCulture))
                 writer.WriteRawValue(text[..length]);
             else
                 writer.WriteNumberValue(value);

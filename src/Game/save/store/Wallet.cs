@@ -2,7 +2,10 @@ using ClientLogic.Data;
 
 namespace Game.Save;
 
-/// <summary>The player's money by <see cref="Currency"/>: what he owns, and how much of it still flies to its place on the screen, which shows the rest.</summary>
+/// <summary>
+/// The player's money by <see cref="Currency"/>: what he owns, and how much
+/// of it still flies to its place on the screen, which shows the rest.
+/// </summary>
 public sealed class Wallet
 {
     /// <summary>Seconds after which an amount has landed, whatever became of its icon.</summary>
@@ -20,7 +23,8 @@ public sealed class Wallet
     public long Shown(int currency) => Math.Max(0, this[currency] - Flying(currency));
 
     /// <summary>He owns so much now, but a part of it sets off only now.</summary>
-    public void Receive(int currency, long owned, long flying) => places[currency] = new(owned, Flying(currency) + flying, GameTime.Real + LongestFlight);
+    public void Receive(int currency, long owned, long flying) =>
+        places[currency] = new(owned, Flying(currency) + flying, GameTime.Real + LongestFlight);
 
     /// <summary>A part has arrived; false when none was on its way.</summary>
     public bool Land(int currency, long count)

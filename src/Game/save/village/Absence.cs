@@ -22,10 +22,12 @@ public static class Absence
     }
 
     /// <summary>
-    /// Something of the last won chapter for each hour. Who asks again on the same day gets the same, so that the player sees beforehand what he will get.
+    /// Something of the last won chapter for each hour. Who asks again on the same
+    /// day gets the same, so that the player sees beforehand what he will get.
     /// </summary>
     /// <param name="back">When he came back.</param>
-    public static IEnumerable<LocalSave.RewardData> Finds(long seconds, long character, uint back, DPlayerGameRunData run, LocalModelManager tables)
+    public static IEnumerable<LocalSave.RewardData> Finds(long seconds,
+        long character, uint back, DPlayerGameRunData run, LocalModelManager tables)
     {
         var chapter = tables.Stage_Level_stagechapter.GetBeanByChapter(run.GetCurWeeksInfo(Station.Story).CurStage - 1);
         var steps = tables.Drop_FakeDrop;
@@ -37,6 +39,7 @@ public static class Absence
             return [];
         var away = Math.Min(seconds, MostFinds * TimeAPI.Hour);
         var dice = new XRandom(character ^ away ^ ((long)back / TimeAPI.Day << 20));
-        return Enumerable.Range(0, (int)away / TimeAPI.Hour).SelectMany(_ => drop.Open((least, most) => least + dice.nextInt(Math.Max(1, most - least + 1))));
+        return Enumerable.Range(0, (int)away / TimeAPI.Hour)
+            .SelectMany(_ => drop.Open((least, most) => least + dice.nextInt(Math.Max(1, most - least + 1))));
     }
 }

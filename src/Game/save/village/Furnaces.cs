@@ -29,7 +29,8 @@ public sealed class Furnaces(LocalSave save)
     public void InitOwn(IEnumerable<SmithInfo> recipes) => OwnRecipes = Newest(recipes);
 
     /// <summary>What a furnace needs to work; more in later journeys.</summary>
-    public List<LocalSave.RewardData> NeedsOf(int furnace) => Smithy.GetBeanById(furnace)?.MatCondSET.AllAt(Math.Clamp(save.RunData.GetMaxWeeks(Station.Story), 0, 4)).Costs() ?? [];
+    public List<LocalSave.RewardData> NeedsOf(int furnace) =>
+        Smithy.GetBeanById(furnace)?.MatCondSET.AllAt(Math.Clamp(save.RunData.GetMaxWeeks(Station.Story), 0, 4)).Costs() ?? [];
 
     /// <summary>What raises a furnace from a level.</summary>
     public List<LocalSave.RewardData> PriceOf(int furnace, int level) => Smithy.GetBeanById(furnace)?.UseMoney.AllAt(level).Costs() ?? [];
@@ -37,7 +38,8 @@ public sealed class Furnaces(LocalSave save)
     public void Put(SmithProcessData data, int index) => ByPlace[index] = data;
 
     /// <summary>Whether a furnace has done its work.</summary>
-    public bool IsDone() => OpenFurnaces.Any(static furnace => furnace.UID > 0 && TimeAPI.GetTime() >= furnace.CreateTime + (long)furnace.Duration);
+    public bool IsDone() =>
+        OpenFurnaces.Any(static furnace => furnace.UID > 0 && TimeAPI.GetTime() >= furnace.CreateTime + (long)furnace.Duration);
 
     /// <summary>Whether a furnace is free, and the bag holds what it needs.</summary>
     public bool CanWork()
@@ -45,12 +47,15 @@ public sealed class Furnaces(LocalSave save)
         const int leastTinder = 10;
         return Smithy.GetBeanKeyList()
             .Exists(furnace => ByPlace.GetValueOrDefault(furnace) is { IsLock: not 0, UID: < 1 } && NeedsOf(furnace)
-                .TrueForAll(need => (save.GetPropByID(need.id)?.Count ?? 0) >= (need.id == Fuel.Tinder ? Math.Max(leastTinder, need.count) : need.count)));
+                .TrueForAll(need => (save.GetPropByID(need.id)?.Count
+                    ?? 0) >= (need.id == Fuel.Tinder ? Math.Max(leastTinder, need.count) : need.count)));
     }
 
-    private static List<SmithInfo> Newest(IEnumerable<SmithInfo> formulas) => [.. formulas.DistinctBy(static formula => formula.UID).OrderByDescending(static formula => formula.CreateTime)];
+    private static List<SmithInfo> Newest(IEnumerable<SmithInfo> formulas) =>
+        [.. formulas.DistinctBy(static formula => formula.UID).OrderByDescending(static formula => formula.CreateTime)];
 
     private static Smith_smithModel Smithy => LocalModelManager.Instance.Smith_smith;
 
-    internal IEnumerable<SmithProcessData> OpenFurnaces => Enumerable.Range(0, 10).Select(ByPlace.GetValueOrDefault).OfType<SmithProcessData>().Where(static furnace => furnace.IsLock != 0);
+    internal IEnumerable<SmithProcessData> OpenFurnaces =>
+        Enumerable.Range(0, 10).Select(ByPlace.GetValueOrDefault).OfType<SmithProcessData>().Where(static furnace => furnace.IsLock != 0);
 }

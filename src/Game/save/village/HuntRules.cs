@@ -10,7 +10,8 @@ public static class HuntRules
     public static (int Experience, int Gold) Of(LocalModelManager tables, DPlayerGameRunData run, int level, int seconds)
     {
         var journey = run.GetMaxWeeks(Station.Story);
-        var chapter = Math.Min(run.GetWeeksInfo(Station.Story, journey).CurStage, tables.CarnivalWeeks.GetConf(Station.Story, journey)?.MaxStage ?? 1);
+        var chapter = Math.Min(run.GetWeeksInfo(Station.Story, journey).CurStage,
+            tables.CarnivalWeeks.GetConf(Station.Story, journey)?.MaxStage ?? 1);
         var (experience, gold) = tables.Stage_Level_stagechapter.GetBeanByChapter(chapter)?.HourOfHunting(journey) ?? default;
         var percent = tables.BuildList.GetBuildDictByType(Building.HuntingGround).GetValueOrDefault(level)?.RewardValue ?? 100;
         return (Worth(experience), Worth(gold));

@@ -14,7 +14,8 @@ public sealed class HuntingGround(LocalSave save)
 
     public bool HasFreeHunt() => save.Village.Has(Building.HuntingGround) && save.RunData.HuntingFreeTimes < FreeHunts();
 
-    public bool IsLate(bool isPop) => save.Village.Has(Building.HuntingGround) && SinceHunt > GameConfig.GetValue<int>(isPop ? HuntersCall : Tuning.ShortestHunt);
+    public bool IsLate(bool isPop) =>
+        save.Village.Has(Building.HuntingGround) && SinceHunt > GameConfig.GetValue<int>(isPop ? HuntersCall : Tuning.ShortestHunt);
 
     /// <summary>Seconds until the hunting ground is full.</summary>
     public int LongestHunt() => LocalModelManager.Instance.BuildList.Hunting?.ValueNum ?? -1;
@@ -22,7 +23,8 @@ public sealed class HuntingGround(LocalSave save)
     /// <summary>Seconds that the hunters have been out, as far as they count.</summary>
     public int TimeOut() => (int)Math.Clamp(SinceHunt, 0, Math.Max(0, LongestHunt()));
 
-    public (int Experience, int Gold) Find(int seconds) => HuntRules.Of(LocalModelManager.Instance, save.RunData, save.GetBuildData(Building.HuntingGround).Level, seconds);
+    public (int Experience, int Gold) Find(int seconds) =>
+        HuntRules.Of(LocalModelManager.Instance, save.RunData, save.GetBuildData(Building.HuntingGround).Level, seconds);
 
     public bool IsFull() => save.Village.Has(Building.HuntingGround) && SinceHunt > LongestHunt();
 }

@@ -19,13 +19,15 @@ public static class TalentRules
     public static (int Found, int More, int Amount) MoreOf(Skill_slotout talent, int points) => talent.GroupID switch
     {
         TwoForOne => (Currency.ForgeKeys, Currency.DestinyKeys, 1),
-        Tithe => (Currency.PetFood, Currency.Offerings, (int)(Goods_goods.GetGoodDatas(talent.GetAttributesByLevel(points)).FirstOrDefault()?.value ?? 0)),
+        Tithe => (Currency.PetFood, Currency.Offerings,
+            (int)(Goods_goods.GetGoodDatas(talent.GetAttributesByLevel(points)).FirstOrDefault()?.value ?? 0)),
         _ => default,
     };
 
     /// <summary>Talent keys for one more point.</summary>
     /// <param name="points">Those that the talent has.</param>
-    public static int PointPrice(Skill_slotout talent, int points) => Math.Max(talent.InitialValue, 0) + Math.Max(talent.NoncombatanDuty, 0) * points;
+    public static int PointPrice(Skill_slotout talent, int points) =>
+        Math.Max(talent.InitialValue, 0) + Math.Max(talent.NoncombatanDuty, 0) * points;
 
     /// <summary>Talent keys for the first points together.</summary>
     public static int PriceOf(Skill_slotout talent, int points) => Enumerable.Range(0, points).Sum(before => PointPrice(talent, before));

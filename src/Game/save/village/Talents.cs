@@ -24,7 +24,8 @@ public sealed class Talents(LocalSave save)
 
     public int FirstLevel() => 1;
 
-    public bool Has(int id) => LocalModelManager.Instance.Skill_slotout.GetBeanById(id) is { } row && save.TalentDataList.ContainsKey(row.GroupID);
+    public bool Has(int id) =>
+        LocalModelManager.Instance.Skill_slotout.GetBeanById(id) is { } row && save.TalentDataList.ContainsKey(row.GroupID);
 
     public int Harvest() => HarvestRules.Talent;
 
@@ -44,7 +45,8 @@ public sealed class Talents(LocalSave save)
             save.mHarvest.Unlock();
 
         // The server pays for all the time as the talent is now.
-        save.mHarvest.AddGold(HarvestRules.Gold(LocalModelManager.Instance, HarvestPoints(), save.mHarvest.get_harvest_time() / 60) - save.mHarvest.gold);
+        save.mHarvest.AddGold(HarvestRules.Gold(LocalModelManager.Instance,
+            HarvestPoints(), save.mHarvest.get_harvest_time() / 60) - save.mHarvest.gold);
     }
 
     public int Bought() => save.mFakeCardCost.count;

@@ -8,7 +8,8 @@ public sealed class Village(LocalSave save)
 {
     private const int SeasonJourney = 27, DefenceJourney = 10099;
 
-    public BuildList RowOf(int type, int level) => LocalModelManager.Instance.BuildList.GetBuildDictByType(type).GetValueOrDefault(level) ?? new();
+    public BuildList RowOf(int type, int level) =>
+        LocalModelManager.Instance.BuildList.GetBuildDictByType(type).GetValueOrDefault(level) ?? new();
 
     /// <summary>Whether a building makes something by itself at its level.</summary>
     public bool IsWorking(int type) => RowOf(type, save.GetBuildData(type).Level).RewardCycleTime > 0;
@@ -41,18 +42,21 @@ public sealed class Village(LocalSave save)
 
     public bool HasFifthJourney() => BestWeek.WeeksID >= GameConfig.GetValue<int>(SeasonJourney);
 
-    public bool HasDefenceJourney() => GameConfig.GetValue<int>(DefenceJourney) is >= 0 and var week && save.RunData.GetMaxWeeks(HeroRoad.Mode) >= week;
+    public bool HasDefenceJourney() =>
+        GameConfig.GetValue<int>(DefenceJourney) is >= 0 and var week && save.RunData.GetMaxWeeks(HeroRoad.Mode) >= week;
 
     /// <summary>False also for a building that has no next level.</summary>
     public bool CanPayFor(BuildListInfo building) => RowOf(building.BuildType, building.Level) is { BuildType: >= 0 } next
         && next.LevelUpConsumeSet.All(cost => save.CurrencyData[cost.Key] >= cost.Value);
 
     /// <summary>Whether the player and the other buildings are far enough.</summary>
-    public bool CanRaise(BuildListInfo building) => RowOf(building.BuildType, building.Level) is var row && save.GetLevel() >= row.PlayerLevel && row.BuildLevelUpCond
+    public bool CanRaise(BuildListInfo building) => RowOf(building.BuildType, building.Level) is var row
+        && save.GetLevel() >= row.PlayerLevel && row.BuildLevelUpCond
         .All(need => save.GetBuildData(need.Key) is var other && other.BuildType == need.Key && other.Level >= need.Value);
 
     /// <summary>Whether the player can pay for one more point of some talent.</summary>
-    public bool CanRaiseTalent() => save.Talents.Sorted().Exists(card => card.data is { } talent && card.level < talent.LevelLimit && save.Talents.Has(card.CardID)
+    public bool CanRaiseTalent() => save.Talents.Sorted().Exists(card => card.data is { } talent
+        && card.level < talent.LevelLimit && save.Talents.Has(card.CardID)
         && save.userInfo.Show_TalentKey >= TalentRules.PointPrice(talent, card.level));
 
     /// <summary>A building whose next level is ready, or can be begun.</summary>
@@ -71,5 +75,6 @@ public sealed class Village(LocalSave save)
 
     private DWeeksInfo BestWeek => save.RunData.GetWeeksMaxInfo(Station.Story);
 
-    private bool IsBehind(int week, int stage) => BestWeek is var best && (best.WeeksID > week || best.WeeksID == week && best.CurStage > stage);
+    private bool IsBehind(int week, int stage) =>
+        BestWeek is var best && (best.WeeksID > week || best.WeeksID == week && best.CurStage > stage);
 }

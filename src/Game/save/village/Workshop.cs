@@ -13,17 +13,21 @@ public sealed class Workshop(LocalSave save)
 
     public ArtizanSlotData PlaceAt(int slot) => Find(save.RunData.Artizan.UseArtizan.AsSpan(), artifact => artifact.Slot == slot);
 
-    public int Collected() => save.RunData.Artizan.Artizan.ToArray().Count(static artifact => LocalModelManager.Instance.Artizan.GetBeanById(artifact.ID) is not null);
+    public int Collected() =>
+        save.RunData.Artizan.Artizan.ToArray()
+            .Count(static artifact => LocalModelManager.Instance.Artizan.GetBeanById(artifact.ID) is not null);
 
     /// <summary>Whether the handbook has a gift to take.</summary>
     public bool HasHandbookGift() => LocalSave.GameConfigValue(Tuning.HasArtifacts) == 1 && save.GetBuildData(Building.Workshop).Level > 0
-        && LocalModelManager.Instance.ArtizanHandbook.GetAllBeans().Exists(gift => !save.RunData.Artizan.HandBookFlag[gift.Flag] && gift.NeedUnitNum <= Collected());
+        && LocalModelManager.Instance.ArtizanHandbook.GetAllBeans()
+            .Exists(gift => !save.RunData.Artizan.HandBookFlag[gift.Flag] && gift.NeedUnitNum <= Collected());
 
     public bool HasAny() => HasNewPage(0) || HasHandbookGift();
 
     /// <summary>Whether a page for ancient equipment is open and was never looked at.</summary>
     /// <param name="tab">1 the forge, 2 the recast, 0 either.</param>
-    public bool HasNewPage(int tab) => LocalSave.GameConfigValue(Tuning.HasAncients) == 1 && save.RunData.GetMaxWeeks(HeroRoad.Mode) >= LocalSave.GameConfigValue(Tuning.AncientJourney)
+    public bool HasNewPage(int tab) => LocalSave.GameConfigValue(Tuning.HasAncients) == 1
+        && save.RunData.GetMaxWeeks(HeroRoad.Mode) >= LocalSave.GameConfigValue(Tuning.AncientJourney)
         && ancientPages.Index().Any(page => (tab == 0 || tab == page.Index + 1) && PlayerPrefsEncrypt.GetInt(page.Item) == 0);
 
     /// <returns>True the first time.</returns>

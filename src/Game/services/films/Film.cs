@@ -24,7 +24,8 @@ public sealed record Film(IReadOnlyList<FilmScene> Scenes)
         foreach (var line in lines)
         {
             number++;
-            if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries) is not [var first, .. var rest] || first[0] == '#')
+            if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries) is not [var first, .. var rest]
+                || first[0] == '#')
                 continue;
             try
             {
@@ -99,7 +100,8 @@ internal sealed class FilmWords(IEnumerable<string> words)
     private readonly List<string> left = [.. words];
 
     /// <summary>The number that comes first.</summary>
-    public float Length => left.Count > 0 && left[0] is var text && left.Remove(text) ? Read(text) : throw new FormatException("a number is missing");
+    public float Length =>
+        left.Count > 0 && left[0] is var text && left.Remove(text) ? Read(text) : throw new FormatException("a number is missing");
 
     public bool Has(string word) => left.Remove(word);
 

@@ -3,7 +3,9 @@ using Engine.Ui;
 
 namespace Game.Services;
 
-/// <summary>Plays a film on its node, in real time: each scene fades in over the last one. What is told stands on the node "Words".</summary>
+/// <summary>
+/// Plays a film on its node, in real time: each scene fades in over the last one. What is told stands on the node "Words".
+/// </summary>
 public sealed class FilmPlayer : Component, IUpdate
 {
     private const float SceneFade = 0.7f, PictureFade = 0.4f;

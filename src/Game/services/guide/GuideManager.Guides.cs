@@ -107,7 +107,8 @@ public sealed partial class GuideManager
         }
 
         /// <summary>Points at a button now, in place of the one before.</summary>
-        public void Point(int index, Component button, Action? action, WindowID winID = WindowID.WindowID_Main, WindowID parentWinID = WindowID.WindowID_Main)
+        public void Point(int index, Component button, Action? action,
+            WindowID winID = WindowID.WindowID_Main, WindowID parentWinID = WindowID.WindowID_Main)
         {
             CurrentOver(index);
             AddNext(index, button.Transform as RectTransform, action, winID, parentWinID);

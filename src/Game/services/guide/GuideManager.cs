@@ -26,7 +26,18 @@ public sealed partial class GuideManager
 
     /// <summary>What somebody of the village says when a building can be built.</summary>
     private static readonly FrozenDictionary<int, int> introductions =
-        new Dictionary<int, int> { [1] = 57, [5] = 37, [6] = 45, [7] = 35, [8] = 43, [9] = 41, [10] = 51, [12] = 48, [14] = 54 }.ToFrozenDictionary();
+        new Dictionary<int, int>
+        {
+            [1] = 57,
+            [5] = 37,
+            [6] = 45,
+            [7] = 35,
+            [8] = 43,
+            [9] = 41,
+            [10] = 51,
+            [12] = 48,
+            [14] = 54,
+        }.ToFrozenDictionary();
 
     public GuideUIBase mCard { get; } = new GuideCard();
 
@@ -133,7 +144,8 @@ public sealed partial class GuideManager
             if (delayShow > 0)
                 WindowUI.ShowMask(false);
             WindowUI.CloseWindow(WindowID.WindowID_GuideChat);
-            WindowUI.ShowWindow(WindowID.WindowID_GuideChat, new GuideChatProxy(new() { tips_index = index, show_click = showClick, delay_time = delay }));
+            WindowUI.ShowWindow(WindowID.WindowID_GuideChat,
+                new GuideChatProxy(new() { tips_index = index, show_click = showClick, delay_time = delay }));
         });
     }
 

@@ -31,7 +31,9 @@ public static class Amounts
             _ => ("s", span.Seconds, 0),
         };
         var id = $"倒计时_{form}{(newStyle ? "_New" : "")}";
-        return form == "s" ? LanguageManager.Instance.GetLanguageByTID(id, first) : LanguageManager.Instance.GetLanguageByTID(id, first, second);
+        return form == "s"
+            ? LanguageManager.Instance.GetLanguageByTID(id, first)
+            : LanguageManager.Instance.GetLanguageByTID(id, first, second);
     }
 
     /// <summary>Hours, minutes and seconds: 25:01:01.</summary>

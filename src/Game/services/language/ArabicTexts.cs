@@ -3,7 +3,9 @@ using System.Text.RegularExpressions;
 
 namespace Game.Services;
 
-/// <summary>Puts Arabic texts into the order in which they are drawn. Marks for colour and size, and placeholders, are kept whole.</summary>
+/// <summary>
+/// Puts Arabic texts into the order in which they are drawn. Marks for colour and size, and placeholders, are kept whole.
+/// </summary>
 internal static partial class ArabicTexts
 {
     private const char FirstMark = '\uE000';

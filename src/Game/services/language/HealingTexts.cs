@@ -34,7 +34,8 @@ public static class HealingTexts
 
     /// <summary>What a pet adds to what the hero collects; empty when it adds nothing.</summary>
     public static string PetShare(int skill) =>
-        skill is >= 1001030 and <= 1001041 && GameLogic.Self?.m_EntityData.GetArgs<float>("SkillAlone9000430", "addpecent") is > 0 and var share
+        skill is >= 1001030 and <= 1001041
+            && GameLogic.Self?.m_EntityData.GetArgs<float>("SkillAlone9000430", "addpecent") is > 0 and var share
             ? LanguageManager.Instance.GetLanguageByTID("\n宠物：资源增加+%s1", (share * 100).ToString("f0", CultureInfo.InvariantCulture))
             : "";
 

@@ -35,7 +35,9 @@ internal static class LanguageIds
         "it", "ja", "ko", "lv", "lt", "no", "pl", "pt", "ro", "ru", "sr", "sk", "sl", "es", "sv", "th", "tr", "uk", "vi",
     ];
 
-    /// <summary>The column of the texts by language; all others read the English one. Of two languages with one column the first stands for it.</summary>
+    /// <summary>
+    /// The column of the texts by language; all others read the English one. Of two languages with one column the first stands for it.
+    /// </summary>
     private static readonly (int Id, string Column)[] columns =
     [
         (Chinese, "CN_s"), (ChineseSimplified, "CN_s"), (ChineseTraditional, "CN_t"), (French, "FR"), (German, "DE"), (Indonesian, "ID_ID"),

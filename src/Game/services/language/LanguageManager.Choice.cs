@@ -10,7 +10,8 @@ public sealed partial class LanguageManager
     private static readonly (string Code, string Name)[] all =
     [
         ("CN_s", "简体中文"), ("CN_t", "繁體中文"), ("EN", "English"), ("FR", "Français"), ("DE", "Deutsch"), ("ID_ID", "Bahasa Indonesia"),
-        ("JP", "日本語"), ("KR", "한국어"), ("PT_BR", "Português"), ("RU", "русский"), ("ES_ES", "Español"), ("THAI", "ไทย"), ("UAE", "اللغة العربية"),
+        ("JP", "日本語"), ("KR", "한국어"), ("PT_BR", "Português"), ("RU", "русский"),
+        ("ES_ES", "Español"), ("THAI", "ไทย"), ("UAE", "اللغة العربية"),
     ];
 
     private static readonly string[] operatorCodes = ["EN", "FR", "DE", "PT_BR", "ES_ES", "CN_s"];
@@ -18,7 +19,9 @@ public sealed partial class LanguageManager
 
     /// <summary>The languages that this build offers, by the name of their texts and in their own words.</summary>
     public static IReadOnlyList<(string Code, string Name)> languagedic =>
-        GameConfig.IsShowAllLang ? all : [.. (GameConfig.IsOperation_Ostrel ? operatorCodes : ownCodes).Select(code => Array.Find(all, l => l.Code == code))];
+        GameConfig.IsShowAllLang
+            ? all
+            : [.. (GameConfig.IsOperation_Ostrel ? operatorCodes : ownCodes).Select(code => Array.Find(all, l => l.Code == code))];
 
     /// <summary>A language in its own words; English for one that this build does not offer.</summary>
     public static string GetLanguageName(string code)
@@ -52,7 +55,10 @@ public sealed partial class LanguageManager
     {
         var system = LanguageIds.OfSystem(Singletons.Get<Device>().Language);
         if (GameConfig.IsOperation_Ostrel)
-            return system is LanguageIds.French or LanguageIds.German or LanguageIds.Portuguese or LanguageIds.Spanish or LanguageIds.Chinese ? system : LanguageIds.English;
+            return system is LanguageIds.French or LanguageIds.German
+                or LanguageIds.Portuguese or LanguageIds.Spanish or LanguageIds.Chinese
+                ? system
+                : LanguageIds.English;
         if (!GameConfig.IsShowAllLang)
             return LanguageIds.ChineseSimplified;
         var isTraditional = system == LanguageIds.Chinese && Singletons.Get<Device>().Region is "TW" or "HK" or "MO";

@@ -11,13 +11,17 @@ public sealed partial class LanguageManager
     public string GetSkillName(int skill) => GetLanguageByTID("技能名称" + SkillText(skill));
 
     /// <summary>What a skill does at level 1.</summary>
-    public string GetSkillContent(int skill) => GetSkillDesc(skill, LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(1) ?? []);
+    public string GetSkillContent(int skill) =>
+        GetSkillDesc(skill, LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(1) ?? []);
 
-    public string GetSkillDesc(int skill, params ReadOnlySpan<object?> args) => GetLanguageByTID("技能描述" + SkillText(skill), Translated(args));
+    public string GetSkillDesc(int skill, params ReadOnlySpan<object?> args) =>
+        GetLanguageByTID("技能描述" + SkillText(skill), Translated(args));
 
-    public string GetSkillComText(int skill, params ReadOnlySpan<object?> args) => GetLanguageByTID("技能详细" + SkillText(skill), Translated(args));
+    public string GetSkillComText(int skill, params ReadOnlySpan<object?> args) =>
+        GetLanguageByTID("技能详细" + SkillText(skill), Translated(args));
 
-    public string GetSkillTipsText(int skill, params ReadOnlySpan<object?> args) => GetLanguageByTID("tips" + SkillText(skill), Translated(args));
+    public string GetSkillTipsText(int skill, params ReadOnlySpan<object?> args) =>
+        GetLanguageByTID("tips" + SkillText(skill), Translated(args));
 
     /// <summary>What is special about a piece of equipment; empty when nothing is.</summary>
     public string GetEquipSpecialInfo(int equip) => GetString(GetLanguageConf("装备特性描述" + equip)) ?? "";

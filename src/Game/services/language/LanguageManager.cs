@@ -46,7 +46,8 @@ public sealed partial class LanguageManager
 
     /// <summary>Whether texts may be made smaller to fit; signs of many strokes may not.</summary>
     public bool BestFitByLanaguage =>
-        CurrentLanguage is not (LanguageIds.Chinese or LanguageIds.ChineseSimplified or LanguageIds.ChineseTraditional or LanguageIds.Japanese);
+        CurrentLanguage is not (LanguageIds.Chinese or LanguageIds.ChineseSimplified
+            or LanguageIds.ChineseTraditional or LanguageIds.Japanese);
 
     /// <summary>The text of an id with its placeholders "%s1", "%s2" ... filled in; the id itself when there is no text.</summary>
     public string GetLanguageByTID([TextId] string tid, params ReadOnlySpan<object?> args) => Text(tid, args, shaped: IsNeedRightToLeft);
@@ -98,5 +99,7 @@ public sealed partial class LanguageManager
     }
 
     private string CurrencySymbol() =>
-        GameConfig.GetOperationMoneySymbol() is { Length: > 0 } symbol ? symbol : LocalModelManager.Instance.CurrencySymbol.GetCurrSymbolByLang(CurrentLanguage);
+        GameConfig.GetOperationMoneySymbol() is { Length: > 0 } symbol
+            ? symbol
+            : LocalModelManager.Instance.CurrencySymbol.GetCurrSymbolByLang(CurrentLanguage);
 }

@@ -20,7 +20,8 @@ public static partial class ResourceManager
             return ResManager.None;
         }
 
-        return bundles.StartLoad<T>(path, (info, _) => OnLoaded(path, (typeof(T) == typeof(SceneObject) ? bundles.CreateInstantiateObj(info) : info.Obj) as T, callback));
+        return bundles.StartLoad<T>(path,
+            (info, _) => OnLoaded(path, (typeof(T) == typeof(SceneObject) ? bundles.CreateInstantiateObj(info) : info.Obj) as T, callback));
     }
 
     /// <summary>An asset of the application, at once; null when it has none.</summary>

@@ -44,7 +44,8 @@ public static partial class ResourceManager
         {
             var sprite = Singletons.Get<Sprites>().Find(atlas, name);
             if (sprite is null)
-                SdkManager.CrashReport($"{nameof(ResourceManager)}.{nameof(GetSprite)}", $"GetAtlas[{atlas}] try sprite:{name} is not found!");
+                SdkManager.CrashReport($"{nameof(ResourceManager)}.{nameof(GetSprite)}",
+                    $"GetAtlas[{atlas}] try sprite:{name} is not found!");
             else
                 UpdateSprite(image, sprite);
             done?.Invoke(sprite);

@@ -20,7 +20,8 @@ public sealed partial class ProgressAniManager
         }
 
         if (currentlevel < MaxLevel && getcurrentmax() is > 0 and var end)
-            return Fill(seq, currentvalue, Math.Abs(currentvalue - from) / end * progresstime).Call(() => SetLevelup(islevelup: false, isend: true));
+            return Fill(seq, currentvalue, Math.Abs(currentvalue - from) / end * progresstime)
+                .Call(() => SetLevelup(islevelup: false, isend: true));
         return seq.Call(() =>
         {
             transfer.value = 1;

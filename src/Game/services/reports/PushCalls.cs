@@ -15,7 +15,8 @@ public static class PushCalls
         [
             ("gi", BaseInterface.GetPlatformID()), ("pi", BaseInterface.GetRunPlatform()), ("code", BaseInterface.GetDeviceUniqueID()),
             ("acc", AccountInterface.GetUserName()), ("si", AccountInterface.GetServerID()), ("app", BaseInterface.GetAppVersion()),
-            ("res", BaseInterface.GetResVersion()), ("lang", LanguageManager.Instance.GetLanguageID()), ("pack", GameConst.BundleIdentifier),
+            ("res", BaseInterface.GetResVersion()),
+            ("lang", LanguageManager.Instance.GetLanguageID()), ("pack", GameConst.BundleIdentifier),
             ("char_id", LocalSave.Instance.CharGUID), ("pushType", pushType),
             ("param1", param1), ("param2", param2), ("param3", param3), ("param4", param4), ("param5", param5),
         ];

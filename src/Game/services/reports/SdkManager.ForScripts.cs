@@ -12,7 +12,8 @@ public static partial class SdkManager
     /// <summary>When this device first started the game, in ticks of universal time; 0 when it never did.</summary>
     public static long first_setup_time => PlayerPrefsEncrypt.GetLong(FirstSetupKey);
 
-    public static void CrashReport(Exception exception, string message) => CrashReport(exception.GetType().Name, $"{message} {exception.Message}");
+    public static void CrashReport(Exception exception, string message) =>
+        CrashReport(exception.GetType().Name, $"{message} {exception.Message}");
 
     /// <summary>Reports unless the flag says that all went well.</summary>
     public static void CrashReport(bool execute, string name, string message)
@@ -29,23 +30,29 @@ public static partial class SdkManager
         return hours;
     }
 
-    public static void send_event_game_start(object source, int chapter) => Tell("game_start", (nameof(source), source), (nameof(chapter), chapter));
+    public static void send_event_game_start(object source, int chapter) =>
+        Tell("game_start", (nameof(source), source), (nameof(chapter), chapter));
 
     public static void send_event_talent(object step, int talentid, int target_level, int coins) =>
         Tell("talent", (nameof(step), step), (nameof(talentid), talentid), (nameof(target_level), target_level), (nameof(coins), coins));
 
     public static void send_event_shop(object purchase, int coins, int gems, int equipment) =>
-        Tell("shop", (nameof(purchase), purchase), ("hour", GetBeforePurchaseHour()), (nameof(coins), coins), (nameof(gems), gems), (nameof(equipment), equipment));
+        Tell("shop", (nameof(purchase), purchase), ("hour", GetBeforePurchaseHour()),
+            (nameof(coins), coins), (nameof(gems), gems), (nameof(equipment), equipment));
 
     public static void send_event_exchange(object source, int coins, int gems) =>
         Tell("exchange", (nameof(source), source), (nameof(coins), coins), (nameof(gems), gems));
 
     public static void send_event_strength(object step, object source, object result, object reason, int gems) =>
-        Tell("strength", (nameof(step), step), (nameof(source), source), (nameof(result), result), (nameof(reason), reason), (nameof(gems), gems));
+        Tell("strength", (nameof(step), step), (nameof(source), source),
+            (nameof(result), result), (nameof(reason), reason), (nameof(gems), gems));
 
-    public static void send_event_game_end(int survivetime, object source, object endtype, int coins, int equipment, int endstage, int endlayer, int newbest, int exp, int levelups, int level) =>
-        Tell("game_end", (nameof(survivetime), survivetime), (nameof(source), source), (nameof(endtype), endtype), (nameof(coins), coins), (nameof(equipment), equipment),
-            (nameof(endstage), endstage), (nameof(endlayer), endlayer), (nameof(newbest), newbest), (nameof(exp), exp), (nameof(levelups), levelups), (nameof(level), level));
+    public static void send_event_game_end(int survivetime, object source, object endtype, int coins,
+        int equipment, int endstage, int endlayer, int newbest, int exp, int levelups, int level) =>
+        Tell("game_end", (nameof(survivetime), survivetime), (nameof(source), source),
+            (nameof(endtype), endtype), (nameof(coins), coins), (nameof(equipment), equipment),
+            (nameof(endstage), endstage), (nameof(endlayer), endlayer), (nameof(newbest), newbest),
+            (nameof(exp), exp), (nameof(levelups), levelups), (nameof(level), level));
 
     public static void send_event_http(object step) => Tell("http", (nameof(step), step));
 

@@ -1,6 +1,8 @@
 namespace Game.Services;
 
-/// <summary>Where an edition for a shop connects its services. This one has none: nothing starts, and nobody who logs in is called back.</summary>
+/// <summary>
+/// Where an edition for a shop connects its services. This one has none: nothing starts, and nobody who logs in is called back.
+/// </summary>
 public static partial class SdkManager
 {
     public static void InitSdks()

@@ -13,7 +13,8 @@ public static class Sounds
     public const int Tip = 1000007, PutAway = 1000006, Error = 1060060;
 
     // gifts and letters
-    public const int Claim = 1060025, ClaimBox = 1060012, ClaimTask = 1060127, ClaimQuest = 5200001, ClaimRenown = 1060150, ClaimSong = 1060078;
+    public const int Claim = 1060025, ClaimBox = 1060012, ClaimTask = 1060127,
+        ClaimQuest = 5200001, ClaimRenown = 1060150, ClaimSong = 1060078;
     public const int Reward = 1060095, Gift = 1060113, Booty = 1060138, StoryGift = 1060065, GreatSong = 1060076;
     public const int Fly = 1060009, Letter = 1060063, SeasonFeat = 1060147;
 
@@ -29,7 +30,8 @@ public static class Sounds
     public const int LevelUp = 1060061, PlaceLevelUp = 1060010, PieceLevelUp = 5200002, Star = 1060011, Promotion = 1060090;
     public const int Recast = 1060110, KeepRecast = 1060111, GemGrows = 1060013, GemShines = 1060164;
     public const int Forge = 1060016, Forged = 1060162, TimeUp = 1060017;
-    public const int PutIn = 1060126, PutMain = 1060159, PutPart = 1060160, TakeOff = 1060123, TakePart = 1060161, Extract = 1060122, Paw = 1060049;
+    public const int PutIn = 1060126, PutMain = 1060159, PutPart = 1060160,
+        TakeOff = 1060123, TakePart = 1060161, Extract = 1060122, Paw = 1060049;
     public const int Talent = 1060093, TalentCard = 5200006, Renew = 1060023;
     public const int Lock = 1060139, Unlock = 1060140, UnlockPage = 1060015, UnlockChapter = 1060041;
     public const int Build = 1060002, Raise = 1060003, Built = 1060005;
@@ -48,8 +50,10 @@ public static class Sounds
     public const int Cast = 1060154, Catch = 1060155, FishCoin = 1060156, Tide = 1060157;
 
     // windows of a battle
-    public const int Countdown = 1000014, Heartbeat = 1030076, Roar = 5200013, BattleWon = 1030073, Loot = 1030072, BattleLevelUp = 5000007, ImmortalLeaves = 103010001;
+    public const int Countdown = 1000014, Heartbeat = 1030076, Roar = 5200013,
+        BattleWon = 1030073, Loot = 1030072, BattleLevelUp = 5000007, ImmortalLeaves = 103010001;
     public const int News = 1060141, Knockout = 1060142, LongGame = 1060143, SkillPasses = 5200015, SkillStays = 5200016;
-    public const int Toll = 1060073, Bargain = 1060075, PayLife = 1060043, WonderGoes = 1060069, MasterComes = 1060038, MasterTeaches = 1060031;
+    public const int Toll = 1060073, Bargain = 1060075, PayLife = 1060043,
+        WonderGoes = 1060069, MasterComes = 1060038, MasterTeaches = 1060031;
     public const int Victory = 5200009, Defeat = 5200010, Record = 1060050;
 }

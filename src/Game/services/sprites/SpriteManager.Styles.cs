@@ -12,7 +12,8 @@ public static partial class SpriteManager
     public static string GetStylePrefix()
     {
         var battle = GameLogic.Hold.BattleData;
-        var isPrologue = battle.ActiveID == 0 && (battle.Level_CurrentStage == 0 || GameLogic.Release.MapCreatorCtrl.StagetID == GuideManager.FirstStageID);
+        var isPrologue = battle.ActiveID == 0
+            && (battle.Level_CurrentStage == 0 || GameLogic.Release.MapCreatorCtrl.StagetID == GuideManager.FirstStageID);
         if (GameLogic.Release.Mode.RoomGenerate is not { } rooms)
             return isPrologue ? PrologueStyle : FirstStyle;
         if (rooms.IsEnterWizard)

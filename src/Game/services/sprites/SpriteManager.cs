@@ -3,7 +3,9 @@ using Game.Save;
 
 namespace Game.Services;
 
-/// <summary>Puts pictures on images, by the kind of thing that they show. An image keeps its old picture when there is no new one.</summary>
+/// <summary>
+/// Puts pictures on images, by the kind of thing that they show. An image keeps its old picture when there is no new one.
+/// </summary>
 public static partial class SpriteManager
 {
     private static readonly string[] ancientMarks = ["DaGongJiang41", "DaGongJiang47", "DaGongJiang48", "DaGongJiang50", "DaGongJiang49"];
@@ -58,5 +60,6 @@ public static partial class SpriteManager
 
     public static void GetUICommonCurrency(CurrencyType currency, Image? image) => GetUICommon(CurrencySprites.Of(currency), image);
 
-    private static void Put(string atlas, string name, Image? image, Action<Sprite?>? done = null) => ResourceManager.GetSprite(atlas, name, image, done);
+    private static void Put(string atlas, string name, Image? image, Action<Sprite?>? done = null) =>
+        ResourceManager.GetSprite(atlas, name, image, done);
 }

@@ -35,7 +35,8 @@ public sealed partial class BoardUICtrl : Component
         var width = Text1.PreferredWidth;
         var distance = UiScreen.Width + width;
         Tweens.New().RealTime()
-            .Change(width < Speed ? ShortTime : width / Speed + ShortTime, part => Text1.Transform.LocalPosition = new Vector3(distance * (0.5f - part), 0, 0), Ease.Linear)
+            .Change(width < Speed ? ShortTime : width / Speed + ShortTime,
+                part => Text1.Transform.LocalPosition = new Vector3(distance * (0.5f - part), 0, 0), Ease.Linear)
             .Call(() =>
             {
                 IsPlay = false;

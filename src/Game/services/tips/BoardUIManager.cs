@@ -25,7 +25,8 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
     public void ShowInternal(string text, int count, Color color)
     {
         var language = LanguageManager.Instance;
-        if (text.Length == 0 || language.GetLanguageConf(text)?.GetInt("ID", 0) is >= FirstText and < FirstText + TextCount && !language.IshaveStrByID(text))
+        if (text.Length == 0
+            || language.GetLanguageConf(text)?.GetInt("ID", 0) is >= FirstText and < FirstText + TextCount && !language.IshaveStrByID(text))
             return;
         waiting.Enqueue((text, count, color));
         if (!Isplay)

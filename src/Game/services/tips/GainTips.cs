@@ -10,9 +10,12 @@ public static class GainTips
     /// <summary>Money that is worth a word: what is paid with, and what events count.</summary>
     private static readonly int[] told =
     [
-        Currency.Stamina, Currency.Diamonds, Currency.Gold, Currency.SmallDraws, Currency.GreatDraws, Currency.StoneKeys, Currency.WoodKeys, Currency.ForgeKeys,
-        Currency.TalentKeys, Currency.PetFood, Currency.Embers, Currency.Stardust, Currency.KitePaper, Currency.KiteBamboo, Currency.KiteString, Currency.PetDraws,
-        Currency.CourageMedals, Currency.ChiefMedals, Currency.OpeningPoints, Currency.Pearls, Currency.PetPoints, Currency.SeasonLoot, Currency.SoulLights,
+        Currency.Stamina, Currency.Diamonds, Currency.Gold, Currency.SmallDraws,
+        Currency.GreatDraws, Currency.StoneKeys, Currency.WoodKeys, Currency.ForgeKeys,
+        Currency.TalentKeys, Currency.PetFood, Currency.Embers, Currency.Stardust,
+        Currency.KitePaper, Currency.KiteBamboo, Currency.KiteString, Currency.PetDraws,
+        Currency.CourageMedals, Currency.ChiefMedals, Currency.OpeningPoints,
+        Currency.Pearls, Currency.PetPoints, Currency.SeasonLoot, Currency.SoulLights,
         Currency.Merit, Currency.Supplies, Currency.Renown,
     ];
 
@@ -40,7 +43,8 @@ public static class GainTips
     }
 
     /// <summary>The treasury of pets shows by itself what comes.</summary>
-    private static bool CanShow(bool isGaming) => (isGaming || !LocalSave.IsInBattle) && !Facade.Instance.HasMediator("ChongWuBaoKuMediator");
+    private static bool CanShow(bool isGaming) =>
+        (isGaming || !LocalSave.IsInBattle) && !Facade.Instance.HasMediator("ChongWuBaoKuMediator");
 
     private static void Show(string text, int quality, string name, int count) =>
         TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID(text, LocalSave.QualityColors(quality).Hex, name, count));

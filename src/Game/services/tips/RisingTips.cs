@@ -4,7 +4,8 @@ namespace Game.Services;
 /// <param name="step">Units by which they are pushed.</param>
 /// <param name="apart">Seconds between the beginnings of two.</param>
 /// <param name="next">Called when the next one may begin.</param>
-internal sealed class RisingTips<T>(string template, float step, float apart, [IdOf("Sound_sound")] int sound, Action next) where T : FadingTip, new()
+internal sealed class RisingTips<T>(string template, float step, float apart,
+    [IdOf("Sound_sound")] int sound, Action next) where T : FadingTip, new()
 {
     private readonly List<T> made = [];
 

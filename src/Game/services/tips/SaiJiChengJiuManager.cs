@@ -22,7 +22,8 @@ public sealed class SaiJiChengJiuManager : CInstance<SaiJiChengJiuManager>
     }
 
     private static bool IsTold(EventQuest quest) =>
-        quest.Type is not (SeasonEdition.Daily or SeasonEdition.Weekly or SeasonEdition.EveTask) && (quest.Type != SeasonEdition.StarTask || Season?.CanOpenStars == true);
+        quest.Type is not (SeasonEdition.Daily or SeasonEdition.Weekly or SeasonEdition.EveTask)
+            && (quest.Type != SeasonEdition.StarTask || Season?.CanOpenStars == true);
 
     private static EventQuest? Find(int quest) => Season?.Quests.Table(LocalModelManager.Instance).GetBeanById(quest);
 

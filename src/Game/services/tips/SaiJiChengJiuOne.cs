@@ -34,7 +34,8 @@ public sealed partial class SaiJiChengJiuOne : FadingTip
         PointNumText.Text = quest.HotSpotCount.ToString();
         ShowIcon(source.Points, PointParent);
         SpriteManager.GetBattle(FrameOf(quest.Quality), BgImg1);
-        ShowRewards(quest.RewardList.Rewards().FindAll(static reward => reward is { type: (int)PropType.eCurrency, id: Currency.CourageMedals or Currency.ChiefMedals }));
+        ShowRewards(quest.RewardList.Rewards()
+            .FindAll(static reward => reward is { type: (int)PropType.eCurrency, id: Currency.CourageMedals or Currency.ChiefMedals }));
         Play(new(0, -450, 0), StayTime);
         light.PlayUIEffect(Light, EffectTran);
     }

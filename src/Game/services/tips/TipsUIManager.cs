@@ -56,7 +56,8 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     }
 
     /// <summary>Shows at once what a potion does, in the colour of its quality.</summary>
-    public void ShowPotion(int potion, int quality) => Start(LanguageManager.Instance.GetLanguageByTID("药水效果描述" + potion), LocalSave.QualityColors(quality), ShowTime1);
+    public void ShowPotion(int potion, int quality) =>
+        Start(LanguageManager.Instance.GetLanguageByTID("药水效果描述" + potion), LocalSave.QualityColors(quality), ShowTime1);
 
     /// <summary>Shows a text for a second that stands still, so high above the middle of the screen.</summary>
     [ForScripts]

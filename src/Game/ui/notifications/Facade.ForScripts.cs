@@ -37,9 +37,11 @@ public partial class Facade
 
     public virtual bool HasProxy(string proxyName) => model!.HasProxy(proxyName);
 
-    public virtual void RegisterCommand(string notificationName, ICommand command) => controller!.RegisterCommand(notificationName, command);
+    public virtual void RegisterCommand(string notificationName, ICommand command) =>
+        controller!.RegisterCommand(notificationName, command);
 
-    public virtual void RegisterCommand(string notificationName, Type commandType) => controller!.RegisterCommand(notificationName, commandType);
+    public virtual void RegisterCommand(string notificationName, Type commandType) =>
+        controller!.RegisterCommand(notificationName, commandType);
 
     public virtual object? RemoveCommand(string notificationName) => controller!.RemoveCommand(notificationName);
 

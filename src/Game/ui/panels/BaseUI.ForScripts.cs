@@ -38,7 +38,9 @@ public abstract partial class BaseUI
             AppFacade.getInstance().PanelMgr?.DestroyUISceneObject(this);
     }
 
-    /// <summary>Gives an object a name by which <see cref="GetWizardObject"/> finds it. The first one keeps it as long as it lives.</summary>
+    /// <summary>
+    /// Gives an object a name by which <see cref="GetWizardObject"/> finds it. The first one keeps it as long as it lives.
+    /// </summary>
     public void AddSceneObject(string key, SceneObject? go)
     {
         if (go.Exists() && !(componentList.GetValueOrDefault((key, typeof(SceneObject))) as SceneObject).Exists())
@@ -148,5 +150,6 @@ public abstract partial class BaseUI
 
     /// <summary>The same for scripts, by the name of the kind.</summary>
     public Component CreateUI(string typeName, string _txt = "") =>
-        CreateUI(typeName, _txt, () => Component.Create(typeName) ?? throw new ArgumentException($"There is no kind of control called {typeName}."));
+        CreateUI(typeName, _txt,
+            () => Component.Create(typeName) ?? throw new ArgumentException($"There is no kind of control called {typeName}."));
 }

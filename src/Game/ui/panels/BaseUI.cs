@@ -58,7 +58,9 @@ public abstract partial class BaseUI : BaseComponent
         return SceneObject.Find(key);
     }
 
-    /// <summary>The component of a kind on the object at a path. What an object lacks is remembered too, until <see cref="CleanupCache"/>.</summary>
+    /// <summary>
+    /// The component of a kind on the object at a path. What an object lacks is remembered too, until <see cref="CleanupCache"/>.
+    /// </summary>
     public T? GetObjComponent<T>(string key) where T : class
     {
         if (componentList.TryGetValue((key, typeof(T)), out var cached))

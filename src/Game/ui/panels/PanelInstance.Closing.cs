@@ -8,7 +8,10 @@ namespace Com.Core.UI;
 /// <summary>How panels are hidden, kept and given up.</summary>
 public sealed partial class PanelInstance
 {
-    /// <summary>How a panel is hidden: it stands still, or it goes on out of sight. By any other number the only panel goes on, and closed ones of many stand still.</summary>
+    /// <summary>
+    /// How a panel is hidden: it stands still, or it goes on out of sight. By any
+    /// other number the only panel goes on, and closed ones of many stand still.
+    /// </summary>
     private const byte Deactivates = 1, GoesOn = 2;
 
     private Vector3 recyclePosOffset = new(0, -30000, 0);

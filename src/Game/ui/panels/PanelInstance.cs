@@ -142,7 +142,8 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
     }
 
     /// <summary>Asks for a panel. The answer comes now or later; the number serves to withdraw, and then to close the panel.</summary>
-    public int CreatPanel(Action<BaseUI?>? requestFunc, IPanelRequestObject? requestObj = null, int requestType = 0, object? par = null, Transform? parent = null, bool resetPos = true)
+    public int CreatPanel(Action<BaseUI?>? requestFunc, IPanelRequestObject? requestObj = null,
+        int requestType = 0, object? par = null, Transform? parent = null, bool resetPos = true)
     {
         var request = Manager.RequestPool.Create();
         var id = request.ID = idCreator.GeneratIntID();
@@ -216,10 +217,12 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
         return ui;
     }
 
-    public SceneObject? DoNewBaseUI(ITemplate? origin, Transform? parent) => origin is null ? null : Dress(origin.MakeBelow(parent, Name)).SceneObject;
+    public SceneObject? DoNewBaseUI(ITemplate? origin, Transform? parent) =>
+        origin is null ? null : Dress(origin.MakeBelow(parent, Name)).SceneObject;
 
     /// <summary>Gives the object of a panel the class that goes by the panel's name, unless its view has done so.</summary>
-    internal BaseUI Dress(SceneObject made) => made.GetComponent<BaseUI>() ?? made.AddComponent(Component.Create(Name) as BaseUI ?? new BaseLuaBehaviour());
+    internal BaseUI Dress(SceneObject made) =>
+        made.GetComponent<BaseUI>() ?? made.AddComponent(Component.Create(Name) as BaseUI ?? new BaseLuaBehaviour());
 
     private void Load()
     {

@@ -79,7 +79,8 @@ public sealed partial class PanelManager
 
     public int LinkUIRole(int model_id, Transform? parent, ScriptFunction? func) => LinkUIRole(model_id, None, parent, func);
 
-    public int LinkUIRole(int model_id, uint copy_unique_id, Transform? parent, ScriptFunction? func = null, int jobType = 0, bool useDefault = true) => 0;
+    public int LinkUIRole(int model_id, uint copy_unique_id, Transform? parent,
+        ScriptFunction? func = null, int jobType = 0, bool useDefault = true) => 0;
 
     public void ActiveSoule(uint unique_id, bool active)
     {
@@ -129,7 +130,9 @@ public sealed partial class PanelManager
     public float GetScaleFactor() => UICamera.GetScaleFactor();
 
     public int GetResIdByName(PanelKey panel) =>
-        (panel.Name is null ? LocalModelManager.Instance.UIRes.GetBeanById(panel.Id) : LocalModelManager.Instance.UIRes.GetAllBeans().FindLast(row => row.Name == panel.Name))?.ResId ?? 0;
+        (panel.Name is null
+            ? LocalModelManager.Instance.UIRes.GetBeanById(panel.Id)
+            : LocalModelManager.Instance.UIRes.GetAllBeans().FindLast(row => row.Name == panel.Name))?.ResId ?? 0;
 
     /// <summary>Lets all kinds hand out more or fewer panels in a frame.</summary>
     public void SetCloneRate(float rate)
@@ -170,12 +173,15 @@ public sealed partial class PanelManager
         DropAll(static ins => ins.CacheType == UI_CACHE_TYPE.SCENE_DELETE);
     }
 
-    public void CalculateOnceCloneNum() => currentCloneNum = MathF.Ceiling(m_OnceCloneRate * m_OnceCloneNum) is > 1 and < int.MaxValue and var number ? (int)number : 1;
+    public void CalculateOnceCloneNum() =>
+        currentCloneNum = MathF.Ceiling(m_OnceCloneRate * m_OnceCloneNum) is > 1 and < int.MaxValue and var number ? (int)number : 1;
 
-    public int CloneDefaultUI(PanelKey panel, UI_LAYER uiLayer, IPanelRequestObject? requestObj) => LoadCreateDefaultUI(panel, uiLayer, null, requestObj, clone: true);
+    public int CloneDefaultUI(PanelKey panel, UI_LAYER uiLayer, IPanelRequestObject? requestObj) =>
+        LoadCreateDefaultUI(panel, uiLayer, null, requestObj, clone: true);
 
     /// <summary>Asks for a panel on behalf of a script, which gets its object. -1 when there is no such kind.</summary>
-    public int GetCreatePanel(PanelKey panel, UI_LAYER uiLayer, ScriptFunction? func, bool clone, bool resetPos = true, Transform? parent = null)
+    public int GetCreatePanel(PanelKey panel, UI_LAYER uiLayer, ScriptFunction? func,
+        bool clone, bool resetPos = true, Transform? parent = null)
     {
         if (GetPanelInstance(panel, isDefineCreate: true) is not { } ins)
             return -1;
@@ -190,7 +196,8 @@ public sealed partial class PanelManager
     public void CreatePanel(PanelKey panel, UI_LAYER uiLayer, ScriptFunction? func, bool resetPos = true, Transform? parent = null) =>
         GetCreatePanel(panel, uiLayer, func, clone: false, resetPos, parent);
 
-    public void CreatePanel(PanelKey panel, ScriptFunction? func = null, bool resetPos = true, Transform? parent = null) => CreatePanel(panel, UI_LAYER.MIDDLE, func, resetPos, parent);
+    public void CreatePanel(PanelKey panel, ScriptFunction? func = null, bool resetPos = true, Transform? parent = null) =>
+        CreatePanel(panel, UI_LAYER.MIDDLE, func, resetPos, parent);
 
     public void CreateUIPanel(PanelKey panel, UI_LAYER uiLayer, ScriptFunction? func, bool resetPos = true, Transform? parent = null) =>
         CreatePanel(panel, uiLayer, func, resetPos, parent);
@@ -202,14 +209,17 @@ public sealed partial class PanelManager
     public int ClonePanel(PanelKey panel, UI_LAYER uiLayer, ScriptFunction? func, bool resetPos = true, Transform? parent = null) =>
         GetCreatePanel(panel, uiLayer, func, clone: true, resetPos, parent);
 
-    public int ClonePanel(PanelKey panel, ScriptFunction? func, bool resetPos = true, Transform? parent = null) => ClonePanel(panel, UI_LAYER.INVALID, func, resetPos, parent);
+    public int ClonePanel(PanelKey panel, ScriptFunction? func, bool resetPos = true, Transform? parent = null) =>
+        ClonePanel(panel, UI_LAYER.INVALID, func, resetPos, parent);
 
     /// <summary>Asks for a panel, or for one more, and leaves its place to the caller.</summary>
-    public int GetCreatePanel(PanelKey panel, Action<BaseUI?>? func, bool clone) => Ask(panel, ins => ins.CreatPanel(func), none: -1, clone);
+    public int GetCreatePanel(PanelKey panel, Action<BaseUI?>? func, bool clone) =>
+        Ask(panel, ins => ins.CreatPanel(func), none: -1, clone);
 
     public int CloneDefaultPanel(PanelKey panel, Action<BaseUI?>? func) => GetCreatePanel(panel, func, clone: true);
 
-    public int CloneDefaultPanel(PanelKey panel, IPanelRequestObject? requestObj, int requestType) => Ask(panel, ins => ins.CreatPanel(null, requestObj, requestType), none: 0);
+    public int CloneDefaultPanel(PanelKey panel, IPanelRequestObject? requestObj, int requestType) =>
+        Ask(panel, ins => ins.CreatPanel(null, requestObj, requestType), none: 0);
 
     /// <summary>Closes the panel of a kind, or withdraws those who wait for it.</summary>
     public void RecyclePanel(PanelKey panel)

@@ -4,11 +4,16 @@ using Com.Delegate;
 
 namespace Com.Manager;
 
-/// <summary>Panels by their kind: asking for them, showing and closing them. A kind is named by its name, its number or its class.</summary>
+/// <summary>
+/// Panels by their kind: asking for them, showing and closing them. A kind is named by its name, its number or its class.
+/// </summary>
 public sealed partial class PanelManager
 {
-    /// <summary>Asks for the panel of a kind, or for one more of them, on a layer. The answer is its number; 0 when there is no such kind.</summary>
-    public int LoadCreateDefaultUI(PanelKey panel, UI_LAYER uiLayer, CallBack<BaseUI?>? call = null, IPanelRequestObject? requestObj = null, bool clone = false, bool active = true)
+    /// <summary>
+    /// Asks for the panel of a kind, or for one more of them, on a layer. The answer is its number; 0 when there is no such kind.
+    /// </summary>
+    public int LoadCreateDefaultUI(PanelKey panel, UI_LAYER uiLayer, CallBack<BaseUI?>? call = null,
+        IPanelRequestObject? requestObj = null, bool clone = false, bool active = true)
     {
         if (GetPanelInstance(panel, isDefineCreate: true) is not { } ins)
             return 0;

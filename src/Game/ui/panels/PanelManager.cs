@@ -87,7 +87,8 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
     public void ShowWaiting(bool isWait, bool isShow = false)
     {
         if (isWait)
-            GetPanelInstance(typeof(WaitingPanel), isDefineCreate: true)!.CreatPanel(null, parent: UiLayers.Get("Main/FrontTips")?.Transform);
+            GetPanelInstance(typeof(WaitingPanel),
+                isDefineCreate: true)!.CreatPanel(null, parent: UiLayers.Get("Main/FrontTips")?.Transform);
         else
             HidePanel(typeof(WaitingPanel));
     }

@@ -8,7 +8,8 @@ using Mvc.Interfaces;
 namespace Game.Ui;
 
 /// <summary>A curtain: it closes, something happens behind it, and it opens as soon as the new room is there, or after a while.</summary>
-[Window(WindowID.WindowID_BattleLoad, "BattleLoadUIPanel", Layer = WindowMediator.LayerType.eFrontMask, IsPop = false, State = WindowState.Anywhere, Place = WindowPlace.OverAll)]
+[Window(WindowID.WindowID_BattleLoad, "BattleLoadUIPanel", Layer = WindowMediator.LayerType.eFrontMask,
+    IsPop = false, State = WindowState.Anywhere, Place = WindowPlace.OverAll)]
 [Listens(NotifyConst.BATTLE_ON_MAPLOADED)]
 public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
 {

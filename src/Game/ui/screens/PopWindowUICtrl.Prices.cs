@@ -28,7 +28,9 @@ public sealed partial class PopWindowUICtrl
     {
         var (price, owned) = transfer switch
         {
-            { MoneyNum: > 0 } => (transfer.MoneyNum, transfer.MoneyType > 0 ? LocalSave.Instance.CurrencyData.ElementAtOrDefault(transfer.MoneyType) : int.MaxValue),
+            { MoneyNum: > 0 } =>
+                (transfer.MoneyNum,
+                    transfer.MoneyType > 0 ? LocalSave.Instance.CurrencyData.ElementAtOrDefault(transfer.MoneyType) : int.MaxValue),
             { MatItemNum: > 0 } => (transfer.MatItemNum, LocalSave.Instance.GetPropByID(transfer.MatItemID)?.Count ?? 0),
             _ => (0, 0),
         };

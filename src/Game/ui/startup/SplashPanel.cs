@@ -72,7 +72,8 @@ public sealed partial class SplashPanel : BaseUI
         if (GameConfig.CloseSphashPanel)
             Finish("0");
         else
-            sequence = Tweens.New().RealTime().Wait(delayTime).Change(FadeTime, part => mCanvasGroup.Alpha = 1 - part).Call(() => Finish("1"));
+            sequence = Tweens.New().RealTime().Wait(delayTime)
+                .Change(FadeTime, part => mCanvasGroup.Alpha = 1 - part).Call(() => Finish("1"));
     }
 
     protected override void Start()

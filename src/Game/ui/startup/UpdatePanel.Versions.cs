@@ -57,7 +57,9 @@ public sealed partial class UpdatePanel
             return;
         }
 
-        SetTips(local.Length > 0 && server.Length > 0 ? $"{Text("NOW_VERSION", "当前版本")} Res v{local}\n{Text("NEWEST_VERSION", "最新版本")} Res v{server}" : "");
+        SetTips(local.Length > 0 && server.Length > 0
+            ? $"{Text("NOW_VERSION", "当前版本")} Res v{local}\n{Text("NEWEST_VERSION", "最新版本")} Res v{server}"
+            : "");
         SetTitle();
         ShowNews(server);
         if (ResUpdateManager.GameReturnCheckUpdate)
@@ -81,7 +83,10 @@ public sealed partial class UpdatePanel
     {
         if (AssetsPath.UpdateVerInfoUrl is { Length: > 0 } url)
             WebTexts.Ask(url + version.Trim(), answer =>
-                SetTips((VersionNews.In(answer, isNext: false) ?? answer) is { Length: > 0 } news ? news : Text("HAVE_NEW_VERSION", "发现新版本，请立即更新！"), append: true));
+                SetTips((VersionNews.In(answer, isNext: false) ?? answer) is { Length: > 0 } news
+                    ? news
+                    : Text("HAVE_NEW_VERSION", "发现新版本，请立即更新！"),
+                    append: true));
     }
 
     private void LoadRest()

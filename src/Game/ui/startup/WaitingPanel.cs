@@ -9,7 +9,8 @@ public sealed class WaitingPanel : BaseUI
 
     private Sequence? end;
 
-    protected override void OnEnable() => end = Tweens.New().RealTime().Wait(Longest).Call(() => Com.Main.AppFacade.getInstance().PanelMgr?.ShowWaiting(false));
+    protected override void OnEnable() =>
+        end = Tweens.New().RealTime().Wait(Longest).Call(() => Com.Main.AppFacade.getInstance().PanelMgr?.ShowWaiting(false));
 
     protected override void OnDisable() => end?.Kill();
 }

@@ -6,7 +6,8 @@ using static Game.App.NotifyConst;
 namespace Game.Ui;
 
 /// <summary>The window of a running battle. When its screen is there, the battle begins.</summary>
-[Window(WindowID.WindowID_Battle, Layer = WindowMediator.LayerType.eInGame, IsPop = false, State = WindowState.InBattle, Place = WindowPlace.Page)]
+[Window(WindowID.WindowID_Battle, Layer = WindowMediator.LayerType.eInGame,
+    IsPop = false, State = WindowState.InBattle, Place = WindowPlace.Page)]
 public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
 {
     public const string NAME = nameof(BattleModuleMediator);
@@ -27,8 +28,10 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
         BATTLE_GAMEOVER, BATTLE_ON_SERVER_PRE_GAMESTART, BATTLE_UI_BOSSHP_UPDATE, BATTLE_LEVEL_UP, BATTLE_EXP_UP,
         BATTLE_CHOOSESKILL_TO_BATTLE_CLOSE, BATTLE_ROOM_TYPE, PUB_UI_UPDATE_CURRENCY, Mode_Greedy.CurrentWaveOver,
         Mode_Greedy.UpdateCurrentWave, Mode_DefenceOne.CurrentWaveOver, Mode_DefenceOne.UpdateCurrentWave, Mode_Adventure.CurrentWaveOver,
-        Mode_Adventure.UpdateCurrentWave, Mode_Level.Currency_BattleKey, Mode_DodgeBullets.UpdateWave, BATTLE_GET_GOLD, BATTLE_GET_DESTINY_KEY,
-        MatchDefenceTime.MatchDefenceTime_me_dead, BattleUI.BattleUI_level_wave_update, BATTLE_CHOOSESKILL_SKILL_CHOOSE, BATTLE_LEARN_WIZARD_SKILL,
+        Mode_Adventure.UpdateCurrentWave, Mode_Level.Currency_BattleKey,
+        Mode_DodgeBullets.UpdateWave, BATTLE_GET_GOLD, BATTLE_GET_DESTINY_KEY,
+        MatchDefenceTime.MatchDefenceTime_me_dead, BattleUI.BattleUI_level_wave_update,
+        BATTLE_CHOOSESKILL_SKILL_CHOOSE, BATTLE_LEARN_WIZARD_SKILL,
         Update_Wizard_Skill, BattleRefreshDoor_OnCall, OnPlay_OpenSkillPanel_Effect, BattlePauseBtn_Show_OnCall,
         On_Battle_ShenQi_Update_OnCall, On_Endless_TimeUpdata_OnCall, On_Set_EndlessTime_OnCall, BATTLE_UI_TOWERHP_UPDATE,
         On_Light_TimeUpdata_OnCall, On_Set_EntityHero_OnCall, On_Hunting_KillTarget_OnCall, On_UpdataImmortalBuffCount_OnCall,

@@ -2,7 +2,9 @@ using Engine.Ui;
 
 namespace Game.Ui;
 
-/// <summary>Lifts a node out of its window onto a layer of its own: 0 is the lowest, each further one lies between two layers of windows.</summary>
+/// <summary>
+/// Lifts a node out of its window onto a layer of its own: 0 is the lowest, each further one lies between two layers of windows.
+/// </summary>
 public sealed partial class CanvasLayerHelper : Component
 {
     private const int LayerHeight = 50;

@@ -3,7 +3,8 @@ using Engine.Ui;
 namespace Game.Ui;
 
 /// <summary>Keeps all touches from the game, with or without a sign that it is busy.</summary>
-[Window(WindowID.WindowID_Mask, Layer = WindowMediator.LayerType.eFrontMask, IsPop = false, State = WindowState.Anywhere, Place = WindowPlace.OverAll)]
+[Window(WindowID.WindowID_Mask, Layer = WindowMediator.LayerType.eFrontMask,
+    IsPop = false, State = WindowState.Anywhere, Place = WindowPlace.OverAll)]
 public sealed class MaskModuleMediator() : WindowMediator("MaskUIPanel")
 {
     /// <summary>The player sees the window behind it.</summary>

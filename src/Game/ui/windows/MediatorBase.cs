@@ -2,7 +2,9 @@ using Mvc.Interfaces;
 
 namespace Game.Ui;
 
-/// <summary>Drives a window through the controller on its view. A window without rules of its own is one line: its view and what it listens to.</summary>
+/// <summary>
+/// Drives a window through the controller on its view. A window without rules of its own is one line: its view and what it listens to.
+/// </summary>
 public abstract class MediatorBase(string path, string parentPath = "", params string[] interests) : WindowMediator(path, parentPath)
 {
     /// <summary>The controller, prepared at the first use; null while the view is loading.</summary>

@@ -22,7 +22,9 @@ public abstract partial class MediatorCtrlBase : Component
     /// <summary>Off: the view keeps the size that it was drawn in.</summary>
     protected bool bInitSize { get; set; } = true;
 
-    /// <summary>Steps in time that end when the window closes. Those of a cell or a bar in it end <see cref="Sequence.With"/> that.</summary>
+    /// <summary>
+    /// Steps in time that end when the window closes. Those of a cell or a bar in it end <see cref="Sequence.With"/> that.
+    /// </summary>
     protected SequencePool mSequencePool { get; } = new();
 
     /// <summary>Closes the window; the back key runs it.</summary>

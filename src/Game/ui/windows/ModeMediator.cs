@@ -3,7 +3,9 @@ using Mvc.Interfaces;
 
 namespace Game.Ui;
 
-/// <summary>A window whose screen depends on what is played. Each kind of battle has its own, which stays on the window for the next one.</summary>
+/// <summary>
+/// A window whose screen depends on what is played. Each kind of battle has its own, which stays on the window for the next one.
+/// </summary>
 public abstract class ModeMediator(string path) : WindowMediator(path)
 {
     /// <summary>The screen of this battle; null while it loads.</summary>

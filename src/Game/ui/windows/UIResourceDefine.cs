@@ -36,7 +36,8 @@ public static class UIResourceDefine
     /// <param name="ClassName">The class of its mediator.</param>
     /// <param name="isPop">Set: it lies in a frame that swings in and out.</param>
     /// <param name="Make">Makes the mediator, one for each opening.</param>
-    public sealed record WindowData(string ClassName, WindowMediator.LayerType LayerType = WindowMediator.LayerType.eRoot, bool isPop = false,
+    public sealed record WindowData(string ClassName, WindowMediator.LayerType LayerType =
+        WindowMediator.LayerType.eRoot, bool isPop = false,
         WindowState State = WindowState.AtHome, WindowPlace Place = WindowPlace.InTurn, Func<WindowMediator>? Make = null);
 
     /// <summary>All that there are, by their numbers.</summary>
@@ -47,7 +48,8 @@ public static class UIResourceDefine
     {
         var row = new WindowData(mediator, window.Layer, window.IsPop, window.State, window.Place, make);
         if (!rows.TryAdd(window.Id, row) || !byClass.TryAdd(mediator, row))
-            throw new InvalidOperationException($"{mediator} has the number or the name of another window: see {window.Id} in another project.");
+            throw new InvalidOperationException(
+                $"{mediator} has the number or the name of another window: see {window.Id} in another project.");
     }
 
     /// <summary>What is known of a window, or null when there is none of that number.</summary>
@@ -60,7 +62,8 @@ public static class UIResourceDefine
     }
 
     /// <summary>The window whose controller is called so, without "UICtrl"; null when there is none.</summary>
-    public static WindowID? Find(string name) => byClass.TryGetValue(name + "Mediator", out var window) ? rows.First(row => row.Value == window).Key : null;
+    public static WindowID? Find(string name) =>
+        byClass.TryGetValue(name + "Mediator", out var window) ? rows.First(row => row.Value == window).Key : null;
 
     public static WindowMediator.LayerType GetWindowLayerType(string classname) => GetWindowData(classname).LayerType;
 

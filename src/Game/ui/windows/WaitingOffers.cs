@@ -5,7 +5,9 @@ using static Game.Ui.WindowID;
 
 namespace Game.Ui;
 
-/// <summary>Windows that come by themselves, as soon as nothing else is in their way: what has begun where the player cannot see it, and offers.</summary>
+/// <summary>
+/// Windows that come by themselves, as soon as nothing else is in their way: what has begun where the player cannot see it, and offers.
+/// </summary>
 public sealed class WaitingOffers
 {
     /// <summary>In place of a kind of offers: whatever waits.</summary>
@@ -17,9 +19,12 @@ public sealed class WaitingOffers
 
     private static readonly WindowID[] goesBefore =
     [
-        WindowID_Login, WindowID_CreateName, WindowID_GuideChat, WindowID_CheckBattleIn, WindowID_OffLine, WindowID_AdHarvest, WindowID_MailInfo,
-        WindowID_LevelUp, WindowID_PopWindow, WindowID_BuildSuccess, WindowID_NewFunction, WindowID_ZhouMuUnLock, WindowID_SaiJiEnterUI, WindowID_NewSaiJiEnterUI,
-        WindowID_ForwardGift, WindowID_ForwardGift2, WindowID_GiftCradUI, WindowID_LimitNewGiftUI, WindowID_RecommendGoodsUI, WindowID_BlessingUI,
+        WindowID_Login, WindowID_CreateName, WindowID_GuideChat, WindowID_CheckBattleIn,
+        WindowID_OffLine, WindowID_AdHarvest, WindowID_MailInfo,
+        WindowID_LevelUp, WindowID_PopWindow, WindowID_BuildSuccess, WindowID_NewFunction,
+        WindowID_ZhouMuUnLock, WindowID_SaiJiEnterUI, WindowID_NewSaiJiEnterUI,
+        WindowID_ForwardGift, WindowID_ForwardGift2, WindowID_GiftCradUI,
+        WindowID_LimitNewGiftUI, WindowID_RecommendGoodsUI, WindowID_BlessingUI,
     ];
 
     public static WaitingOffers Instance => Singletons.Get<WaitingOffers>();
@@ -35,7 +40,9 @@ public sealed class WaitingOffers
     /// <summary>Shows one of the offers that have opened in the meantime.</summary>
     public void ShowNext() => ShowInTurn(static () => Array.ForEach(inTurn, Instance.Show));
 
-    /// <summary>Shows the offer for something that the player has just reached. He finds it at home, too, when it is not its turn.</summary>
+    /// <summary>
+    /// Shows the offer for something that the player has just reached. He finds it at home, too, when it is not its turn.
+    /// </summary>
     public void ShowMilestone(LimitNewGiftProxy offer) => ShowInTurn(() => Show(WindowID_LimitNewGiftUI, offer));
 
     /// <summary>Shows the offers of a kind that wait. What cannot be shown yet goes on waiting.</summary>
@@ -45,7 +52,9 @@ public sealed class WaitingOffers
         switch (kind)
         {
             case Next: ShowNext(); break;
-            case OpenOffers.Single when Save.ForwardPreciseID >= 0 && Show(WindowID_ForwardGift, new ForwardGiftProxy(new() { PreciseID = Save.ForwardPreciseID })): Save.ForwardPreciseID = -1; break;
+            case OpenOffers.Single when Save.ForwardPreciseID >= 0
+                && Show(WindowID_ForwardGift,
+                    new ForwardGiftProxy(new() { PreciseID = Save.ForwardPreciseID })): Save.ForwardPreciseID = -1; break;
             case OpenOffers.Several: ShowAll(Save.ForwardPreciseIDList, WindowID_ForwardGift2); break;
             case OpenOffers.AfterDefeats: ShowAll(Save.ForwardPreciseIDList4, WindowID_RecommendGoodsUI); break;
             case OpenOffers.Cards: ShowAll(Save.CardPreciseIDList, WindowID_GiftCradUI); break;
@@ -55,14 +64,16 @@ public sealed class WaitingOffers
     /// <summary>Shows offers of which somebody has made a list.</summary>
     public void Show(int kind, ForwardGiftProxy.Transfer chosen)
     {
-        if (chosen.PreciseIDList.Count > 0 && !LocalSave.IsInBattle && Show(kind == OpenOffers.Cards ? WindowID_GiftCradUI : WindowID_ForwardGift2, new ForwardGiftProxy(chosen)))
+        if (chosen.PreciseIDList.Count > 0 && !LocalSave.IsInBattle
+            && Show(kind == OpenOffers.Cards ? WindowID_GiftCradUI : WindowID_ForwardGift2, new ForwardGiftProxy(chosen)))
             Save.HaveShowForwardGift3 = true;
     }
 
     /// <summary>Tells who has bought something before that first purchases bring more again.</summary>
     public void TellStallReset()
     {
-        if (LocalSave.IsInBattle || Save.CustomData[PlayerSlot.StallIsReset] < 1 || !CanShow(WindowID_ChargeReSetTipsUI) || Save.RunData.IsSeasonNeedRollBack || Save.Resumption.IsDue())
+        if (LocalSave.IsInBattle || Save.CustomData[PlayerSlot.StallIsReset] < 1
+            || !CanShow(WindowID_ChargeReSetTipsUI) || Save.RunData.IsSeasonNeedRollBack || Save.Resumption.IsDue())
             return;
         if (!Save.FirstSteps.HasNeverPaid())
             WindowUI.ShowWindow(WindowID_ChargeReSetTipsUI);
@@ -85,7 +96,8 @@ public sealed class WaitingOffers
     public void Rest() => QuietUntil = GameTime.Real + Pause;
 
     /// <summary>What the player is doing goes before any offer, and so does a new level; one offer goes before the next.</summary>
-    public static bool CanShow(WindowID window) => !Save.IsGuideNow && Save.ShowUpLevel < 1 && !Array.Exists([.. goesBefore, window], WindowUI.IsWindowOpened);
+    public static bool CanShow(WindowID window) =>
+        !Save.IsGuideNow && Save.ShowUpLevel < 1 && !Array.Exists([.. goesBefore, window], WindowUI.IsWindowOpened);
 
     /// <summary>An offer may have ended, or been bought at home, while it waited: over night, or through a long battle.</summary>
     private static void ForgetOver()
@@ -106,9 +118,11 @@ public sealed class WaitingOffers
     /// <returns>False when the player has heard everything.</returns>
     private static bool TellNews()
     {
-        if (Save.Badges.SeasonNow is { Phase: SeasonPhase.Played } season && season.Key(Save.RunData).GetCarnivalTime() != Save.CustomData[PlayerSlot.SeenSeason])
+        if (Save.Badges.SeasonNow is { Phase: SeasonPhase.Played } season
+            && season.Key(Save.RunData).GetCarnivalTime() != Save.CustomData[PlayerSlot.SeenSeason])
             return CanShow(season.Welcome) && WindowUI.ShowWindow(season.Welcome);
-        if (Save.Badges.DefenceNow is { IsFought: true } defence && Save.carnival_lg.FindCarnivalStatus((ushort)defence.Battle) is { ActiveTime: var begun }
+        if (Save.Badges.DefenceNow is { IsFought: true } defence
+            && Save.carnival_lg.FindCarnivalStatus((ushort)defence.Battle) is { ActiveTime: var begun }
             && Save.CustomData[PlayerSlot.SeenDefence] != (int)begun && CanShow(WindowID_BuLuoUI))
         {
             Save.SetCustomData(PlayerSlot.SeenDefence, (int)begun);
@@ -121,7 +135,8 @@ public sealed class WaitingOffers
         }
 
         // The first day has enough to tell.
-        if (!Save.Badges.HasFirstMorning() || Save.Events.EventDay(GameEvent.FirstMornings) < 1 || Save.CustomData[PlayerSlot.SeenMorning] > 0 || !CanShow(WindowID_BlessingUI))
+        if (!Save.Badges.HasFirstMorning() || Save.Events.EventDay(GameEvent.FirstMornings) < 1
+            || Save.CustomData[PlayerSlot.SeenMorning] > 0 || !CanShow(WindowID_BlessingUI))
             return false;
         Save.base_lg.UpdateCustomData(PlayerSlot.SeenMorning, 1, reset: true);
         return WindowUI.ShowWindow(WindowID_BlessingUI); // its first page

@@ -44,7 +44,8 @@ public sealed class WindowCacheData
     internal bool IsSetUp { get; set; }
 
     /// <summary>Where the frontmost of all open windows is drawn that do not stay over the others.</summary>
-    internal static int Front => All.Values.Where(static window => window.IsOpen && window.obj.Exists() && UIResourceDefine.GetWindowData(window.name).Place is WindowPlace.InTurn or WindowPlace.Page)
+    internal static int Front => All.Values.Where(static window =>
+        window.IsOpen && window.obj.Exists() && UIResourceDefine.GetWindowData(window.name).Place is WindowPlace.InTurn or WindowPlace.Page)
         .Select(static window => Canvas.TopOf(window.obj!)).DefaultIfEmpty().Max();
 
     private static Dictionary<string, WindowCacheData> All => Singletons.Get<Book>().Windows;
@@ -92,7 +93,8 @@ public sealed class WindowCacheData
         IsLeaving = false;
         var scrolls = new List<ScrollView>();
         view.GetComponentsInChildren(scrolls, alsoInactive: true);
-        scrolled = [.. scrolls.Select(static scroll => scroll.Content).OfType<RectTransform>().Select(static content => (content, content.AnchoredPosition))];
+        scrolled = [.. scrolls.Select(static scroll => scroll.Content).OfType<RectTransform>()
+            .Select(static content => (content, content.AnchoredPosition))];
     }
 
     internal void Show()

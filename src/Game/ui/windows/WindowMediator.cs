@@ -36,7 +36,10 @@ public abstract class WindowMediator : Mediator
     ];
 
     private static readonly string[] layerPaths =
-        ["Canvas/MainUI", "Canvas/GameUI", "Main/Front", "Main/FrontEvent", "Main/Front2", "Main/Front3", "Main/FrontMask", "Main/FrontNet", "Main/FrontTips"];
+        [
+            "Canvas/MainUI", "Canvas/GameUI", "Main/Front", "Main/FrontEvent", "Main/Front2", "Main/Front3", "Main/FrontMask",
+            "Main/FrontNet", "Main/FrontTips",
+        ];
 
     /// <param name="path">The name of the view.</param>
     /// <param name="parentPath">Its folder with "/" at the end.</param>
@@ -67,7 +70,9 @@ public abstract class WindowMediator : Mediator
 
     protected bool IsRegistered => Facade.Instance.RetrieveMediator(MediatorName) == this;
 
-    /// <summary>Set: the back key does not reach what lies below, even if it cannot close this window. In a battle it then asks for a pause.</summary>
+    /// <summary>
+    /// Set: the back key does not reach what lies below, even if it cannot close this window. In a battle it then asks for a pause.
+    /// </summary>
     protected virtual bool HoldsBackKey => Row.Place is WindowPlace.InTurn or WindowPlace.OverAll && !GameLogic.InGame;
 
     private UIResourceDefine.WindowData Row => UIResourceDefine.GetWindowData(Cache.name);

@@ -17,7 +17,8 @@ public static partial class WindowUI
         CloseGameIn();
     }
 
-    public static void ShowRewardUI(List<DropData> list) => ShowWindow(WindowID.WindowID_RewardShow, new RewardShowProxy(new() { list = list }));
+    public static void ShowRewardUI(List<DropData> list) =>
+        ShowWindow(WindowID.WindowID_RewardShow, new RewardShowProxy(new() { list = list }));
 
     public static void ShowAdInsideUI(AdInsideProxy.EnterSource source, Action? callback) =>
         ShowWindow(WindowID.WindowID_AdInside, new AdInsideProxy(new() { source = source, finish_callback = callback }));

@@ -35,9 +35,18 @@ public static partial class WindowUI
         ShowWindow(WindowID.WindowID_ServerAssert, new ServerAssertProxy(new() { assertendtime = time, Tips = tips }));
 
     /// <summary>Draws a curtain, does something behind it and opens it again.</summary>
-    public static void ShowLoading(Action? loading, Action? end1 = null, Action? end2 = null, BattleLoadProxy.LoadingType type = BattleLoadProxy.LoadingType.eMiss, int showType = 0)
+    public static void ShowLoading(Action? loading, Action? end1 = null, Action? end2 = null,
+        BattleLoadProxy.LoadingType type = BattleLoadProxy.LoadingType.eMiss, int showType = 0)
     {
-        if (!ShowWindow(WindowID.WindowID_BattleLoad, new BattleLoadProxy(new() { LoadingDo = loading, LoadEnd1Do = end1, LoadEnd2Do = end2, loadingType = type, ShowType = showType })))
+        if (!ShowWindow(WindowID.WindowID_BattleLoad,
+            new BattleLoadProxy(new()
+            {
+                LoadingDo = loading,
+                LoadEnd1Do = end1,
+                LoadEnd2Do = end2,
+                loadingType = type,
+                ShowType = showType,
+            })))
             (loading + end1 + end2)?.Invoke();
     }
 
@@ -51,13 +60,15 @@ public static partial class WindowUI
     public static void ShowPopWindowUI(string title, string content, Action? callback, bool showCanel = true) =>
         Ask(new() { title = title, content = content, callback = callback, isShowCanel = showCanel });
 
-    public static void ShowPopWindowOneUI(string title, string content, string sure, bool closebuttonshow, Action? callback, string spriteName = "") =>
+    public static void ShowPopWindowOneUI(string title, string content, string sure,
+        bool closebuttonshow, Action? callback, string spriteName = "") =>
         ShowWindow(WindowID.WindowID_PopWindowOne, new PopWindowOneProxy(new()
         {
             title = title, content = content, sure = sure, showclosebutton = closebuttonshow, callback = callback, spriteName = spriteName,
         }));
 
-    public static void ShowRewardSimple(List<DropData> list) => ShowWindow(WindowID.WindowID_RewardSimple, new RewardSimpleProxy(new() { list = list }));
+    public static void ShowRewardSimple(List<DropData> list) =>
+        ShowWindow(WindowID.WindowID_RewardSimple, new RewardSimpleProxy(new() { list = list }));
 
     /// <summary>Set while the game waits for the network.</summary>
     public static bool mNetDoingState => State.NetDoing;
@@ -85,7 +96,8 @@ public static partial class WindowUI
     }
 
     /// <summary>The bar of currencies that is open. Windows that have no room for it close it themselves.</summary>
-    private static WindowID ShownCurrency => Array.Find([WindowID.WindowID_Currency, WindowID.WindowID_CurrencyEquip, WindowID.WindowID_CurrencyBattleKey], IsWindowOpened);
+    private static WindowID ShownCurrency =>
+        Array.Find([WindowID.WindowID_Currency, WindowID.WindowID_CurrencyEquip, WindowID.WindowID_CurrencyBattleKey], IsWindowOpened);
 
     /// <summary>Where the bar of currencies is drawn; 0 in its own layer.</summary>
     internal static int CurrencyOrder => State.CurrencyOrder;

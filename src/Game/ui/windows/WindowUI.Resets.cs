@@ -17,7 +17,9 @@ public static partial class WindowUI
 
     private static SettingsStore Settings => Singletons.Get<SettingsStore>();
 
-    /// <summary>Set on devices whose camera reaches into the screen: windows keep their top free. A stored setting overrides the device.</summary>
+    /// <summary>
+    /// Set on devices whose camera reaches into the screen: windows keep their top free. A stored setting overrides the device.
+    /// </summary>
     public static bool HasNotchInScreen
     {
         get => Settings.Has(Notch) ? Settings.GetInt(Notch) == 1 : State.HasNotch;

@@ -11,13 +11,18 @@ namespace Game.Ui;
 public static partial class WindowUI
 {
     /// <summary>These close other front windows too, though they lie on another layer.</summary>
-    private static readonly WindowID[] frontWindowList2 = [WindowID.WindowID_JingYingUI, WindowID.WindowID_XuanShangUI, WindowID.WindowID_Achievement];
+    private static readonly WindowID[] frontWindowList2 =
+    [
+        WindowID.WindowID_JingYingUI, WindowID.WindowID_XuanShangUI, WindowID.WindowID_Achievement,
+    ];
 
     /// <summary>A window was opened or closed; the list holds all that are open now.</summary>
-    public static event Action<WindowID, IReadOnlyList<WindowID>>? OnInGameWindowOpen { add => State.Opened += value; remove => State.Opened -= value; }
+    public static event Action<WindowID, IReadOnlyList<WindowID>>? OnInGameWindowOpen { add =>
+        State.Opened += value; remove => State.Opened -= value; }
 
     /// <inheritdoc cref="OnInGameWindowOpen"/>
-    public static event Action<WindowID, IReadOnlyList<WindowID>>? OnInGameWindowClose { add => State.Closed += value; remove => State.Closed -= value; }
+    public static event Action<WindowID, IReadOnlyList<WindowID>>? OnInGameWindowClose { add =>
+        State.Closed += value; remove => State.Closed -= value; }
 
     public static IReadOnlyList<WindowID> mAllList => State.All;
 
@@ -69,7 +74,8 @@ public static partial class WindowUI
     public static SceneObject? GetView(WindowID id) => Find(id)?.ComponentView;
 
     /// <summary>Set when the player can see it.</summary>
-    public static bool IsWindowOpenComplete(WindowID id) => Find(id) is { } mediator && mediator.ComponentView.Exists() && mediator is not MediatorBase { ctrl: null };
+    public static bool IsWindowOpenComplete(WindowID id) =>
+        Find(id) is { } mediator && mediator.ComponentView.Exists() && mediator is not MediatorBase { ctrl: null };
 
     public static void GameBegin() => CloseGameOut();
 
@@ -100,9 +106,11 @@ public static partial class WindowUI
     }
 
     /// <summary>A window that has turned out to have no view.</summary>
-    internal static void CloseWindow(string className) => CloseWindow(UIResourceDefine.Ids.First(id => UIResourceDefine.GetWindowData(id)!.ClassName == className));
+    internal static void CloseWindow(string className) =>
+        CloseWindow(UIResourceDefine.Ids.First(id => UIResourceDefine.GetWindowData(id)!.ClassName == className));
 
-    private static bool IsFront(WindowID id, UIResourceDefine.WindowData row) => row.LayerType == WindowMediator.LayerType.eFront || frontWindowList2.Contains(id);
+    private static bool IsFront(WindowID id, UIResourceDefine.WindowData row) =>
+        row.LayerType == WindowMediator.LayerType.eFront || frontWindowList2.Contains(id);
 
     /// <summary>The open window's mediator. Some windows share a name, so that only one of them can be open.</summary>
     private static WindowMediator? Find(WindowID id)
@@ -110,7 +118,9 @@ public static partial class WindowUI
         if (UIResourceDefine.GetWindowData(id) is not { } row)
             return null;
         var name = row.ClassName is "CurrencyEquipMediator" or "CurrencyBattleKeyMediator" ? CurrencyModuleMediator.NAME : row.ClassName;
-        return Facade.Instance.RetrieveMediator(name) is WindowMediator mediator && mediator.GetType().Name == row.ClassName ? mediator : null;
+        return Facade.Instance.RetrieveMediator(name) is WindowMediator mediator && mediator.GetType().Name == row.ClassName
+            ? mediator
+            : null;
     }
 
     private static void AddOpenWindow(WindowID id, UIResourceDefine.WindowData row)

@@ -62,7 +62,8 @@ internal static class Artisan
         {
             var id = r.Number(1, 0, int.MaxValue);
             var artisan = r.Player.Run.Artizan;
-            var row = r.Server.Rules.ArtizanHandbook.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"the handbook has no gift {id}");
+            var row = r.Server.Rules.ArtizanHandbook.GetBeanById(id)
+                ?? throw new Refusal(RefusalCode.Argument, $"the handbook has no gift {id}");
             if (artisan.HandBookFlag[row.Flag])
                 throw new Refusal(RefusalCode.Taken, $"gift {id} is taken");
             if (artisan.Artizan.AsSpan().Length < row.NeedUnitNum)
@@ -116,7 +117,8 @@ internal static class Artisan
         }
 
         var strengths = list[at].EquipSkData.SkillParam;
-        r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL, 0, 0, id, keeps ? 1 : 0, 0, list[at].ItemID, strengths[0], strengths[1], strengths[2]);
+        r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL, 0, 0, id, keeps ? 1 : 0,
+            0, list[at].ItemID, strengths[0], strengths[1], strengths[2]);
     }
 
     /// <summary>A piece of the same series gets the gift; what is left of the old one goes to the player.</summary>
@@ -129,7 +131,8 @@ internal static class Artisan
         var to = r.Item(4);
         var old = r.Row(from);
         var next = r.Row(to);
-        if (row is null || from == to || old.GroupID != next.GroupID || !row.EquipSet.Contains(old.GroupID) || Math.Min(old.StepLevel, next.StepLevel) < LeastLevelToMove)
+        if (row is null || from == to || old.GroupID != next.GroupID || !row.EquipSet.Contains(old.GroupID)
+            || Math.Min(old.StepLevel, next.StepLevel) < LeastLevelToMove)
             throw new Refusal(RefusalCode.Item, $"the gift of {from.ItemID} does not move to {to.ItemID}");
         from.CheckFree();
         r.Pay(row.ConsumeMatSet.Costs());
@@ -141,7 +144,8 @@ internal static class Artisan
         r.Answer(GAME_BUILD_LIST_OPTION_ANTIZAN_GOD_SKILL, 0, 0, 0, r.Raw(4), r.Raw(5), 0, strengths[0], strengths[1], strengths[2]);
     }
 
-    private static Artizan Row(Request r, int id) => r.Server.Rules.Artizan.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"there is no artifact {id}");
+    private static Artizan Row(Request r, int id) =>
+        r.Server.Rules.Artizan.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"there is no artifact {id}");
 
     /// <summary>A place with its row; one that was never raised as a new record.</summary>
     private static (ArtizanSlotData Place, ArtizanLevel Row) OpenSlot(Request r, int slot) => r.Server.Rules.ArtizanLevel.GetBeanById(slot) is { IsOpen: 1 } row
@@ -156,9 +160,12 @@ internal static class Artisan
 
     /// <summary>The stage that has to come before the next level.</summary>
     private static int? Due(ArtizanSlotData slot, ArtizanLevel row) =>
-        row.Prop2Set?.Select(static entry => entry.KeyInt).Where(stage => slot.TopLevel < stage && stage <= slot.Level).Select(static stage => (int?)stage).FirstOrDefault();
+        row.Prop2Set?.Select(static entry => entry.KeyInt).Where(stage => slot.TopLevel < stage && stage <= slot.Level)
+            .Select(static stage => (int?)stage).FirstOrDefault();
 
-    private static int Owned(Request r, int slot) => r.Player.Run.Artizan.Artizan.ToArray().Count(artifact => r.Server.Rules.Artizan.GetBeanById(artifact.ID)?.EquipSlot == slot);
+    private static int Owned(Request r, int slot) =>
+        r.Player.Run.Artizan.Artizan.ToArray().Count(artifact => r.Server.Rules.Artizan.GetBeanById(artifact.ID)?.EquipSlot == slot);
 
-    private static List<LocalSave.RewardData> At(DBCKeyValue[]? prices, int key) => CostEntries.Costs([.. (prices ?? []).Where(entry => entry.KeyInt == key)]);
+    private static List<LocalSave.RewardData> At(DBCKeyValue[]? prices, int key) =>
+        CostEntries.Costs([.. (prices ?? []).Where(entry => entry.KeyInt == key)]);
 }

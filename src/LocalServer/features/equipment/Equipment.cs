@@ -58,7 +58,9 @@ internal static class Equipment
     /// <summary>What lies in heaps lies in one in the bag: whoever has gathered more meanwhile puts what he had stored on top.</summary>
     private static void Join(Request r, DItem stored, BOX_POS position)
     {
-        if (!r.Row(stored).IsStack || Array.FindIndex(r.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemID == stored.ItemID) is not (>= 0 and var slot))
+        if (!r.Row(stored).IsStack
+            || Array.FindIndex(r.Player.Bag.GetItemList(),
+                item => item.IsValid() && item.ItemID == stored.ItemID) is not (>= 0 and var slot))
             return;
         var heap = r.Player.Bag.GetItem(slot)!;
         heap.StackCount = checked(heap.StackCount + stored.StackCount);
@@ -67,8 +69,10 @@ internal static class Equipment
         r.Session.Tell<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, a => a.BoxPos = position);
     }
 
-    private static bool Fits(Request r, DItem item, BOX_POS position) => position.BoxType == Bag || position.BoxType == Bank.Box && Bank.IsOpen(r, position.BoxIndex)
-        || position.BoxType == Worn && position.BoxIndex < Places && r.Row(item) is { PropType: 0 } row && row.Position == position.BoxIndex;
+    private static bool Fits(Request r, DItem item, BOX_POS position) => position.BoxType == Bag
+        || position.BoxType == Bank.Box && Bank.IsOpen(r, position.BoxIndex)
+        || position.BoxType == Worn && position.BoxIndex < Places
+            && r.Row(item) is { PropType: 0 } row && row.Position == position.BoxIndex;
 
     private static void TakeApart(Request r)
     {
@@ -83,7 +87,8 @@ internal static class Equipment
         foreach (var (currency, amount) in gains)
         {
             r.Earn(currency, checked(amount * count));
-            r.Answer(Told.CMD_EQUIP_DECOMPOSE, r.Raw(0), r.Raw(1), currency, amount * count + (currency == Currency.Stardust ? stardust : 0), 0, 0);
+            r.Answer(Told.CMD_EQUIP_DECOMPOSE, r.Raw(0), r.Raw(1), currency,
+                amount * count + (currency == Currency.Stardust ? stardust : 0), 0, 0);
         }
     }
 }

@@ -13,9 +13,11 @@ internal static class Furnace
         Artisan.CheckBuilt(r);
         var id = r.Number(1, 1, int.MaxValue);
         var recipe = r.Server.Rules.Formula.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"the furnace has no recipe {id}");
-        var pieces = Enumerable.Range(FirstPiece, recipe.Count).Select(argument => r.Piece((byte)argument)).DistinctBy(static piece => piece.Slot).ToList();
+        var pieces = Enumerable.Range(FirstPiece, recipe.Count).Select(argument => r.Piece((byte)argument))
+            .DistinctBy(static piece => piece.Slot).ToList();
         var rows = pieces.ConvertAll(piece => r.Row(piece.Item));
-        if (recipe.Reward is not { } reward || pieces.Exists(static piece => piece.Box != Pieces.Bag) || rows.Exists(static row => row.StepLevel < LeastLevel) || !recipe.Takes(rows, isWhole: true))
+        if (recipe.Reward is not { } reward || pieces.Exists(static piece => piece.Box != Pieces.Bag)
+            || rows.Exists(static row => row.StepLevel < LeastLevel) || !recipe.Takes(rows, isWhole: true))
             throw new Refusal(RefusalCode.Item, $"recipe {id} takes other pieces");
         foreach (var piece in pieces)
         {

@@ -35,7 +35,8 @@ internal static class Gems
         var gemRow = r.Row(gem);
         if (row.PropType != 0 || gemRow.PropType != Gem)
             throw new Refusal(RefusalCode.Item, $"{gem.ItemID} cannot go into socket {socket} of {item.ItemID}");
-        if (gemRow.Type >= Colourful && (socket < FirstColourfulSocket || row.StepLevel < FirstColourfulStage || r.Raw(0) == Worn && IsWorn(r, gemRow.Type)))
+        if (gemRow.Type >= Colourful
+            && (socket < FirstColourfulSocket || row.StepLevel < FirstColourfulStage || r.Raw(0) == Worn && IsWorn(r, gemRow.Type)))
             throw new Refusal(RefusalCode.Item, $"the colourful gem {gem.ItemID} cannot go into socket {socket} of {item.ItemID}");
         var id = gem.ItemID;
         var old = item.ItemSlots.ItemIDList[socket];
@@ -76,7 +77,8 @@ internal static class Gems
         var isPaid = !r.Flag(2);
         r.Pay(prices?.GetDBCList("GeneralConsumeSet").Costs() ?? []);
         if (isPaid)
-            r.Pay(prices?.GetDBCList("PayConsumeSet").Costs() ?? throw new Refusal(RefusalCode.Argument, $"item {item.ItemID} has no safe way to a socket"));
+            r.Pay(prices?.GetDBCList("PayConsumeSet").Costs()
+                ?? throw new Refusal(RefusalCode.Argument, $"item {item.ItemID} has no safe way to a socket"));
 
         if (isPaid || r.Player.Draw(1, 100) <= Chance + ChanceByLuck * sockets.SlotNum)
         {

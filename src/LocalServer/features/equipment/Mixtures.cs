@@ -58,17 +58,26 @@ internal static class Mixtures
         furnace.ItemNum = 1;
         for (byte index = 0; index < amounts.Length; index++)
             furnace.SmithMatNum.Set(index, amounts[index]);
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, furnace.UID, furnace.CreateTime, furnace.ItemID, furnace.ItemNum, furnace.Duration, -1, -1, 0, id);
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, furnace.UID, furnace.CreateTime,
+            furnace.ItemID, furnace.ItemNum, furnace.Duration, -1, -1, 0, id);
     }
 
     /// <summary>Weapons are of wood, rings and amulets of forge stones, all else of stone.</summary>
-    public static int MaterialOf(GameServer server, int item) => server.Rules.Equip_equip.GetBeanById(item)?.Position switch { WornPlace.Weapon => Wood, WornPlace.Ring or WornPlace.Amulet => ForgeStones, _ => Stone };
+    public static int MaterialOf(GameServer server, int item) =>
+        server.Rules.Equip_equip.GetBeanById(item)?.Position switch
+        {
+            WornPlace.Weapon => Wood,
+            WornPlace.Ring or WornPlace.Amulet => ForgeStones,
+            _ => Stone,
+        };
 
     /// <summary>The more of a material, the likelier what is made of it. Who puts in much gets the best of several.</summary>
     private static int Make(Request r, int stage, int[] amounts)
     {
-        var chances = Smithy.Chances(r.Server, stage).ConvertAll(entry => entry with { Chance = entry.Chance * amounts[MaterialOf(r.Server, entry.Item)] });
-        return Enumerable.Range(0, 1 + amounts.Sum() / MoreForAnotherTry).Take(3).Select(_ => Smithy.Draw(r, chances)).MaxBy(item => r.Server.Rules.Equip_equip.GetBeanById(item)?.Quality);
+        var chances = Smithy.Chances(r.Server, stage)
+            .ConvertAll(entry => entry with { Chance = entry.Chance * amounts[MaterialOf(r.Server, entry.Item)] });
+        return Enumerable.Range(0, 1 + amounts.Sum() / MoreForAnotherTry).Take(3).Select(_ => Smithy.Draw(r, chances))
+            .MaxBy(item => r.Server.Rules.Equip_equip.GetBeanById(item)?.Quality);
     }
 
     private static (int Id, SmithProcessData Furnace) Furnace(Request r, byte argument)

@@ -22,7 +22,8 @@ internal static class Pieces
 
     /// <summary>The item that two arguments name: its box and its slot there.</summary>
     public static DItem Item(this Request r, byte first = 0) =>
-        r.Player.Slot(new((byte)r.Number(first, Worn, Bag), (uint)r.Number((byte)(first + 1), 0, int.MaxValue))) is var item && item.IsValid()
+        r.Player.Slot(new((byte)r.Number(first, Worn, Bag), (uint)r.Number((byte)(first + 1), 0, int.MaxValue))) is var item
+            && item.IsValid()
             ? item
             : throw new Refusal(RefusalCode.Item, $"slot {r.Raw((byte)(first + 1))} of box {r.Raw(first)} is empty");
 
@@ -78,7 +79,9 @@ internal static class Pieces
         Recasts.Lift(r.Player, row, item);
     }
 
-    /// <summary>Earlier versions gave pieces away without their gifts, and left what they had drawn behind when they became better ones.</summary>
+    /// <summary>
+    /// Earlier versions gave pieces away without their gifts, and left what they had drawn behind when they became better ones.
+    /// </summary>
     public static void Complete(GameServer server, Character player)
     {
         foreach (var item in player.Bag.GetItemList().Concat(player.Equipment.EquipBoxInfo.GetItemList()))
@@ -91,8 +94,12 @@ internal static class Pieces
         }
     }
 
-    /// <summary>Whether luck changes this number. It leaves those alone that the gift does not ask the piece for, and those of which more is not better: they have "=" before them.</summary>
-    private static bool IsDrawn(this Equip_equip row, int index) => row.Strengths[index] >= LeastDrawn && !row.SkillsUp![index].StartsWith('=');
+    /// <summary>
+    /// Whether luck changes this number. It leaves those alone that the gift does not ask
+    /// the piece for, and those of which more is not better: they have "=" before them.
+    /// </summary>
+    private static bool IsDrawn(this Equip_equip row, int index) =>
+        row.Strengths[index] >= LeastDrawn && !row.SkillsUp![index].StartsWith('=');
 
     public static bool HasGems(this DItem item) => item.ItemSlots.ItemIDList.GetBuf().Any(gem => gem is not (0 or Empty));
 }

@@ -25,7 +25,8 @@ internal static class Recasts
             var run = r.Player.Run;
             var ranges = Ranges(r.Row(item));
             var row = r.Row(item);
-            run.EquipRecoinPropItemGUID = Draw(r, item, ranges, ranges.Length > 0 && TakeFree(r, row.Quality) ? null : row.RePropertyConsumeSet, run.EquipRecoinProp);
+            run.EquipRecoinPropItemGUID = Draw(r, item, ranges,
+                ranges.Length > 0 && TakeFree(r, row.Quality) ? null : row.RePropertyConsumeSet, run.EquipRecoinProp);
             r.Answer(Told.CMD_GET_EQUIP_RECOIN,
                 [r.Raw(0), r.Raw(1), run.BabyData.BabyEquipMythTimes, run.BabyData.BabyEquipSuitTimes, .. Tell(run.EquipRecoinProp)]);
         });
@@ -34,7 +35,8 @@ internal static class Recasts
             Artisan.CheckBuilt(r);
             var item = r.Item();
             var run = r.Player.Run;
-            run.EquipExtRecoinPropItemGUID = Draw(r, item, AncientRanges(r, r.Row(item)), r.Row(item).ExtRePropertyConsumeSet, run.EquipExtRecoinProp);
+            run.EquipExtRecoinPropItemGUID = Draw(r, item, AncientRanges(r, r.Row(item)),
+                r.Row(item).ExtRePropertyConsumeSet, run.EquipExtRecoinProp);
             r.Answer(Told.CMD_GET_ELDER_EQUIP_RECOIN, [r.Raw(0), r.Raw(1), .. Tell(run.EquipExtRecoinProp)]);
         });
         on.Command(Ask.CMD_EQUIP_RECOIN_SAVE, r =>
@@ -74,7 +76,8 @@ internal static class Recasts
         var ownIds = item.ExtProp.IDList.GetBuf();
         var values = item.ExtProp.ValList;
         var free = Array.IndexOf(ownIds, None);
-        var pool = AncientRanges(r, r.Row(item)).Where(range => range.IntArray is [_, var most, ..] && Array.IndexOf(ownIds, (byte)range.KeyInt) is var index
+        var pool = AncientRanges(r,
+            r.Row(item)).Where(range => range.IntArray is [_, var most, ..] && Array.IndexOf(ownIds, (byte)range.KeyInt) is var index
             && (free >= 0 ? index < 0 : index >= 0 && values[index] < most)).ToList();
         if (pool.Count == 0)
             return;
@@ -84,7 +87,9 @@ internal static class Recasts
         item.ExtProp.SetPropertyValue(slot, (byte)power.KeyInt, r.Player.Draw(least, power.IntArray![1]), 0);
     }
 
-    /// <summary>What a piece has drawn is no less than a piece of its present kind can draw. If it comes of a kind that draws nothing, it draws now.</summary>
+    /// <summary>
+    /// What a piece has drawn is no less than a piece of its present kind can draw. If it comes of a kind that draws nothing, it draws now.
+    /// </summary>
     /// <returns>False when it had all that before.</returns>
     public static bool Lift(Character player, Equip_equip row, DItem item)
     {
@@ -98,7 +103,9 @@ internal static class Recasts
         }
 
         foreach (var range in ranges)
-            if (range.IntArray is [var least, _, ..] && Array.IndexOf(properties.IDList.GetBuf(), (byte)range.KeyInt) is >= 0 and var index && properties.ValList[index] < least)
+            if (range.IntArray is [var least, _, ..]
+                && Array.IndexOf(properties.IDList.GetBuf(), (byte)range.KeyInt) is >= 0 and var index
+                && properties.ValList[index] < least)
             {
                 properties.ValList[index] = least;
                 isLifted = true;
@@ -137,7 +144,8 @@ internal static class Recasts
     private static bool TakeFree(Request r, int quality)
     {
         var pets = r.Player.Run.BabyData;
-        var left = new PetSouls(r.Server.Rules, pets).UseOf(PetSouls.FreeRecastsOf(quality)) - (quality % 2 == 0 ? pets.BabyEquipMythTimes : pets.BabyEquipSuitTimes);
+        var left = new PetSouls(r.Server.Rules,
+            pets).UseOf(PetSouls.FreeRecastsOf(quality)) - (quality % 2 == 0 ? pets.BabyEquipMythTimes : pets.BabyEquipSuitTimes);
         if (left <= 0)
             return false;
         if (quality % 2 == 0)
@@ -150,7 +158,8 @@ internal static class Recasts
     /// <summary>How many there are, and each as its number and its value.</summary>
     private static IEnumerable<long> Tell(EquipCommonProp properties)
     {
-        var drawn = properties.IDList.GetBuf().TakeWhile(id => id != None).Select((id, i) => (long)id << 32 | (uint)properties.ValList[i]).ToList();
+        var drawn = properties.IDList.GetBuf().TakeWhile(id => id != None)
+            .Select((id, i) => (long)id << 32 | (uint)properties.ValList[i]).ToList();
         return drawn.Prepend(drawn.Count);
     }
 

@@ -47,7 +47,14 @@ internal static class SmithPlans
     public static void WriteDown(Request r, SmithProcessData furnace)
     {
         var made = r.Player.Plans.Made;
-        var plan = new SmithInfo { UID = furnace.UID, ItemID = furnace.ItemID, ItemNum = furnace.ItemNum, CreateTime = (int)r.Server.Now, CharGUID = r.Player.Id };
+        var plan = new SmithInfo
+        {
+            UID = furnace.UID,
+            ItemID = furnace.ItemID,
+            ItemNum = furnace.ItemNum,
+            CreateTime = (int)r.Server.Now,
+            CharGUID = r.Player.Id,
+        };
         plan.CharName.SetString(r.Player.Name);
         plan.MatList.CopyFrom(furnace.SmithMatNum);
         if (made.GetValidNum() == made.GetMaxNum())
@@ -66,7 +73,8 @@ internal static class SmithPlans
 
     private static IEnumerable<SmithInfo> All(GameServer server, Character player) =>
         Enumerable.Range(0, Villagers.Names.Count).Select(villager => Of(server, villager)).OfType<SmithInfo>()
-            .Concat(player.Plans.Made.ToArray()).Concat(player.Plans.Kept.ToArray()).Where(static plan => plan.UID > 0).DistinctBy(static plan => plan.UID);
+            .Concat(player.Plans.Made.ToArray()).Concat(player.Plans.Kept.ToArray())
+            .Where(static plan => plan.UID > 0).DistinctBy(static plan => plan.UID);
 
     /// <summary>Each villager is proud of a rare piece that his journey and his favourite material have given him.</summary>
     private static SmithInfo? Of(GameServer server, int villager)
@@ -80,7 +88,8 @@ internal static class SmithPlans
         var rare = things.FindAll(entry => entry.Chance == things.Min(static other => other.Chance));
         var plan = new SmithInfo
         {
-            UID = Villagers.IdOf(villager) + 1000 * stage, ItemID = rare[villager / 3 % rare.Count].Item, ItemNum = 1, CharGUID = Villagers.IdOf(villager),
+            UID = Villagers.IdOf(villager)
+                + 1000 * stage, ItemID = rare[villager / 3 % rare.Count].Item, ItemNum = 1, CharGUID = Villagers.IdOf(villager),
             CreateTime = (int)(server.Now / TimeOfDay.Day * TimeOfDay.Day) - villager * TimeOfDay.Hour,
         };
         plan.CharName.SetString(Villagers.Names[villager]);

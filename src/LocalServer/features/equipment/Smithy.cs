@@ -58,7 +58,8 @@ internal static class Smithy
 
     /// <summary>A furnace makes what the player may hope for in the journey for which it has been improved.</summary>
     public static List<(int Item, int Chance)> Chances(GameServer server, int stage) =>
-        [.. (server.Rules.Store.GetRow("DropRewardChance", ForgeChances)?.GetDBCList($"RewardChance{Math.Min(stage, LastJourney + 1)}") ?? []).Select(static entry => (entry.KeyInt, entry.IntValue))];
+        [.. (server.Rules.Store.GetRow("DropRewardChance", ForgeChances)?.GetDBCList($"RewardChance{Math.Min(stage, LastJourney + 1)}")
+            ?? []).Select(static entry => (entry.KeyInt, entry.IntValue))];
 
     public static int Draw(Request r, List<(int Item, int Chance)> chances)
     {
@@ -69,7 +70,10 @@ internal static class Smithy
         return chances.Find(entry => (draw -= entry.Chance) <= 0).Item;
     }
 
-    /// <summary>An idle furnace looks like a free place of the list, which counts up to the last one that was set: so client and server begin with all of them.</summary>
+    /// <summary>
+    /// An idle furnace looks like a free place of the list, which counts up to
+    /// the last one that was set: so client and server begin with all of them.
+    /// </summary>
     public static void Prepare(Character player)
     {
         var furnaces = player.Run.ProcessBox.ProcessList;

@@ -27,7 +27,9 @@ internal static class Upgrades
 
     /// <summary>What the stars of a piece have cost. That comes back when they go.</summary>
     public static int Stardust(Request r, DItem item) =>
-        item.Star > 0 && Stars(r, item) is { } stars ? stars.StarUpComd.Where(price => price.Key < item.Star).Sum(static price => price.Value) : 0;
+        item.Star > 0 && Stars(r, item) is { } stars
+            ? stars.StarUpComd.Where(price => price.Key < item.Star).Sum(static price => price.Value)
+            : 0;
 
     private static void RaiseSlot(Request r)
     {
@@ -47,7 +49,9 @@ internal static class Upgrades
         r.Count(QUEST_HOOK_EVENT.QHE_EQUIP_SLOT_LEVELUP);
     }
 
-    /// <summary>A piece that nobody needs becomes experience of the place where it would be worn. What a star does not need counts for the next.</summary>
+    /// <summary>
+    /// A piece that nobody needs becomes experience of the place where it would be worn. What a star does not need counts for the next.
+    /// </summary>
     private static void FeedSlot(Request r)
     {
         var slot = r.Number(0, 0, Places - 1);
@@ -86,12 +90,16 @@ internal static class Upgrades
         r.Answer(Told.CMD_EQUIP_STAR_UP, r.Raw(0), r.Raw(1), item.Exp, item.Star);
     }
 
-    /// <summary>The piece becomes the next one of its series, and its stars become stardust again. Its sockets go with the old one unless they are paid for.</summary>
+    /// <summary>
+    /// The piece becomes the next one of its series, and its stars become stardust
+    /// again. Its sockets go with the old one unless they are paid for.
+    /// </summary>
     private static void RaiseStage(Request r)
     {
         var item = r.Item();
         if (Stars(r, item) is not { } stars || item.Star < stars.MaxStarNum || r.Row(item) is not { StageUpID: > 0 } row
-            || r.Player.Run.GetMaxWeeks(Station.Story) + Math.Max(0, r.Server.Constant(Tuning.EarlierStages)) < row.StepLevel || item.HasGems())
+            || r.Player.Run.GetMaxWeeks(Station.Story) + Math.Max(0, r.Server.Constant(Tuning.EarlierStages)) < row.StepLevel
+            || item.HasGems())
             throw new Refusal(RefusalCode.Item, $"{item.ItemID} cannot take the next stage");
         r.Pay(stars.StageUpComd);
         if (r.Flag(2))

@@ -8,7 +8,8 @@ namespace LocalServer;
 /// <summary>Achievements follow each other in chains. What has been counted for one counts for the next one too.</summary>
 internal static class Achievements
 {
-    private const byte Ongoing = (byte)ACHIEVE_STATE.AS_ONGOING, Complete = (byte)ACHIEVE_STATE.AS_COMPLETE, Taken = (byte)ACHIEVE_STATE.AS_SUBMIT;
+    private const byte Ongoing = (byte)ACHIEVE_STATE.AS_ONGOING,
+        Complete = (byte)ACHIEVE_STATE.AS_COMPLETE, Taken = (byte)ACHIEVE_STATE.AS_SUBMIT;
 
     public static void Register(HandlerTable on)
     {
@@ -26,7 +27,8 @@ internal static class Achievements
         var list = player.Achievements.AchieveList;
         for (var index = 0; index < list.GetSize(); index++)
         {
-            if (list[index] is not { State: Ongoing or Complete } achievement || Row(server, achievement.AchieveID) is not { } row || row.CountersOf(deed) is not { Count: > 0 } counters)
+            if (list[index] is not { State: Ongoing or Complete } achievement
+                || Row(server, achievement.AchieveID) is not { } row || row.CountersOf(deed) is not { Count: > 0 } counters)
                 continue;
             foreach (var counter in counters)
                 achievement.AchieveFlag[counter] = (int)Goals.Move(achievement.AchieveFlag[counter], amount, isTotal, int.MaxValue);
@@ -70,7 +72,8 @@ internal static class Achievements
 
     private static void Judge(AchieveInfo achievement, RowData row)
     {
-        if (achievement.State == Ongoing && Array.TrueForAll(row.GetDBCList("CompleteSet") ?? [], goal => achievement.AchieveFlag[goal.KeyInt] >= goal.GetArg(0, 0)))
+        if (achievement.State == Ongoing
+            && Array.TrueForAll(row.GetDBCList("CompleteSet") ?? [], goal => achievement.AchieveFlag[goal.KeyInt] >= goal.GetArg(0, 0)))
             achievement.State = Complete;
     }
 

@@ -6,7 +6,9 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>Boards of bounties, one after the other: when all quests of one are handed in, its reward can be taken, and the next one hangs there.</summary>
+/// <summary>
+/// Boards of bounties, one after the other: when all quests of one are handed in, its reward can be taken, and the next one hangs there.
+/// </summary>
 internal static class Bounties
 {
     private const int Shown = 1;
@@ -27,9 +29,12 @@ internal static class Bounties
 
     /// <summary>The rewards of boards on which all is done. They hang there until the end of the day.</summary>
     public static IEnumerable<RewardData> Rest(GameServer server, Character player) => server.Rules.QuestMoney.GetAllBeans()
-        .Where(board => player.Quests.QuestMoney.FirstOrNull(state => state.QuestID == board.ID) is { RewardFlag: 0 } && IsDone(player, board)).SelectMany(static board => board.ShowRewardList.Rewards());
+        .Where(board => player.Quests.QuestMoney.FirstOrNull(state => state.QuestID == board.ID) is { RewardFlag: 0 }
+            && IsDone(player, board))
+        .SelectMany(static board => board.ShowRewardList.Rewards());
 
-    private static bool IsDone(Character player, QuestMoney board) => Array.TrueForAll(board.QuestList, quest => player.Quests.GetDaysQuestDayTimes((ushort)quest) > 0);
+    private static bool IsDone(Character player, QuestMoney board) =>
+        Array.TrueForAll(board.QuestList, quest => player.Quests.GetDaysQuestDayTimes((ushort)quest) > 0);
 
     private static void Begin(GameServer server, Character player, Session? session, QuestMoney board)
     {
@@ -45,7 +50,8 @@ internal static class Bounties
     {
         var id = r.Number(0, 0, ushort.MaxValue - 1);
         var box = r.Player.Quests;
-        if (box.QuestMoney.Find(new DBQuestMoney { QuestID = (ushort)id }) is not (>= 0 and var index) || r.Server.Rules.QuestMoney.GetBeanById(id) is not { } board)
+        if (box.QuestMoney.Find(new DBQuestMoney { QuestID = (ushort)id }) is not (>= 0 and var index)
+            || r.Server.Rules.QuestMoney.GetBeanById(id) is not { } board)
             throw new Refusal(RefusalCode.Closed, $"board {id} does not hang there");
         if (box.QuestMoney[index].RewardFlag != 0)
             throw new Refusal(RefusalCode.Taken, $"the reward of board {id} was taken");
@@ -73,7 +79,8 @@ internal static class Bounties
         var option = boards.SelectMany(static board => board.OptionSet ?? []).FirstOrDefault(static entry => entry.KeyStr == "[重置次数]");
         if (option is null || box.ResetQuestMoneyNum >= option.IntValue)
             throw new Refusal(RefusalCode.SoldOut, $"the boards were reset {box.ResetQuestMoneyNum} times today");
-        if (!boards.TrueForAll(board => box.QuestMoney.Find(new DBQuestMoney { QuestID = (ushort)board.ID }) is >= 0 and var index && box.QuestMoney[index].RewardFlag != 0))
+        if (!boards.TrueForAll(board => box.QuestMoney.Find(new DBQuestMoney { QuestID = (ushort)board.ID }) is >= 0 and var index
+            && box.QuestMoney[index].RewardFlag != 0))
             throw new Refusal(RefusalCode.NotDone, "there are boards to do");
         r.Pay(option.GetArg(0, 0), option.GetArg(1, 0));
         foreach (var quest in boards.SelectMany(static board => board.QuestList))

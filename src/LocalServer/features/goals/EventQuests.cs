@@ -9,36 +9,47 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>What festivals, seasons, passes and other events ask for, day by day. All their quests lie in the player's records from the start.</summary>
+/// <summary>
+/// What festivals, seasons, passes and other events ask for, day by day. All their quests lie in the player's records from the start.
+/// </summary>
 internal static class EventQuests
 {
     private const byte Running = 0, Done = 1, Taken = 2;
     private const int EachDay = 100, EachWeek = 101, Eve = 102, WithCard = 1;
 
-    private static readonly QuestBook trail = new(4, CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD, Told.CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD, static rules => rules.SmallFestivalPassportQuest,
-        static p => p.Run.FestivalBox.FestivalPassportHotSpotBox, static _ => GameEvent.Trail, static (p, quest) => [0, p.Run.FestivalBox.FestivalPassportHotSpotCount += quest.HotSpotCount], Daily: 0);
+    private static readonly QuestBook trail = new(4, CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD,
+        Told.CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD, static rules => rules.SmallFestivalPassportQuest,
+        static p => p.Run.FestivalBox.FestivalPassportHotSpotBox, static _ => GameEvent.Trail,
+        static (p, quest) => [0, p.Run.FestivalBox.FestivalPassportHotSpotCount += quest.HotSpotCount], Daily: 0);
 
-    private static readonly QuestBook highTrail = new(10, CMD_PASSPORT_QUEST2_GET_REWARD, Told.CMD_PASSPORT_QUEST2_GET_REWARD, static rules => rules.PassportQuest,
-        static p => p.Run.PassportAndQuestHotSpot, static _ => GameEvent.HighTrail, static (p, quest) => [0, p.Run.PassportAndQuestHotSpotCount += quest.HotSpotCount]);
+    private static readonly QuestBook highTrail = new(10, CMD_PASSPORT_QUEST2_GET_REWARD,
+        Told.CMD_PASSPORT_QUEST2_GET_REWARD, static rules => rules.PassportQuest,
+        static p => p.Run.PassportAndQuestHotSpot, static _ => GameEvent.HighTrail,
+        static (p, quest) => [0, p.Run.PassportAndQuestHotSpotCount += quest.HotSpotCount]);
 
     private static readonly QuestBook[] books =
     [
         new(0, CMD_QUEST_FESTIVAL_GET_REWARD, Told.CMD_QUEST_FESTIVAL_GET_REWARD, static rules => rules.QuestFestival,
-            static p => p.Run.FestivalBox.HotSpotBox, static _ => GameEvent.Kites, static (p, quest) => [0, p.Run.FestivalBox.HotSpotCount += quest.HotSpotCount], Play: GameEvent.KiteErrands),
+            static p => p.Run.FestivalBox.HotSpotBox, static _ => GameEvent.Kites,
+            static (p, quest) => [0, p.Run.FestivalBox.HotSpotCount += quest.HotSpotCount], Play: GameEvent.KiteErrands),
         new(5, CMD_QUEST_FESTIVAL_GET_REWARD2, Told.CMD_QUEST_FESTIVAL_GET_REWARD2, static rules => rules.QuestFestival2,
-            static p => p.Run.FestivalBox2.HotSpotBox, static _ => GameEvent.Drums, static (p, quest) => [0, p.Run.FestivalBox2.HotSpotCount += quest.HotSpotCount], Play: GameEvent.DrumErrands),
+            static p => p.Run.FestivalBox2.HotSpotBox, static _ => GameEvent.Drums,
+            static (p, quest) => [0, p.Run.FestivalBox2.HotSpotCount += quest.HotSpotCount], Play: GameEvent.DrumErrands),
         new(1, CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, Told.CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, static rules => rules.QuestSmallFestival,
-            static p => p.Run.FestivalBox.SmallHotSpotBox, static quest => quest.CarnivalID, static (p, quest) => [0, p.Run.FestivalBox.SmallHotSpotCount += Math.Max(quest.HotSpotCount, 0)]),
+            static p => p.Run.FestivalBox.SmallHotSpotBox, static quest => quest.CarnivalID,
+            static (p, quest) => [0, p.Run.FestivalBox.SmallHotSpotCount += Math.Max(quest.HotSpotCount, 0)]),
         new(3, CMD_QUEST_CONSUME_GET_REWARD, Told.CMD_QUEST_CONSUME_GET_REWARD, static rules => rules.QuestConsume,
             static p => p.Run.FestivalBox.ConsumeHotSpotBox, static quest => quest.CarnivalID, static (_, _) => []),
         new(2, CMD_QUEST_ACTIVITY_GET_REWARD, Told.CMD_QUEST_ACTIVITY_GET_REWARD, static rules => rules.QuestActivity,
-            static p => p.Run.FestivalBox.QuestActivityBox, static quest => quest.Type == Eve ? GameEvent.SeasonEve : GameEvent.Season, static (p, quest) =>
+            static p => p.Run.FestivalBox.QuestActivityBox,
+            static quest => quest.Type == Eve ? GameEvent.SeasonEve : GameEvent.Season, static (p, quest) =>
             [
                 0, p.Run.FestivalBox.QuestActivityCount += quest.HotSpotCount, quest.HotSpotIndex,
                 quest.HotSpotIndex < 0 ? 0 : p.Run.FestivalBox.QuestActivitySeasonHotspotList[quest.HotSpotIndex] += quest.HotSpotCount,
             ], EachDay, EachWeek, Play: GameEvent.SeasonPlay),
         new(6, CMD_QUEST_ACTIVITY2_GET_REWARD, Told.CMD_QUEST_ACTIVITY2_GET_REWARD, static rules => rules.QuestActivity2,
-            static p => p.Run.FestivalBox.QuestActivity2Box, static quest => quest.Type == Eve ? GameEvent.SeasonEve2 : GameEvent.Season2, static (p, quest) =>
+            static p => p.Run.FestivalBox.QuestActivity2Box,
+            static quest => quest.Type == Eve ? GameEvent.SeasonEve2 : GameEvent.Season2, static (p, quest) =>
             [
                 0, p.Run.FestivalBox.QuestActivity2Count += quest.HotSpotCount, quest.HotSpotIndex,
                 quest.HotSpotIndex < 0 ? 0 : p.Run.FestivalBox.QuestActivity2SeasonHotspotList[quest.HotSpotIndex] += quest.HotSpotCount,
@@ -88,7 +99,9 @@ internal static class EventQuests
         foreach (var book in books)
             foreach (var quest in book.Box(player).HotSpotList.AsSpan())
             {
-                if (quest.State != Running || book.Rows(server.Rules).GetBeanById(quest.HotSpotID) is not { CompleteSet: { } goals } row || !player.Events.IsOpen(book.PlayOf(row))
+                if (quest.State != Running
+                    || book.Rows(server.Rules).GetBeanById(quest.HotSpotID) is not { CompleteSet: { } goals } row
+                    || !player.Events.IsOpen(book.PlayOf(row))
                     || !IsOpen(server, player, book, row))
                     continue;
                 var isNews = false;
@@ -113,14 +126,18 @@ internal static class EventQuests
         foreach (var book in books.Where(static book => book.Play > 0))
             foreach (var quest in book.Box(r.Player).HotSpotList.AsSpan())
             {
-                if (quest.State != Running || book.Rows(r.Server.Rules).GetBeanById(quest.HotSpotID) is not { CompleteSet: [{ StrValue: QuestSource.Book } goal, ..] } row
+                if (quest.State != Running
+                    || book.Rows(r.Server.Rules)
+                        .GetBeanById(quest.HotSpotID) is not { CompleteSet: [{ StrValue: QuestSource.Book } goal, ..] } row
                     || goal.GetArg(1, 0) != page.GroupID
-                    || !r.Player.Events.IsOpen(book.Play) || !IsOpen(r.Server, r.Player, book, row) || (quest.FlagList[0] & 1 << page.Index) != 0)
+                    || !r.Player.Events.IsOpen(book.Play) || !IsOpen(r.Server, r.Player, book, row)
+                    || (quest.FlagList[0] & 1 << page.Index) != 0)
                     continue;
                 if (!isTaken)
                     return true;
                 quest.FlagList[0] |= 1 << page.Index;
-                var all = r.Server.Rules.Collection.GetAllBeans().Where(other => other.GroupID == page.GroupID).Aggregate(0, static (bits, other) => bits | 1 << other.Index);
+                var all = r.Server.Rules.Collection.GetAllBeans().Where(other => other.GroupID == page.GroupID)
+                    .Aggregate(0, static (bits, other) => bits | 1 << other.Index);
                 quest.State = (quest.FlagList[0] & all) == all ? Done : Running;
                 Tell(r.Session, book, quest);
                 return true;
@@ -135,7 +152,8 @@ internal static class EventQuests
         var rest = new List<RewardData>();
         foreach (var book in books)
             foreach (var quest in book.Box(run.Player).HotSpotList.AsSpan())
-                if (quest.State == Done && book.Rows(run.Server.Rules).GetBeanById(quest.HotSpotID) is { } row && book.EventOf(row) == run.Event && !NeedsCard(run.Player, book, row))
+                if (quest.State == Done && book.Rows(run.Server.Rules).GetBeanById(quest.HotSpotID) is { } row
+                    && book.EventOf(row) == run.Event && !NeedsCard(run.Player, book, row))
                 {
                     quest.State = Taken;
                     Tell(run.Session, book, quest);
@@ -145,7 +163,9 @@ internal static class EventQuests
         return rest;
     }
 
-    /// <summary>The goods of a quest that nobody has handed in, and of what would have followed. Its points count at once, and may open more.</summary>
+    /// <summary>
+    /// The goods of a quest that nobody has handed in, and of what would have followed. Its points count at once, and may open more.
+    /// </summary>
     private static List<RewardData> PayRest(GameServer server, Character player, Session? session, QuestBook book, EventQuest quest)
     {
         var points = book.AddPoints(player, quest); // also for who is not there to hear of them
@@ -170,13 +190,16 @@ internal static class EventQuests
     /// <summary>Whether its day has come, and what had to be won before it is.</summary>
     private static bool IsOpen(GameServer server, Character player, QuestBook book, EventQuest quest) =>
         player.Events.Opened[book.EventOf(quest)] is > 0 and var opened && quest.DelayDay <= player.Progress.Day - opened / TimeOfDay.Day
-        && Array.TrueForAll(quest.PreCheckSet ?? [], need => server.Rules.Stage_Level_stagechapter.IsWon(player.Run, need.GetArg(1, 0), need.GetArg(2, 0), need.GetArg(3, 0)));
+        && Array.TrueForAll(quest.PreCheckSet ?? [],
+            need => server.Rules.Stage_Level_stagechapter.IsWon(player.Run, need.GetArg(1, 0), need.GetArg(2, 0), need.GetArg(3, 0)));
 
     /// <summary>Only the islands of a season have stars.</summary>
     private static bool HasStars(Character player, DBCKeyValue goal) =>
-        goal.GetArg(2, 0) is var stars && (stars == 0 || Station.IsSeason(player.Run.RunIsElite) && stars <= player.Run.SeasonGameStar.SeasonStar);
+        goal.GetArg(2, 0) is var stars
+            && (stars == 0 || Station.IsSeason(player.Run.RunIsElite) && stars <= player.Run.SeasonGameStar.SeasonStar);
 
-    private static bool NeedsCard(Character player, QuestBook book, EventQuest quest) => book == highTrail && quest.Type == WithCard && player.Vip.Passport2.BuyTime < 1;
+    private static bool NeedsCard(Character player, QuestBook book, EventQuest quest) =>
+        book == highTrail && quest.Type == WithCard && player.Vip.Passport2.BuyTime < 1;
 
     private static void HandIn(Request r, QuestBook book)
     {
@@ -185,7 +208,8 @@ internal static class EventQuests
             throw new Refusal(RefusalCode.Closed, $"quest {id} of kind {book.Kind} is not open");
         var quest = book.Box(r.Player).FindQuest((ushort)id);
         if (quest.State != Done)
-            throw new Refusal(quest.State == Taken ? RefusalCode.Taken : RefusalCode.NotDone, $"quest {id} of kind {book.Kind} is not to be handed in");
+            throw new Refusal(quest.State == Taken ? RefusalCode.Taken : RefusalCode.NotDone,
+                $"quest {id} of kind {book.Kind} is not to be handed in");
         if (NeedsCard(r.Player, book, row))
             throw new Refusal(RefusalCode.Closed, $"quest {id} needs the card");
         quest.State = Taken;
@@ -215,7 +239,8 @@ internal static class EventQuests
     /// <param name="Weekly">The same for weeks.</param>
     /// <param name="Play">The event in which deeds count; 0 where they do as long as quests can be handed in.</param>
     private sealed record QuestBook(byte Kind, PDClientToWorldClientCS.CMD_DEFINE Claim, Told Result, Func<LocalModelManager, LocalModel<EventQuest, int>> Rows,
-        Func<Character, HotSpotBox> Box, Func<EventQuest, int> EventOf, Func<Character, EventQuest, long[]> AddPoints, int Daily = int.MinValue, int Weekly = int.MinValue,
+        Func<Character, HotSpotBox> Box, Func<EventQuest, int> EventOf, Func<Character, EventQuest, long[]> AddPoints, int Daily =
+            int.MinValue, int Weekly = int.MinValue,
         [IdOf("EventCalendar")] int Play = 0)
     {
         public int PlayOf(EventQuest quest) => Play > 0 && quest.Type != Eve ? Play : EventOf(quest);

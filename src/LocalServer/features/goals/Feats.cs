@@ -11,7 +11,8 @@ internal static class Feats
         var run = r.Player.Run;
         if (r.Server.Rules.Achieve_Achieve.GetBeanById(id) is not { } feat)
             throw new Refusal(RefusalCode.Argument, $"there is no feat {id}");
-        if (!Enumerable.Range(0, run.GetMaxWeeks(Station.Story) + 1).Any(week => run.GetWeeksInfo(Station.Story, week)?.CurStage >= feat.Stage))
+        if (!Enumerable.Range(0, run.GetMaxWeeks(Station.Story) + 1)
+            .Any(week => run.GetWeeksInfo(Station.Story, week)?.CurStage >= feat.Stage))
             throw new Refusal(RefusalCode.Closed, $"chapter {feat.Stage} was not reached");
         if (!r.Player.Memory.Feats.AsSpan().Contains(id))
         {

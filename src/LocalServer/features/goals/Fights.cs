@@ -19,14 +19,21 @@ internal static class Fights
         }
 
         // The pedlar was there: those before him are forgotten.
-        on.Slot(PlayerSlot.DefeatsSinceHelp, static (r, asked) => Math.Min(asked, r.Player.Settings.CustomData[PlayerSlot.DefeatsSinceHelp]));
+        on.Slot(PlayerSlot.DefeatsSinceHelp,
+            static (r, asked) => Math.Min(asked, r.Player.Settings.CustomData[PlayerSlot.DefeatsSinceHelp]));
     }
 
     /// <summary>Some ways to fight count by themselves too.</summary>
     public static void CountStart(Request r, STATION_TYPE mode)
     {
         r.Count(Deed.Adventure);
-        if (mode switch { STATION_TYPE.IMMORTAL => Deed.ImmortalGame, STATION_TYPE.SECRET => Deed.Realm, STATION_TYPE.ELITE => Deed.HeroRoad, _ => default } is var deed and not default(Deed))
+        if (mode switch
+        {
+            STATION_TYPE.IMMORTAL => Deed.ImmortalGame,
+            STATION_TYPE.SECRET => Deed.Realm,
+            STATION_TYPE.ELITE => Deed.HeroRoad,
+            _ => default,
+        } is var deed and not default(Deed))
             r.Count(deed);
     }
 
@@ -36,14 +43,16 @@ internal static class Fights
     {
         var rules = r.Server.Rules;
         var room = r.Server.Rules.Level_main.GetBeanById(r.Player.Memory.Scene);
-        var isBoss = isLast || room is { StartMonsterID: > 0, StageID: not GuideManager.FirstStageID }; // who comes first stands in a fixed place, and is small
+        // who comes first stands in a fixed place, and is small
+        var isBoss = isLast || room is { StartMonsterID: > 0, StageID: not GuideManager.FirstStageID };
         if ((rules.Level_monsterMain.GetBeanById(room?.RanStartID ?? -1)?.mList.Count ?? 0) + (isBoss ? 1 : 0) is > 0 and var fallen)
             r.Count(Deed.Monster, fallen);
         if (isBoss)
             r.Count(Deed.Boss);
     }
 
-    /// <returns>How often the hero was beaten in this week of his way, as the client hears it: the pedlar comes to those who need help.</returns>
+    /// <returns>How often the hero was beaten in this week of his way, as the
+    /// client hears it: the pedlar comes to those who need help.</returns>
     public static long CountDefeat(Request r)
     {
         var mode = r.Player.Run.RunIsElite;
@@ -55,6 +64,8 @@ internal static class Fights
         defeats.Set(0, (byte)Math.Min(defeats[0] + 1, byte.MaxValue));
         return defeats[0];
 
-        void Raise(int slot) => r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, ++r.Player.Settings.CustomData[slot], r.Player.Settings.CustomDataFlag[slot] ? 1 : 0);
+        void Raise(int slot) =>
+            r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, ++r.Player.Settings.CustomData[slot],
+                r.Player.Settings.CustomDataFlag[slot] ? 1 : 0);
     }
 }

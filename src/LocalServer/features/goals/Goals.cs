@@ -31,12 +31,15 @@ internal static class Goals
         Quests.Count(r.Server, r.Player, r.Session, deed, amount, isTotal);
         Achievements.Count(r.Server, r.Player, r.Session, deed, amount, isTotal);
         var isLast = LastSteps.IsOver(r.Server, r.Player, deed); // then nobody can be asked for more
-        EventQuests.Count(r.Server, r.Player, r.Session, deed, isLast ? int.MaxValue : amount, isTotal || isLast, deed is Deed.Adventure or Deed.Room or Deed.Chapter or Deed.Monster or Deed.Boss ? r.Player.Run.RunStage : what);
+        EventQuests.Count(r.Server, r.Player, r.Session, deed, isLast ? int.MaxValue : amount, isTotal || isLast,
+            deed is Deed.Adventure or Deed.Room or Deed.Chapter or Deed.Monster or Deed.Boss ? r.Player.Run.RunStage : what);
     }
 
     /// <inheritdoc cref="Count(Request, Deed, int, bool, int)"/>
-    public static void Count(this Request r, QUEST_HOOK_EVENT deed, int amount = 1, bool isTotal = false, int what = -1) => r.Count((Deed)deed, amount, isTotal, what);
+    public static void Count(this Request r, QUEST_HOOK_EVENT deed, int amount = 1, bool isTotal = false, int what = -1) =>
+        r.Count((Deed)deed, amount, isTotal, what);
 
     /// <summary>Where a counter stands after a deed; none goes back, and none beyond what its record can hold.</summary>
-    public static long Move(long counter, int amount, bool isTotal, int most) => Math.Min(isTotal ? Math.Max(amount, counter) : counter + amount, most);
+    public static long Move(long counter, int amount, bool isTotal, int most) =>
+        Math.Min(isTotal ? Math.Max(amount, counter) : counter + amount, most);
 }

@@ -3,7 +3,9 @@ using TableTool;
 
 namespace LocalServer;
 
-/// <summary>Some deeds come to an end: whoever has raised all his houses cannot raise another one. Others have not yet begun, or have to wait.</summary>
+/// <summary>
+/// Some deeds come to an end: whoever has raised all his houses cannot raise another one. Others have not yet begun, or have to wait.
+/// </summary>
 internal static class LastSteps
 {
     private static readonly Deed[] all = [Deed.Building, Deed.PlaceRaised, Deed.Talent, Deed.PetFed];
@@ -13,10 +15,14 @@ internal static class LastSteps
 
     public static bool IsOver(GameServer server, Character player, Deed deed) => deed switch
     {
-        Deed.Building => All(player.Buildings.List.AsSpan(), house => house.Level >= server.Rules.BuildList.GetBuildMaxLevel(house.BuildType)),
+        Deed.Building =>
+            All(player.Buildings.List.AsSpan(), house => house.Level >= server.Rules.BuildList.GetBuildMaxLevel(house.BuildType)),
         Deed.PlaceRaised => AreRaised(server, player),
-        Deed.Talent => server.Rules.Skill_slotout.GetAllBeans().TrueForAll(row => player.Run.TalentData.FirstOrNull(talent => talent.GroupID == row.GroupID) is { } talent && talent.Point >= row.LevelLimit),
-        Deed.PetFed => !player.Run.BabyList.IsEmpty() && All(player.Run.BabyList.AsSpan(), pet => pet.Level >= server.Rules.Character_Baby.GetBeanById(pet.BabyID)?.UpLevelMax),
+        Deed.Talent => server.Rules.Skill_slotout.GetAllBeans()
+            .TrueForAll(row => player.Run.TalentData.FirstOrNull(talent => talent.GroupID == row.GroupID) is { } talent
+                && talent.Point >= row.LevelLimit),
+        Deed.PetFed => !player.Run.BabyList.IsEmpty()
+            && All(player.Run.BabyList.AsSpan(), pet => pet.Level >= server.Rules.Character_Baby.GetBeanById(pet.BabyID)?.UpLevelMax),
         _ => false,
     };
 

@@ -30,8 +30,10 @@ internal static class Quests
             Tell(r.Session, r.Player);
         });
         on.Player<PDAcceptQuest>(PE_QUEST_SUBMIT_CS, HandIn);
-        on.Player<PDAcceptQuest>(PE_QUEST_ACCEPT_CS, (_, wish) => throw new Refusal(RefusalCode.NotDone, $"quest {wish.QuestID} begins by itself when it can"));
-        on.Player<PDAbandonQuest>(PE_QUEST_ABANDON_CS, (_, wish) => throw new Refusal(RefusalCode.Argument, $"quest {wish.QuestID} cannot be given up"));
+        on.Player<PDAcceptQuest>(PE_QUEST_ACCEPT_CS,
+            (_, wish) => throw new Refusal(RefusalCode.NotDone, $"quest {wish.QuestID} begins by itself when it can"));
+        on.Player<PDAbandonQuest>(PE_QUEST_ABANDON_CS,
+            (_, wish) => throw new Refusal(RefusalCode.Argument, $"quest {wish.QuestID} cannot be given up"));
         on.Command(GAME_BUILD_LIST_OPTION_GET_QUEST_BOX_REWARD, OpenBox);
     }
 
@@ -48,7 +50,10 @@ internal static class Quests
         Begin(server, player);
     }
 
-    /// <summary>What has been earned on a day and not taken. Quests that are done count as handed in: they may open more of its boxes, and fill a board.</summary>
+    /// <summary>
+    /// What has been earned on a day and not taken. Quests that are done count
+    /// as handed in: they may open more of its boxes, and fill a board.
+    /// </summary>
     public static List<RewardData> Rest(GameServer server, Character player)
     {
         var quests = player.Quests;
@@ -67,14 +72,16 @@ internal static class Quests
         return [.. rest, .. Bounties.Rest(server, player)];
     }
 
-    public static void Tell(Session session, Character player) => session.Tell<PDQuestList>(PE_QUEST_LIST_SC, a => a.Data.CopyFrom(player.Quests));
+    public static void Tell(Session session, Character player) =>
+        session.Tell<PDQuestList>(PE_QUEST_LIST_SC, a => a.Data.CopyFrom(player.Quests));
 
     /// <inheritdoc cref="Goals.Count(Request, Deed, int, bool, int)"/>
     public static void Count(GameServer server, Character player, Session? session, Deed deed, int amount, bool isTotal)
     {
         foreach (var quest in player.Quests.DoingQuest.AsSpan())
         {
-            if (quest.Status != (byte)QS_ACCEPTED || Row(server, quest.QuestID) is not { } row || row.CountersOf(deed) is not { Count: > 0 } counters)
+            if (quest.Status != (byte)QS_ACCEPTED || Row(server, quest.QuestID) is not { } row
+                || row.CountersOf(deed) is not { Count: > 0 } counters)
                 continue;
             foreach (var counter in counters)
                 quest.Flag[counter] = (short)Goals.Move(quest.Flag[counter], amount, isTotal, short.MaxValue);
@@ -97,7 +104,9 @@ internal static class Quests
             if (kind.Key is < FirstChosen or > LastChosen)
                 foreach (var row in kind)
                     Begin(server, player, session, row.FirstInt);
-            else if (!HasToday(server, player, kind.Key) && kind.Where(row => DeedsOf(row).All(deed => LastSteps.IsPossible(server, player, deed))).ToList() is { Count: > 0 } choice)
+            else if (!HasToday(server, player, kind.Key)
+                && kind.Where(row =>
+                    DeedsOf(row).All(deed => LastSteps.IsPossible(server, player, deed))).ToList() is { Count: > 0 } choice)
                 Begin(server, player, session, player.Take(choice).FirstInt);
         Bounties.Begin(server, player, session);
     }
@@ -132,7 +141,8 @@ internal static class Quests
     private static IEnumerable<Deed> DeedsOf(RowData row) => (row.GetDBCList("HookEvent") ?? []).Select(static hook => (Deed)hook.IntValue);
 
     /// <summary>Who has nothing left to raise has done it.</summary>
-    private static bool IsOver(GameServer server, Character player, RowData row) => DeedsOf(row).Any() && DeedsOf(row).All(deed => LastSteps.IsOver(server, player, deed));
+    private static bool IsOver(GameServer server, Character player, RowData row) =>
+        DeedsOf(row).Any() && DeedsOf(row).All(deed => LastSteps.IsOver(server, player, deed));
 
     private static void Complete(RowData row, DBQuest quest)
     {
@@ -145,7 +155,8 @@ internal static class Quests
 
     private static bool IsDaily(RowData row) => row.GetInt("DayTotalTimes", -1) > 0;
 
-    private static int PointsOf(RowData row) => Array.Find(row.GetDBCList("Reward") ?? [], static entry => entry.StrValue == Points)?.GetArg(0, 0) ?? 0;
+    private static int PointsOf(RowData row) =>
+        Array.Find(row.GetDBCList("Reward") ?? [], static entry => entry.StrValue == Points)?.GetArg(0, 0) ?? 0;
 
     private static bool IsMet(Character player, DBCKeyValue check) => (QUEST_CONDITION)check.IntValue switch
     {

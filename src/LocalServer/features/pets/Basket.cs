@@ -4,7 +4,9 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>The basket that pets and their food come in. It opens for nothing once a day, else for draws; each draw brings points too.</summary>
+/// <summary>
+/// The basket that pets and their food come in. It opens for nothing once a day, else for draws; each draw brings points too.
+/// </summary>
 internal static class Basket
 {
     /// <summary>Its number among the chests.</summary>
@@ -24,7 +26,9 @@ internal static class Basket
         else
             throw new Refusal(RefusalCode.Argument, $"the basket does not open in way {choice}");
         var draws = choice == Ten ? 10 : 1;
-        r.GiveTogether([.. Enumerable.Range(0, draws).SelectMany(_ => Drops.Open(r, row.SingleDrop)), new(Rewards.Money, Currency.PetPoints, Points * draws)], ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD);
+        r.GiveTogether([.. Enumerable.Range(0, draws).SelectMany(_ => Drops.Open(r, row.SingleDrop)),
+            new(Rewards.Money, Currency.PetPoints, Points * draws)],
+            ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD);
         r.Answer(Told.CMD_CHARGE_WISHING, Chest, choice, 0, 0, r.Server.Now,
             r.Player.Run.WishingingLotteryBigCount1, r.Player.Run.WishingingLotteryBigCount2, r.Player.Run.WishingingLotteryBigCount3);
         r.Count(Deed.Wish, draws, what: Chest);

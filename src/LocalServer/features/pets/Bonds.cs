@@ -66,7 +66,9 @@ internal static class Bonds
         });
     }
 
-    /// <summary>At the end of a run the pets bring what they have dug up. The answer is the currency in its upper half, and how much in the lower.</summary>
+    /// <summary>
+    /// At the end of a run the pets bring what they have dug up. The answer is the currency in its upper half, and how much in the lower.
+    /// </summary>
     public static long DigUp(Request r)
     {
         var found = Souls(r).UseOf(PetSouls.Digging);
@@ -84,7 +86,8 @@ internal static class Bonds
         {
             if (souls.FindBond(row.ID) is null)
                 list.Add(new FestivalHotSpotEx { HotSpotID = (ushort)row.ID, State = Open });
-            if (souls.FindBond(row.ID) is not { State: Open } bond || !PetSouls.Members(row).All(member => Pets.Find(player, member.Pet)?.Star >= member.Ability))
+            if (souls.FindBond(row.ID) is not { State: Open } bond
+                || !PetSouls.Members(row).All(member => Pets.Find(player, member.Pet)?.Star >= member.Ability))
                 continue;
             bond.State = Complete;
             if (there is not null)
@@ -95,7 +98,8 @@ internal static class Bonds
     private static PetSouls Souls(Request r) => new(r.Server.Rules, r.Player.Run.BabyData);
 
     private static BabySoul Row(Request r) =>
-        r.Server.Rules.BabySoul.GetBeanById(r.Number(1, 0, ushort.MaxValue - 1)) ?? throw new Refusal(RefusalCode.Closed, $"there is no soul skill {r.Raw(1)}");
+        r.Server.Rules.BabySoul.GetBeanById(r.Number(1, 0, ushort.MaxValue - 1))
+            ?? throw new Refusal(RefusalCode.Closed, $"there is no soul skill {r.Raw(1)}");
 
     private static void Tell(Session session, FestivalHotSpotEx bond) =>
         session.Tell<PDHotSpotUpdateEx>(GAME_PACKET_LIST.PE_HOT_SPOT_UPDATEEX_SC, a =>

@@ -6,7 +6,10 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>The god of the hunt gives a few lessons to who has won a way through the realm, and more for diamonds. A lesson raises a pet's ability by luck.</summary>
+/// <summary>
+/// The god of the hunt gives a few lessons to who has won a way through the
+/// realm, and more for diamonds. A lesson raises a pet's ability by luck.
+/// </summary>
 internal static class PetLessons
 {
     public static void Register(HandlerTable on)
@@ -23,7 +26,10 @@ internal static class PetLessons
         });
     }
 
-    /// <summary>The last room of the realm is won. What was not learnt on the visit before, because the game was closed or the player in a hurry, is still there.</summary>
+    /// <summary>
+    /// The last room of the realm is won. What was not learnt on the visit before,
+    /// because the game was closed or the player in a hurry, is still there.
+    /// </summary>
     public static void Meet(Request r)
     {
         r.Player.Run.BuyBabyLevelUpTalentTimes = 0;

@@ -78,7 +78,9 @@ internal static class Pets
     public static (DPlayerBabyInfo Pet, Character_Baby Row) Own(Request r, byte argument)
     {
         var id = r.Number(argument, 0, int.MaxValue);
-        return Find(r.Player, id) is { } pet && r.Server.Rules.Character_Baby.GetBeanById(id) is { } row ? (pet, row) : throw new Refusal(RefusalCode.NotDone, $"pet {id} is not the player's");
+        return Find(r.Player, id) is { } pet && r.Server.Rules.Character_Baby.GetBeanById(id) is { } row
+            ? (pet, row)
+            : throw new Refusal(RefusalCode.NotDone, $"pet {id} is not the player's");
     }
 
     public static DPlayerBabyInfo? Find(Character player, int id) => player.Run.BabyList.FirstOrNull(pet => pet.BabyID == id);
@@ -143,7 +145,8 @@ internal static class Pets
         var count = r.Number(2, 1, 99);
         var house = r.Player.Buildings.LevelOf(Building.PetHouse);
         var row = r.Server.Rules.Character_BabyShop.GetBeanById(id) ?? throw new Refusal(RefusalCode.Closed, $"there is no trade {id}");
-        if (Find(r.Player, row.Character_BabyID) is not { } friend || friend.Star < row.Character_BabyLevel || PetRules.GetNeedMatNum(row, house) is not (> 0 and var price))
+        if (Find(r.Player, row.Character_BabyID) is not { } friend || friend.Star < row.Character_BabyLevel
+            || PetRules.GetNeedMatNum(row, house) is not (> 0 and var price))
             throw new Refusal(RefusalCode.Closed, $"trade {id} is not open");
         Goods.Take(r, row.Equip_equipID2, price * count);
         r.Give(Rewards.Item, row.Equip_equipID1, count);

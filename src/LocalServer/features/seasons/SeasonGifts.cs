@@ -13,7 +13,8 @@ internal static class SeasonGifts
         on.Command(GAME_BUILD_LIST_OPTION_SEASON_STAR_UPDATE, SetStars);
         on.Command(GAME_BUILD_LIST_OPTION_SEASON_END_REWARD, r =>
         {
-            var season = Array.Find(SeasonEdition.All, season => r.Player.Events.IsOpen(season.Season) && !r.Player.Events.IsOpen(season.Play) && season.HasLetter(r.Player.Run))
+            var season = Array.Find(SeasonEdition.All,
+                season => r.Player.Events.IsOpen(season.Season) && !r.Player.Events.IsOpen(season.Play) && season.HasLetter(r.Player.Run))
                 ?? throw new Refusal(RefusalCode.Taken, "no season has a letter for this player");
             r.Hand(Open(r.Server, r.Player, season));
             r.Answer(GAME_BUILD_LIST_OPTION_SEASON_END_REWARD, 0, 0, 0, 0, 0, season.Row);
@@ -32,11 +33,13 @@ internal static class SeasonGifts
     }
 
     /// <summary>Blessings end with their season: there is no use in sending them after it.</summary>
-    public static bool IsBlessing(GameServer server, LocalSave.RewardData reward) => reward.type == Rewards.Item && SeasonEdition.BlessingOf(server.Rules, reward.id) is not null;
+    public static bool IsBlessing(GameServer server, LocalSave.RewardData reward) =>
+        reward.type == Rewards.Item && SeasonEdition.BlessingOf(server.Rules, reward.id) is not null;
 
     /// <summary>The last letter of a season that ends, for who had the square and never opened it.</summary>
     public static List<LocalSave.RewardData> Rest(EventRun run) =>
-        Array.Find(SeasonEdition.All, season => season.Season == run.Event) is { } season && season.HasLetter(run.Player.Run) && run.Player.Buildings.LevelOf(Building.SeasonSquare) > 0
+        Array.Find(SeasonEdition.All, season => season.Season == run.Event) is { } season
+            && season.HasLetter(run.Player.Run) && run.Player.Buildings.LevelOf(Building.SeasonSquare) > 0
             ? Open(run.Server, run.Player, season) : [];
 
     private static List<LocalSave.RewardData> Open(GameServer server, Character player, SeasonEdition season)
@@ -62,7 +65,8 @@ internal static class SeasonGifts
 
     private static void SetStars(Request r)
     {
-        if (Array.Find(SeasonEdition.All, season => r.Player.Events.IsOpen(season.Play)) is not { } season || r.Server.Rules.Season.GetBeanById(season.Row) is not { } row
+        if (Array.Find(SeasonEdition.All, season => r.Player.Events.IsOpen(season.Play)) is not { } season
+            || r.Server.Rules.Season.GetBeanById(season.Row) is not { } row
             || row.SeasonTimes < r.Server.Constant(Tuning.StarSeason) || !r.Server.Rules.CarnivalWeeks.IsAllWon(r.Player.Run, season.Mode))
             throw new Refusal(RefusalCode.Closed, "the season has no stars yet");
         var stars = r.Number(1, 0, row.SeasonStarMax);

@@ -26,7 +26,8 @@ internal static class SeasonRuns
     {
         var found = r.Player.Run.CollectionData;
         var page = r.Number(1, 0, int.MaxValue);
-        if (!r.Player.Journey.IsRunning || page != found.PreCollectionID || found.IsCollection != 0 || r.Server.Rules.Collection.GetBeanById(page) is not { } row
+        if (!r.Player.Journey.IsRunning || page != found.PreCollectionID || found.IsCollection != 0
+            || r.Server.Rules.Collection.GetBeanById(page) is not { } row
             || !EventQuests.Find(r, row, isTaken: true))
             throw new Refusal(RefusalCode.Argument, $"page {page} does not lie in this room");
         found.IsCollection = 1;
@@ -40,7 +41,8 @@ internal static class SeasonRuns
     public static void Lose(Request r, int mode)
     {
         var run = r.Player.Run;
-        if (!Station.IsSeason(mode) || run.GetCurWeeks(mode) != run.GetMaxWeeks(mode) || r.Server.Rules.CarnivalWeeks.GetConf(mode, run.GetCurWeeks(mode)) is not { } row
+        if (!Station.IsSeason(mode) || run.GetCurWeeks(mode) != run.GetMaxWeeks(mode)
+            || r.Server.Rules.CarnivalWeeks.GetConf(mode, run.GetCurWeeks(mode)) is not { } row
             || run.GetCurWeeksInfo(mode) is not { } week || week.CurStage < row.BeginStageIndex || week.CurStage > row.MaxStage)
             return;
         week.Reset();
@@ -62,17 +64,21 @@ internal static class SeasonRuns
             throw new Refusal(RefusalCode.Closed, $"mode {mode} is not played today");
     }
 
-    /// <summary>Each room of an endless game is a point, as long as its event lasts. Nobody waits in the first, which counts for nothing.</summary>
+    /// <summary>
+    /// Each room of an endless game is a point, as long as its event lasts. Nobody waits in the first, which counts for nothing.
+    /// </summary>
     public static void Win(Request r)
     {
         if (r.Player.Journey.Won < 1)
             return;
         if ((STATION_TYPE)r.Player.Run.RunIsElite == FESTIVAL)
             WinFestival(r);
-        if ((STATION_TYPE)r.Player.Run.RunIsElite != IMMORTAL || Array.Find(SeasonEdition.All, season => r.Player.Events.IsOpen(season.Eve)) is not { } season)
+        if ((STATION_TYPE)r.Player.Run.RunIsElite != IMMORTAL
+            || Array.Find(SeasonEdition.All, season => r.Player.Events.IsOpen(season.Eve)) is not { } season)
             return;
         var box = season == SeasonEdition.A ? r.Player.Run.FestivalBox : r.Player.Run.FestivalBox2;
-        r.Answer(Told.CMD_SEASON_PRE_FESTIVAL_GAME_TOTAL_SCORE_UPDATE, ++box.SeasonPreFestivalGameTotalScore, season == SeasonEdition.A ? 0 : 1);
+        r.Answer(Told.CMD_SEASON_PRE_FESTIVAL_GAME_TOTAL_SCORE_UPDATE,
+            ++box.SeasonPreFestivalGameTotalScore, season == SeasonEdition.A ? 0 : 1);
     }
 
     private static void WinFestival(Request r)
@@ -93,7 +99,8 @@ internal static class SeasonRuns
     /// <summary>Puts the page of a book into a room now and then, as long as the player misses it.</summary>
     public static void HidePage(Request r, Level_main room)
     {
-        if (r.Server.Rules.Collection.GetBeanById(room.CollectionID) is { } page && r.Player.Draw(1, Chances) <= page.Rate && EventQuests.Find(r, page, isTaken: false))
+        if (r.Server.Rules.Collection.GetBeanById(room.CollectionID) is { } page
+            && r.Player.Draw(1, Chances) <= page.Rate && EventQuests.Find(r, page, isTaken: false))
             r.Player.Run.CollectionData.PreCollectionID = page.ID;
     }
 }

@@ -23,7 +23,8 @@ internal static class Sweeps
         var road = new HeroRoad(r.Server.Rules, r.Player.Run);
         var journey = r.Number(1, 0, int.MaxValue);
         var chapter = r.Number(2, 1, int.MaxValue);
-        if (!road.CanSweep(journey, chapter) || r.Server.Rules.CarnivalWeeks.GetConf(HeroRoad.Mode, journey) is not { } row || chapter < row.BeginStageIndex || chapter > row.MaxStage
+        if (!road.CanSweep(journey, chapter) || r.Server.Rules.CarnivalWeeks.GetConf(HeroRoad.Mode, journey) is not { } row
+            || chapter < row.BeginStageIndex || chapter > row.MaxStage
             || r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(chapter) is not { } stage)
             throw new Refusal(RefusalCode.NotDone, $"chapter {chapter} of journey {journey} is not won");
         if (road.SweepsLeft(r.Player.Vip, r.Server.Now) < 1)
@@ -35,7 +36,9 @@ internal static class Sweeps
         Show([stage.ArgsOpen], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END4); // the boss waits in the last room
         r.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, journey, chapter, HeroRoad.Mode, run.QuickGameEndTimes);
 
-        void Show(IEnumerable<int> rooms, ITEM_NOTICE_TYPE window) => r.GiveTogether([.. rooms.SelectMany(room => Loot.Of(r, HeroRoad.Mode, stage, room))
-            .GroupBy(static reward => (reward.type, reward.id), static (key, rewards) => new LocalSave.RewardData(key.type, key.id, rewards.Sum(static reward => reward.count)))], window);
+        void Show(IEnumerable<int> rooms, ITEM_NOTICE_TYPE window) => r.GiveTogether([.. rooms.SelectMany(room =>
+            Loot.Of(r, HeroRoad.Mode, stage, room))
+            .GroupBy(static reward => (reward.type, reward.id),
+                static (key, rewards) => new LocalSave.RewardData(key.type, key.id, rewards.Sum(static reward => reward.count)))], window);
     }
 }

@@ -15,7 +15,8 @@ internal static class Leaves
     /// <summary>How many the account has today.</summary>
     public static int Gather(Request r)
     {
-        var (leaves, day) = r.Server.Store.List("select leaves, day from purse where account = $account", static row => (row.GetInt32(0), row.GetInt64(1)), ("$account", r.Session.Account!))[0];
+        var (leaves, day) = r.Server.Store.List("select leaves, day from purse where account = $account",
+            static row => (row.GetInt32(0), row.GetInt64(1)), ("$account", r.Session.Account!))[0];
         return (int)Math.Min(Math.Max(Most, leaves), leaves + EachDay * Math.Max(r.Player.Progress.Day - day, 0));
     }
 
@@ -28,8 +29,10 @@ internal static class Leaves
     }
 
     /// <summary>Leaves that came on a day that is still to be came today: tomorrow there are new ones.</summary>
-    public static void Forget(GameServer server, uint today) => server.Store.Run("update purse set day = $today where day > $today", ("$today", (long)today));
+    public static void Forget(GameServer server, uint today) =>
+        server.Store.Run("update purse set day = $today where day > $today", ("$today", (long)today));
 
     private static void Keep(GameServer server, string account, int leaves, uint day) =>
-        server.Store.Run("replace into purse(account, leaves, day) values($account, $leaves, $day)", ("$account", account), ("$leaves", leaves), ("$day", (long)day));
+        server.Store.Run("replace into purse(account, leaves, day) values($account, $leaves, $day)",
+            ("$account", account), ("$leaves", leaves), ("$day", (long)day));
 }

@@ -13,7 +13,8 @@ namespace LocalServer;
 internal static class Offers
 {
     private const int Open = (int)PRECISE_GIFT_OPT_ACTIVE, Buy = (int)PRECISE_GIFT_OPT_CHECK, Clean = (int)PRECISE_GIFT_OPT_CLEAN;
-    private const int Bought = (int)PRECISE_GIFT_UPDATA_COUNT, Opened = (int)PRECISE_GIFT_UPDATA_TIME, Cleaned = (int)PRECISE_GIFT_UPDATA_CLEAN;
+    private const int Bought = (int)PRECISE_GIFT_UPDATA_COUNT,
+        Opened = (int)PRECISE_GIFT_UPDATA_TIME, Cleaned = (int)PRECISE_GIFT_UPDATA_CLEAN;
     private const int AfterDefeats = 4, AtMilestones = 7;
     private const int OnWeekends = 3, OfMonth = 8, Places = 100, Types = 5;
 
@@ -24,14 +25,21 @@ internal static class Offers
     }.ToFrozenDictionary();
 
     /// <summary>Festivals and seasons each send a card of their own.</summary>
-    private static readonly FrozenDictionary<int, int> cards = new Dictionary<int, int> { [19] = 901, [50] = 902, [40] = 903, [45] = 904 }.ToFrozenDictionary();
+    private static readonly FrozenDictionary<int, int> cards = new Dictionary<int, int>
+    {
+        [19] = 901,
+        [50] = 902,
+        [40] = 903,
+        [45] = 904,
+    }.ToFrozenDictionary();
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_PRECISE_GIFT_OPT, r =>
     {
         var wish = r.Number(0, Open, Clean);
         var gift = r.Number(1, 0, Places - 1);
         var buyer = r.Buyer();
-        var offer = r.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == gift) ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {gift}");
+        var offer = r.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == gift)
+            ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {gift}");
         switch (wish)
         {
             // One deed can ask for it twice. The pedlar comes again.
@@ -64,7 +72,8 @@ internal static class Offers
 
     public static StallOrder Order(Request r, long gift)
     {
-        var offer = r.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == gift && row.PayType == 0) ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {gift} for leaves");
+        var offer = r.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == gift && row.PayType == 0)
+            ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {gift} for leaves");
         Check(r.Buyer(), offer);
         return new((int)offer.Price, offer.OtherReward, buyer =>
         {
@@ -87,7 +96,8 @@ internal static class Offers
     public static void Begin(EventRun run)
     {
         if (byEvent.TryGetValue(run.Event, out var types))
-            Begin(offer => types.Contains(offer.ShowType), _ => Calendar.Closing(run.Server.Rules.EventCalendar.GetBeanById(run.Event)!, run.Player, run.Opened));
+            Begin(offer => types.Contains(offer.ShowType),
+                _ => Calendar.Closing(run.Server.Rules.EventCalendar.GetBeanById(run.Event)!, run.Player, run.Opened));
         if (cards.TryGetValue(run.Event, out var card))
             Begin(offer => offer.ID == card, offer => EndOf(offer, run.Server.Now));
 
@@ -119,7 +129,8 @@ internal static class Offers
     public static void RestockPedlar(Request r)
     {
         var buyer = r.Buyer();
-        foreach (var offer in OfKind(r.Server, r.Player, offer => offer.ShowType == AfterDefeats && buyer.RecordOf(offer).BuyCount > 0 && !buyer.IsActive(offer)))
+        foreach (var offer in OfKind(r.Server,
+            r.Player, offer => offer.ShowType == AfterDefeats && buyer.RecordOf(offer).BuyCount > 0 && !buyer.IsActive(offer)))
             Forget(r, buyer, offer);
     }
 
@@ -149,7 +160,8 @@ internal static class Offers
     }
 
     /// <summary>Pieces of equipment and defeats come from battles: there the client knows when.</summary>
-    private static bool IsEarned(Request r, Buyer buyer, PreciseGift offer) => offer.ShowType == AfterDefeats ? r.Player.Settings.CustomData[PlayerSlot.DefeatsSinceHelp] > 0
+    private static bool IsEarned(Request r, Buyer buyer, PreciseGift offer) => offer.ShowType == AfterDefeats
+        ? r.Player.Settings.CustomData[PlayerSlot.DefeatsSinceHelp] > 0
         : offer.Condition is [{ StrValue: "[获得装备]" }, ..] || buyer.IsMet(offer.Condition);
 
     private static void Check(Buyer buyer, PreciseGift offer)
@@ -169,6 +181,7 @@ internal static class Offers
         r.Count(Deed.StallBargain);
     }
 
-    private static Buyer BuyerOf(GameServer server, Character player) => new(server.Rules, player.Run, player.Buildings.List, player.Settings.CustomData.GetBuf(), player.Progress.Level,
+    private static Buyer BuyerOf(GameServer server, Character player) => new(server.Rules, player.Run,
+        player.Buildings.List, player.Settings.CustomData.GetBuf(), player.Progress.Level,
         player.Vip.FirstCharge.FirstChargeTime != uint.MaxValue, server.OpenTime, server.Now);
 }

@@ -11,7 +11,13 @@ internal static class Packs
     private const byte ForLeaves = 0, ForDiamonds = 1;
     private const int Once = 4; // a count that only a new run of its event clears
 
-    private static readonly FrozenDictionary<int, int> chains = new Dictionary<int, int> { [23] = 9050, [54] = 10042, [41] = 10083, [46] = 10083 }.ToFrozenDictionary();
+    private static readonly FrozenDictionary<int, int> chains = new Dictionary<int, int>
+    {
+        [23] = 9050,
+        [54] = 10042,
+        [41] = 10083,
+        [46] = 10083,
+    }.ToFrozenDictionary();
 
     public static void Register(HandlerTable on)
     {
@@ -21,7 +27,8 @@ internal static class Packs
             var gift = r.Number(1, 0, 99);
             var isForVideo = r.Flag(2);
             var pack = OnSale(r, renewal, gift);
-            if (isForVideo && (pack.ResetType != r.Server.Constant(Tuning.DoubledCount) || pack.GiftID != r.Server.Constant(Tuning.DoubledPack)))
+            if (isForVideo && (pack.ResetType != r.Server.Constant(Tuning.DoubledCount)
+                || pack.GiftID != r.Server.Constant(Tuning.DoubledPack)))
                 throw new Refusal(RefusalCode.Closed, $"pack {pack.ID} does not go with a video");
             if (pack.PayType == ForLeaves && pack.Price > 0)
             {
@@ -60,7 +67,8 @@ internal static class Packs
         if (!chains.TryGetValue(run.Event, out var constant))
             return;
         var counts = run.Player.Run.PayGiftData.GiftTypeList[Once];
-        foreach (var pack in run.Server.Rules.Config_config.GetValueList(constant).Select(run.Server.Rules.PayGift.GetBeanById).OfType<PayGift>())
+        foreach (var pack in run.Server.Rules.Config_config.GetValueList(constant)
+            .Select(run.Server.Rules.PayGift.GetBeanById).OfType<PayGift>())
         {
             counts.FlagList.Set(pack.GiftID, 0);
             run.Tell(CMD_PAY_GIFT_COUNT_UPDATA, pack.ResetType, pack.GiftID, 0);
@@ -70,7 +78,8 @@ internal static class Packs
     private static PayGift OnSale(Request r, int renewal, int gift)
     {
         var buyer = r.Buyer();
-        if (r.Server.Rules.PayGift.GetPayGiftInfo(renewal, gift) is not { } pack || !buyer.IsOnSale(pack) || pack.Condition is { Length: > 0 } condition && !buyer.IsMet(condition)
+        if (r.Server.Rules.PayGift.GetPayGiftInfo(renewal, gift) is not { } pack || !buyer.IsOnSale(pack)
+            || pack.Condition is { Length: > 0 } condition && !buyer.IsMet(condition)
             || pack.PayType is not (ForLeaves or ForDiamonds))
             throw new Refusal(RefusalCode.Closed, $"pack {renewal}/{gift} is not on sale");
         return buyer.IsSoldOut(pack) ? throw new Refusal(RefusalCode.SoldOut, $"pack {pack.ID} was bought {pack.LimitCount} times") : pack;

@@ -36,13 +36,16 @@ internal static class Payments
             }
 
             if (events.IsOpen(GameEvent.PicnicBasket))
-                Day(r.Server.Rules.ContAccMoneySmall2, vip.MoneyData2.AccFlag, ref vip.MoneyData2.DayMoneyNum, ref vip.MoneyData2.DayMoneyTime,
+                Day(r.Server.Rules.ContAccMoneySmall2, vip.MoneyData2.AccFlag,
+                    ref vip.MoneyData2.DayMoneyNum, ref vip.MoneyData2.DayMoneyTime,
                     CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY2, CMD_ACC_MONEY_DATA_SMALL_FLAG2);
             if (events.IsOpen(GameEvent.Basket))
-                Day(r.Server.Rules.ContAccMoneySmall4, vip.MoneyData4.AccFlag, ref vip.MoneyData4.DayMoneyNum, ref vip.MoneyData4.DayMoneyTime,
+                Day(r.Server.Rules.ContAccMoneySmall4, vip.MoneyData4.AccFlag,
+                    ref vip.MoneyData4.DayMoneyNum, ref vip.MoneyData4.DayMoneyTime,
                     CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY4, CMD_ACC_MONEY_DATA_SMALL_FLAG4);
             if (events.IsOpen(GameEvent.Basket2))
-                Day(r.Server.Rules.ContAccMoneySmall5, vip.MoneyData5.AccFlag, ref vip.MoneyData5.DayMoneyNum, ref vip.MoneyData5.DayMoneyTime,
+                Day(r.Server.Rules.ContAccMoneySmall5, vip.MoneyData5.AccFlag,
+                    ref vip.MoneyData5.DayMoneyNum, ref vip.MoneyData5.DayMoneyTime,
                     CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY5, CMD_ACC_MONEY_DATA_SMALL_FLAG5);
         }
 
@@ -62,14 +65,17 @@ internal static class Payments
         }
 
         void Light(NewAccMoneyData days, int amount, Told small, Told great) =>
-            Torch(r.Server.Rules.ContAccMoneySmall, days.AccFlag, days.AccBigRewardFlag, ref days.DayMoneyNum, ref days.DayMoneyTime, amount, small, great);
+            Torch(r.Server.Rules.ContAccMoneySmall, days.AccFlag, days.AccBigRewardFlag,
+                ref days.DayMoneyNum, ref days.DayMoneyTime, amount, small, great);
 
         void LightCounted(NewAccMoneyData2 days, int amount) =>
-            Torch(r.Server.Rules.ContAccMoneySmall3, days.AccFlag, days.AccBigRewardFlag, ref days.DayMoneyNum, ref days.DayMoneyTime, amount, CMD_ACC_MONEY_DATA_SMALL_FLAG3,
+            Torch(r.Server.Rules.ContAccMoneySmall3, days.AccFlag, days.AccBigRewardFlag,
+                ref days.DayMoneyNum, ref days.DayMoneyTime, amount, CMD_ACC_MONEY_DATA_SMALL_FLAG3,
                 CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG3);
 
         // Any payment lights the next one, one a day, whatever day it is. Its great gift waits for the aim.
-        void Torch(LocalModel<ContAccMoneySmall, int> rows, CustomBitArray lit, CustomBitArray great, ref float paid, ref int litOn, int amount, Told smallTold, Told greatTold)
+        void Torch(LocalModel<ContAccMoneySmall, int> rows, CustomBitArray lit, CustomBitArray great,
+            ref float paid, ref int litOn, int amount, Told smallTold, Told greatTold)
         {
             paid += amount;
             var today = (int)(r.Player.Progress.Day * TimeOfDay.Day);
@@ -94,7 +100,8 @@ internal static class Payments
         }
 
         // Enough on one day fills the next basket, whatever day it is.
-        void Day(LocalModel<ContAccMoneySmall, int> rows, CustomBitArray filled, ref float paid, ref int filledOn, Told amountTold, Told filledTold)
+        void Day(LocalModel<ContAccMoneySmall, int> rows, CustomBitArray filled,
+            ref float paid, ref int filledOn, Told amountTold, Told filledTold)
         {
             r.Answer(amountTold, (long)(paid += leaves));
             var today = (int)(r.Player.Progress.Day * TimeOfDay.Day);

@@ -4,7 +4,10 @@ using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace LocalServer;
 
-/// <summary>Stands in for the store of a platform. It says what an order costs, and takes market leaves for it: no money ever leaves anybody's purse.</summary>
+/// <summary>
+/// Stands in for the store of a platform. It says what an order costs,
+/// and takes market leaves for it: no money ever leaves anybody's purse.
+/// </summary>
 internal static class Stall
 {
     private const byte Service = 250;

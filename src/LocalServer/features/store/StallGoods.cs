@@ -14,7 +14,8 @@ internal static class StallGoods
 
     public static StallOrder Order(Request r, long product)
     {
-        if (product is < 0 or > int.MaxValue || r.Server.Rules.Shop_Shop.GetBeanById((int)product) is not { ShopType: ForLeaves, RealPrice: > 0 } row)
+        if (product is < 0 or > int.MaxValue
+            || r.Server.Rules.Shop_Shop.GetBeanById((int)product) is not { ShopType: ForLeaves, RealPrice: > 0 } row)
             throw new Refusal(RefusalCode.Closed, $"the stall does not sell {product}");
         var give = GiverOf(r, row) ?? throw new Refusal(RefusalCode.Closed, $"product {row.ID} cannot be bought now");
         return new((int)row.RealPrice, row.OtherReward, buyer =>
@@ -55,18 +56,29 @@ internal static class StallGoods
                 if (!vip.ChargedFlag[row.Position])
                     r.Give(row.FirstReward.Rewards());
             },
-            WeekCard or MonthCard or SmallCard or ChoiceCard => Card(r, row, row.ProductType switch { WeekCard => PaidCard.Week, MonthCard => PaidCard.Diamond, SmallCard => PaidCard.Little, _ => PaidCard.FirstOwn + row.SubProductType }),
+            WeekCard or MonthCard or SmallCard or ChoiceCard =>
+                Card(r, row, row.ProductType switch
+                {
+                    WeekCard => PaidCard.Week,
+                    MonthCard => PaidCard.Diamond,
+                    SmallCard => PaidCard.Little,
+                    _ => PaidCard.FirstOwn + row.SubProductType,
+                }),
             Pass when vip.Passport.IsValid() && vip.Passport.BuyTime < 1 => () =>
             {
                 vip.Passport.BuyTime = now;
                 vip.Passport.BuyCount++;
                 r.Answer(CMD_CHARGE_PASSPORT, now);
             },
-            Blossom or Trail when r.Player.Events.IsOpen(GameEvent.Trail) && vip.SmallFestPassport.BuyTime < 1 => () => r.Answer(CMD_CHARGE_SMALL_FESTIVAL_PASSPORT, vip.SmallFestPassport.BuyTime = now),
-            HighTrail when r.Player.Events.IsOpen(GameEvent.HighTrail) && vip.Passport2.BuyTime < 1 => () => r.Answer(CMD_CHARGE_PASSPORT2, vip.Passport2.BuyTime = now),
-            Baking when r.Player.Events.IsOpen(GameEvent.BakeOff) && vip.PassportFineFood.BuyTime < 1 => () => r.Answer(CMD_CHARGE_PASSPORT_FINE_FOOD, vip.PassportFineFood.BuyTime = now),
+            Blossom or Trail when r.Player.Events.IsOpen(GameEvent.Trail) && vip.SmallFestPassport.BuyTime < 1 =>
+                () => r.Answer(CMD_CHARGE_SMALL_FESTIVAL_PASSPORT, vip.SmallFestPassport.BuyTime = now),
+            HighTrail when r.Player.Events.IsOpen(GameEvent.HighTrail) && vip.Passport2.BuyTime < 1 =>
+                () => r.Answer(CMD_CHARGE_PASSPORT2, vip.Passport2.BuyTime = now),
+            Baking when r.Player.Events.IsOpen(GameEvent.BakeOff) && vip.PassportFineFood.BuyTime < 1 =>
+                () => r.Answer(CMD_CHARGE_PASSPORT_FINE_FOOD, vip.PassportFineFood.BuyTime = now),
             Seed when r.Player.Welfare.Fund.BuyTime < 1 => () => r.Answer(CMD_CHARGE_FUND_BUY, r.Player.Welfare.Fund.BuyTime = now),
-            Thanks when r.Player.Welfare.Feedback.BuyTime < 1 => () => r.Answer(CMD_CHARGE_FEEDBACK_BUY, r.Player.Welfare.Feedback.BuyTime = now),
+            Thanks when r.Player.Welfare.Feedback.BuyTime < 1 =>
+                () => r.Answer(CMD_CHARGE_FEEDBACK_BUY, r.Player.Welfare.Feedback.BuyTime = now),
             Pearls when Pearl(r, row) => () =>
             {
                 var pearls = r.Player.Run.CollectPearl;
@@ -100,5 +112,6 @@ internal static class StallGoods
     /// <summary>One box after the other, each once its pearls are found.</summary>
     private static bool Pearl(Request r, Shop_Shop row) => row.SubProductType == r.Player.Run.CollectPearl.PearlIndex
         && r.Server.Rules.CollectPearl.GetBeanById(1) is { IsOpen: 1, ScoreRewardList: { } boxes }
-        && Array.Find(boxes, box => box.KeyInt == row.SubProductType) is { } need && r.Player.Purse.GetAmount(Currency.Pearls) >= Math.Max(need.IntValue, 1);
+        && Array.Find(boxes, box => box.KeyInt == row.SubProductType) is { } need
+        && r.Player.Purse.GetAmount(Currency.Pearls) >= Math.Max(need.IntValue, 1);
 }

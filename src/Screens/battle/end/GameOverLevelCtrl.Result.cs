@@ -8,7 +8,8 @@ public sealed partial class GameOverLevelCtrl
 {
     private const int RealmPercent = 1007;
 
-    [View] private Label Text_Stage = null!, Text_Layer = null!, Text_ReachLevel = null!, UseTimeText = null!, RecoredTimeText = null!, Text_Beat = null!;
+    [View] private Label Text_Stage = null!, Text_Layer = null!, Text_ReachLevel = null!,
+        UseTimeText = null!, RecoredTimeText = null!, Text_Beat = null!;
     [View] private Label TitleWon = null!, TitleLost = null!, NewRecordTitle = null!;
     [View] private SceneObject Image_NewBest = null!, NewRecordObj = null!, Rays = null!, Wreath = null!;
     [View] private GameOverChallengeCtrl mChallengeCtrl = null!;
@@ -51,7 +52,8 @@ public sealed partial class GameOverLevelCtrl
         Wreath.SetActive(IsWin);
         Image_NewBest.SetActive(newBest);
         NewRecordObj.SetActive(Activity is null && !isClocked && Save.ShowNewRecord);
-        UseTimeText.Text = Timed("本次冒险耗时：", Activity is not null ? Run.GetGameTime() : isClocked ? endlessUseTime : Save.RunData.FirstDurationTime);
+        UseTimeText.Text = Timed("本次冒险耗时：",
+            Activity is not null ? Run.GetGameTime() : isClocked ? endlessUseTime : Save.RunData.FirstDurationTime);
         RecoredTimeText.Text = Activity is null && Mode != STATION_TYPE.ELITE && Best > 0 ? Timed("最佳通关记录：", Best) : "";
         RecoredTimeText.SceneObject.SetActive(RecoredTimeText.Text.Length > 0);
         Text_Beat.Text = BeatText();
@@ -61,7 +63,8 @@ public sealed partial class GameOverLevelCtrl
     {
         _ when Activity is { IsChallenge: true } challenge => Text("Challenge_Title", challenge.ID - Stage_Level_activity.BeforeChallenges),
         _ when Activity is { Notes: { } name } => Text(name),
-        STATION_TYPE.GUARD_TRIBE or STATION_TYPE.GUARD_TRIBE2 => Text($"保卫部落_{(guardTribeWeekID < 0 ? Save.RunData.GetCurWeeks((int)Mode) : guardTribeWeekID)}"),
+        STATION_TYPE.GUARD_TRIBE or STATION_TYPE.GUARD_TRIBE2 =>
+            Text($"保卫部落_{(guardTribeWeekID < 0 ? Save.RunData.GetCurWeeks((int)Mode) : guardTribeWeekID)}"),
         STATION_TYPE.IMMORTAL => Text("永生者游戏"),
         STATION_TYPE.FESTIVAL => Text("无尽挑战"),
         _ when gochapter < 1 => Text("狩猎训练"),

@@ -17,12 +17,16 @@ public sealed partial class GameOverLevelCtrl
     private readonly List<SceneObject> rewards = [];
 
     /// <summary>The offer, as long as videos are left today.</summary>
-    private static ViewVideo? Offer => Save.Videos.LeftOf(VideoFor.RunGold).Left > 0 ? Tables.ViewVideo.GetBeanById(VideoFor.RunGold) : null;
+    private static ViewVideo? Offer =>
+        Save.Videos.LeftOf(VideoFor.RunGold).Left > 0 ? Tables.ViewVideo.GetBeanById(VideoFor.RunGold) : null;
 
     private LocalSave.RewardData? WonGold => rewardDataList.FindLast(static reward => reward is { type: Money, id: Currency.Gold });
 
-    /// <summary>What the pets brought in. They do so in chapters only: after a trail or a dare it is still what the run before had.</summary>
-    private static (int Currency, int Count) DugUp => Activity is null && Save.base_lg is { baby_soul_key: >= 0 } last ? (last.baby_soul_key, last.baby_soul_money) : default;
+    /// <summary>
+    /// What the pets brought in. They do so in chapters only: after a trail or a dare it is still what the run before had.
+    /// </summary>
+    private static (int Currency, int Count) DugUp =>
+        Activity is null && Save.base_lg is { baby_soul_key: >= 0 } last ? (last.baby_soul_key, last.baby_soul_money) : default;
 
     private void TakeRewards(LocalSave.BattleInBase? run)
     {
@@ -38,7 +42,9 @@ public sealed partial class GameOverLevelCtrl
     private void AddSupplies()
     {
         var supplies = Tables.GuardTribeLogistics.GetBeanById(0);
-        foreach (var entry in (Save.IsCarnivalOpen(GameEvent.Defence) ? supplies?.EndReward : Save.IsCarnivalOpen(GameEvent.Defence2) ? supplies?.EndReward2 : null) ?? [])
+        foreach (var entry in (Save.IsCarnivalOpen(GameEvent.Defence)
+            ? supplies?.EndReward
+            : Save.IsCarnivalOpen(GameEvent.Defence2) ? supplies?.EndReward2 : null) ?? [])
         {
             var type = entry.StrValue switch { "[奖励物品]" => 0, "[奖励货币]" => Money, _ => -1 };
             if (type < 0 || entry.IntArray is not [var id, var count, ..])
@@ -46,7 +52,8 @@ public sealed partial class GameOverLevelCtrl
             if (!rewardDataList.Exists(reward => reward.id == id))
                 rewardDataList.Add(new() { type = type, id = id, count = count });
             else
-                rewardDataList = rewardDataList.ConvertAll(reward => reward.id == id ? reward with { count = reward.count + count } : reward);
+                rewardDataList = rewardDataList.ConvertAll(reward =>
+                    reward.id == id ? reward with { count = reward.count + count } : reward);
         }
     }
 
@@ -63,7 +70,8 @@ public sealed partial class GameOverLevelCtrl
         NoneTipsText.Text = rewardDataList.Count == 0 ? Text("暂未获得任何道具！") : "";
         foreach (var reward in rewardDataList)
         {
-            if (UIResourceCreator.Instance.GetPropOneEquip(mScrollRect.SceneObject.Find("Content")?.Transform ?? mScrollRect.Transform) is not { } cell)
+            if (UIResourceCreator.Instance.GetPropOneEquip(mScrollRect.SceneObject.Find("Content")?.Transform
+                ?? mScrollRect.Transform) is not { } cell)
                 continue;
             rewards.Add(cell.SceneObject);
             if (reward.type == Money)

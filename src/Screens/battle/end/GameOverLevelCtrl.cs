@@ -30,7 +30,8 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     /// <summary>The activity that was played; null after a chapter.</summary>
     private static Stage_Level_activity? Activity => Run.isEnterSourceMain() ? null : Run.ActiveData;
 
-    private bool IsWin => (Activity is null ? gostage >= Chapters.GetCurrentMaxLevel(gochapter) : Run.Win) && GameLogic.Self?.GetIsDead() != true;
+    private bool IsWin =>
+        (Activity is null ? gostage >= Chapters.GetCurrentMaxLevel(gochapter) : Run.Win) && GameLogic.Self?.GetIsDead() != true;
 
     public override void OnLanguageChange()
     {

@@ -46,7 +46,9 @@ internal static class HomeWay
     {
         var feat = GameLogic.Hold.BattleData.ActiveID;
         var stage = GameLogic.Hold.BattleData.Level_CurrentStage;
-        GoOn(feat > 0 && !Save.Achieve_IsFinish(feat) ? () => new ModeStart(STATION_TYPE.NORMAL) { Feat = feat }.Begin(stage) : static () => Notice.Send(NotifyConst.MainUI.MainUI_SetOff));
+        GoOn(feat > 0 && !Save.Achieve_IsFinish(feat)
+            ? () => new ModeStart(STATION_TYPE.NORMAL) { Feat = feat }.Begin(stage)
+            : static () => Notice.Send(NotifyConst.MainUI.MainUI_SetOff));
     }
 
     /// <summary>Home, and from there on.</summary>
@@ -56,7 +58,8 @@ internal static class HomeWay
     public static void Ask() => WindowUI.ShowPopWindowUI(Text("popwindow_returnhome_title"), Text("popwindow_returnhome_content"), static () =>
     {
         if (Save.Resumption.IsInLastWeek)
-            WindowUI.ShowWindow(WindowID_PopWindow2, new PopWindow2Proxy(new() { title = Text("UICommon_Tip"), DescStr = Text("赛季进度重置提示"), OnClickCall = ReturnHome }));
+            WindowUI.ShowWindow(WindowID_PopWindow2,
+                new PopWindow2Proxy(new() { title = Text("UICommon_Tip"), DescStr = Text("赛季进度重置提示"), OnClickCall = ReturnHome }));
         else
             ReturnHome();
     });
@@ -96,5 +99,6 @@ internal static class HomeWay
 
     private static Action Page(WindowID window) => () => WindowUI.ShowWindow(window);
 
-    private static Action Page(WindowID window, FestivalUICtrl.CHILD_TYPE tab) => () => WindowUI.ShowWindow(window, new QuestGotoProxy(new() { ChildIndex = (int)tab }));
+    private static Action Page(WindowID window, FestivalUICtrl.CHILD_TYPE tab) =>
+        () => WindowUI.ShowWindow(window, new QuestGotoProxy(new() { ChildIndex = (int)tab }));
 }

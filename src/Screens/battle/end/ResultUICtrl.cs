@@ -17,7 +17,8 @@ public sealed partial class ResultUICtrl : MediatorCtrlBase
     private ResultProxy.Transfer transfer = new();
 
     public override void OnLanguageChange() =>
-        (SuccessText.Text, FaildText.Text, FaildDesText.Text) = (Text("胜利"), Text("失败"), transfer.mDes is { Length: > 0 } words ? Text(words) : "");
+        (SuccessText.Text, FaildText.Text,
+            FaildDesText.Text) = (Text("胜利"), Text("失败"), transfer.mDes is { Length: > 0 } words ? Text(words) : "");
 
     protected override void OnOpen()
     {

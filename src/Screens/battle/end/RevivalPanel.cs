@@ -30,11 +30,13 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
 
     private static int Potions => Save.GetPropByID(Config(Tuning.Potion))?.Count ?? 0;
 
-    private static bool CanUsePotion => Save.RunData.ItemReviveCount < Config(Tuning.MostPotions) && Potions >= Config(Tuning.PotionsForOne) && Config(Tuning.PotionsForOne) > 0;
+    private static bool CanUsePotion => Save.RunData.ItemReviveCount < Config(Tuning.MostPotions)
+        && Potions >= Config(Tuning.PotionsForOne) && Config(Tuning.PotionsForOne) > 0;
 
     /// <summary>How many videos can still bring the hero back today: none against a boss, and only for the first time.</summary>
     private static int Videos =>
-        Config(VideosOpen) > 0 && Save.SeasonRuns.HasVideoRevival && (Save.BattleIn?.reborn_ui_count ?? 0) == 0 && !GameLogic.Release.MapCreatorCtrl.MapHaveBoss
+        Config(VideosOpen) > 0 && Save.SeasonRuns.HasVideoRevival
+            && (Save.BattleIn?.reborn_ui_count ?? 0) == 0 && !GameLogic.Release.MapCreatorCtrl.MapHaveBoss
             ? Save.Videos.LeftOf(VideoFor.Revival).Left : 0;
 
     public override void OnHandleNotification(INotification notification)
@@ -81,7 +83,9 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
     {
         VideoButton.SceneObject.SetActive(videos > 0);
         var label = Text("rebornui_count");
-        Counts.Revivals.Text = revivals <= 0 ? "" : LanguageManager.Instance.IsNeedRightToLeft ? $"{revivals}:{label}" : $"{label}: {revivals}";
+        Counts.Revivals.Text = revivals <= 0
+            ? ""
+            : LanguageManager.Instance.IsNeedRightToLeft ? $"{revivals}:{label}" : $"{label}: {revivals}";
         Counts.Videos.Text = videos > 0 ? Text("今日广告剩余次数：%s1", videos) : "";
         SkipTipsText.Text = videos > 0 ? Save.Videos.SkipText() : "";
     }

@@ -88,7 +88,8 @@ public sealed class GameThreeActionCtrl(Component owner)
     }
 
     /// <summary>Two cups change places.</summary>
-    private static IEnumerator ActionRandomSieve(IReadOnlyList<RectTransform> list, IReadOnlyList<RectTransform> shadowlist, RectTransform sieve)
+    private static IEnumerator ActionRandomSieve(IReadOnlyList<RectTransform> list,
+        IReadOnlyList<RectTransform> shadowlist, RectTransform sieve)
     {
         var first = GameLogic.Random(0, list.Count);
         int second;

@@ -43,5 +43,7 @@ public abstract partial class GodItem([IdOf("Fx_fx")] int veil) : Component
 
     /// <summary>What the hero has learned makes everything cheaper; the server is told by how much.</summary>
     protected static (int Share, int Change) Discount =>
-        Hero?.m_EntityData.attribute is { } attribute ? ((int)attribute.DeductDiscountPct.ValueLong, (int)attribute.DeductDiscount.Value) : (10_000, 0);
+        Hero?.m_EntityData.attribute is { } attribute
+            ? ((int)attribute.DeductDiscountPct.ValueLong, (int)attribute.DeductDiscount.Value)
+            : (10_000, 0);
 }

@@ -26,7 +26,9 @@ public sealed partial class GodWishItemctrl() : GodItem(10008160)
         isWaiting = false;
         UpdateInfo();
         Text_Name.Text = Text(mGodWish.Name ?? "");
-        Effect.Text = mGodWish.Attributes is { Length: > 0 } gain && Goods_goods.GetGoodShowData(gain) is { } words ? $"{words.goodType} {words.symbol}{words.value}" : Text("恭喜你获得新的技能道具");
+        Effect.Text = mGodWish.Attributes is { Length: > 0 } gain && Goods_goods.GetGoodShowData(gain) is { } words
+            ? $"{words.goodType} {words.symbol}{words.value}"
+            : Text("恭喜你获得新的技能道具");
         SpriteManager.GetUICommon(mGodWish.Icon ?? "", IconImg);
         tipsText.Text = Text("已购买");
         ShowState(isbuy);

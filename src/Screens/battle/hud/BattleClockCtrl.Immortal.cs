@@ -57,7 +57,8 @@ public sealed partial class BattleClockCtrl
     private void UpdateImmortalBuffCount()
     {
         var now = GameLogic.Release.Entity.HaveBossInRoom();
-        immortalInfoTxt.Text = $"{Text(now ? "永生者本次战斗获得加成：" : "永生者下一次将获得加成：")}\n{immortalBuffCount}%{Text("Up_Attack")}\n{immortalBuffCount}%{Text("Up_HPMax")}";
+        immortalInfoTxt.Text =
+            $"{Text(now ? "永生者本次战斗获得加成：" : "永生者下一次将获得加成：")}\n{immortalBuffCount}%{Text("Up_Attack")}\n{immortalBuffCount}%{Text("Up_HPMax")}";
         if (Map.IsOpenDoor() || GameLogic.Self?.IsLastMonster() == true)
             KillImmortalTimer();
     }

@@ -65,7 +65,8 @@ public sealed partial class BattleClockCtrl : HudPart
     }
 
     /// <summary>Before the first room no time runs, and other signs stand where it would.</summary>
-    private static string Left(int seconds) => seconds < 1 && Map.RoomID == 0 ? "" : Text("剩余时间：%s1", Amounts.TimeLeft(Math.Max(0, seconds), false));
+    private static string Left(int seconds) =>
+        seconds < 1 && Map.RoomID == 0 ? "" : Text("剩余时间：%s1", Amounts.TimeLeft(Math.Max(0, seconds), false));
 
     private void KeepTime()
     {

@@ -48,6 +48,7 @@ public sealed partial class BattleHuntCtrl : HudPart
         var shown = count == Runs && Map.SeasonRoomType == ManyRooms && !Run.IsEndlessGame() && !Run.IsImmortalGame();
         Seasonlayer.SceneObject.SetActive(shown);
         if (shown)
-            Seasonlayer.Text = $"<color=#{(Map.HuntingType == Friendly ? "ffd200" : "a274ff")}>{Text("比赛进度：")}{(Map.lastRoomID >= 1 ? Map.lastRoomID : Map.RoomID)}/{Save.RunData.HuntingRoomIndex}</color>";
+            Seasonlayer.Text =
+                $"<color=#{(Map.HuntingType == Friendly ? "ffd200" : "a274ff")}>{Text("比赛进度：")}{(Map.lastRoomID >= 1 ? Map.lastRoomID : Map.RoomID)}/{Save.RunData.HuntingRoomIndex}</color>";
     }
 }

@@ -9,7 +9,8 @@ public partial class BattleLevelUICtrl
     private const int Curse = 9;
     private const float TipDelay = 1, Rebuild = 1.5f;
 
-    [View] private SceneObject CursesTran = null!, CursesItem = null!, GodIconTran = null!, GodIconItem = null!, EquipSkillScroll = null!, EquipSkillItem = null!, SeasonSkillContent = null!;
+    [View] private SceneObject CursesTran = null!, CursesItem = null!, GodIconTran = null!,
+        GodIconItem = null!, EquipSkillScroll = null!, EquipSkillItem = null!, SeasonSkillContent = null!;
 
     private readonly Dictionary<int, CursesItemctrl> cursesDict = [], shenQiItemDict = [];
     private readonly Dictionary<int, SceneObject> godIconDict = [], seasonSkillDict = [];
@@ -123,14 +124,16 @@ public partial class BattleLevelUICtrl
         foreach (var slotIndex in hero.ArtizanSkillDict.Keys)
         {
             var slot = Save.Workshop.PlaceAt(slotIndex);
-            if (!slot.IsValid() || slot.SlotUseID == ushort.MaxValue || Save.Workshop.Find(slot.SlotUseID) is not { } artifact || artifact.ID != slot.SlotUseID
+            if (!slot.IsValid() || slot.SlotUseID == ushort.MaxValue
+                || Save.Workshop.Find(slot.SlotUseID) is not { } artifact || artifact.ID != slot.SlotUseID
                 || Tables.Equip_equip.GetBeanById((int)artifact.ItemID) is null)
                 continue;
             if (!shenQiItemDict.TryGetValue(slotIndex, out var cell))
                 shenQiItemDict[slotIndex] = cell = NewCell();
             cell.SceneObject.SetActive(true);
             var most = Tables.ArtizanLevel.GetBeanById(slotIndex)?.Rooms(Run.IsHeroMode(), slot.TopLevel) ?? 0;
-            cell.InitShenQiInfo((int)artifact.ItemID, artifact.ID, most == -1 ? "<size=33>∞</size>" : Math.Max(0, most - Math.Max(0, passed)).ToString());
+            cell.InitShenQiInfo((int)artifact.ItemID, artifact.ID,
+                most == -1 ? "<size=33>∞</size>" : Math.Max(0, most - Math.Max(0, passed)).ToString());
         }
     }
 
@@ -146,7 +149,8 @@ public partial class BattleLevelUICtrl
         {
             SpriteManager.GetUICommon(Tables.RoomConfig.GetRoomIcon(god), ShowIcon(godIconDict, god, GodIconTran, percent));
             // Whoever wonders what it means taps it.
-            godIconDict[god].GetComponent<Button>()?.Click = () => TipsUIManager.Instance.Show(Text($"技能类型{god}") + (damage > 0 ? "\n" + Text("神明伤害", percent) : ""));
+            godIconDict[god].GetComponent<Button>()?.Click = () =>
+                TipsUIManager.Instance.Show(Text($"技能类型{god}") + (damage > 0 ? "\n" + Text("神明伤害", percent) : ""));
         }
     }
 

@@ -39,7 +39,8 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange() => UpdateLayer();
 
-    public override object? OnGetEvent(string eventName) => eventName == BattleModuleMediator.Event_GetGoldPosition ? Image_Gold.Position : null;
+    public override object? OnGetEvent(string eventName) =>
+        eventName == BattleModuleMediator.Event_GetGoldPosition ? Image_Gold.Position : null;
 
     protected override void OnInit()
     {
@@ -108,7 +109,8 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         UpdateLayer();
     }
 
-    private void OnNotchScreen() => InfoParentRect.AnchoredPosition = new(-360, -640 - (WindowUI.HasNotchInScreen ? 50 * GameLogic.HeightScale : 0));
+    private void OnNotchScreen() =>
+        InfoParentRect.AnchoredPosition = new(-360, -640 - (WindowUI.HasNotchInScreen ? 50 * GameLogic.HeightScale : 0));
 
     /// <summary>Follows a hero, and nobody else any more.</summary>
     private void Listen(EntityHero? hero)
@@ -158,7 +160,9 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
     private void ShowPause() => Button_Pause.SceneObject.SetActive(!GameLogic.Hold.Guide.GetNeedGuide());
 
     private void OnClickPause() =>
-        WindowUI.ShowWindow(Save.IsSeaSonModel() ? WindowID_SaiJiPauseUI : Map.IsWonderfulFight() ? WindowID_WonderfulFightPauseUI : WindowID_Pause);
+        WindowUI.ShowWindow(Save.IsSeaSonModel()
+            ? WindowID_SaiJiPauseUI
+            : Map.IsWonderfulFight() ? WindowID_WonderfulFightPauseUI : WindowID_Pause);
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
     {

@@ -102,7 +102,8 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         fights = Battle.Entity.GetActiveEntityCount() > 0;
         if (!before && fights && Battle.Entity.HaveBossInRoom())
             ShowBoss();
-        if (before && !fights && !hero!.GetIsDead() && !WindowUI.IsWindowOpened(WindowID.WindowID_GameOver) && Battle.Mode.RoomGenerate is { } rooms && rooms.CanOpenDoor())
+        if (before && !fights && !hero!.GetIsDead() && !WindowUI.IsWindowOpened(WindowID.WindowID_GameOver)
+            && Battle.Mode.RoomGenerate is { } rooms && rooms.CanOpenDoor())
             ShowCleared();
     }
 

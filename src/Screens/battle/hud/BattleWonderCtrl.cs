@@ -8,7 +8,8 @@ namespace Screens.Battle;
 /// <summary>The gauge of wonder and the skills that it has brought. It steps aside while the doors are open.</summary>
 public sealed partial class BattleWonderCtrl : HudPart
 {
-    private const int ChangeEffect = 10009130, PointEffect = 10009127, SlotEffect = 10009129, LastEffect = 10009132, FullEffect = 10009128, FrameEffect = 10009131;
+    private const int ChangeEffect = 10009130, PointEffect = 10009127, SlotEffect = 10009129,
+        LastEffect = 10009132, FullEffect = 10009128, FrameEffect = 10009131;
     private const float Aside = 150, TipTime = 2;
 
     [View] private Image[] wonderfulItems = null!;
@@ -63,7 +64,8 @@ public sealed partial class BattleWonderCtrl : HudPart
             EndOfGuard();
     }
 
-    protected override void Awake() => (place, lights) = (Transform.LocalPosition, [.. wonderfulItems.Select(static _ => new EffectLoader())]);
+    protected override void Awake() =>
+        (place, lights) = (Transform.LocalPosition, [.. wonderfulItems.Select(static _ => new EffectLoader())]);
 
     /// <summary>The defence of the tribe goes on without the hero: the battle waits until he has read it, and he goes home.</summary>
     private static void EndOfGuard()
@@ -147,6 +149,7 @@ public sealed partial class BattleWonderCtrl : HudPart
         isPlayEndSkillFX = false;
         ClearnEndSkillFX();
         SoundManager.Instance?.PlayUI(Sounds.WonderGoes);
-        Tweens.New().Change(0.3f, part => wonderfulTip.Transform.LocalScale = new(part)).Wait(TipTime).Call(() => wonderfulTip.SetActive(false)).With(this);
+        Tweens.New().Change(0.3f, part => wonderfulTip.Transform.LocalScale = new(part))
+            .Wait(TipTime).Call(() => wonderfulTip.SetActive(false)).With(this);
     }
 }

@@ -23,7 +23,9 @@ internal static class OfferingSkills
 
     private static void Skill9900009DropGoldHPRecover(EntityHero hero, int first, int second)
     {
-        Skill9900009(hero, first + Map.GetExtrasGoldNum(Currency.Offerings, first) + Map.GetExtrasGoldNum2(Currency.Offerings, first), "value2");
+        Skill9900009(hero,
+            first + Map.GetExtrasGoldNum(Currency.Offerings, first) + Map.GetExtrasGoldNum2(Currency.Offerings, first),
+            "value2");
         Skill9900009(hero, second + Map.GetExtrasGoldNum(Currency.Offerings, second), "value1");
     }
 

@@ -33,7 +33,8 @@ public sealed partial class BattleMatchDefenceTime_InfoCtrl : Component
     {
         motion?.Kill();
         ani.SceneObject.SetActive(true);
-        motion = Tweens.New().RealTime().Change(Swing, part => ani.LocalScale = new(1, value ? part : 1 - part, 1)).Call(() => ani.SceneObject.SetActive(value));
+        motion = Tweens.New().RealTime().Change(Swing, part => ani.LocalScale = new(1, value ? part : 1 - part, 1))
+            .Call(() => ani.SceneObject.SetActive(value));
     }
 
     protected override void Awake() => ani.SceneObject.SetActive(false);

@@ -106,7 +106,8 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
         var item = guid > 0 ? Save.item_lg.GetItemByGUID(guid) : null;
         WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
         {
-            one = Product(), IsOtherPlayer = true, ditem = item, IsShowRandomAttr = item is null, type = EquipInfoModuleProxy.InfoType.eClickInfo,
+            one = Product(), IsOtherPlayer =
+                true, ditem = item, IsShowRandomAttr = item is null, type = EquipInfoModuleProxy.InfoType.eClickInfo,
         }));
     }
 }
@@ -115,6 +116,7 @@ public static class BlackItemOnectrlCells
 {
     extension(UIResourceCreator creator)
     {
-        public BlackItemOnectrl? GetBlackShopOne(Transform? parent, Action<BlackItemOnectrl?>? onLoaded = null) => creator.Get("UIPanel/CharUI/BlackItemOne", parent, onLoaded);
+        public BlackItemOnectrl? GetBlackShopOne(Transform? parent, Action<BlackItemOnectrl?>? onLoaded = null) =>
+            creator.Get("UIPanel/CharUI/BlackItemOne", parent, onLoaded);
     }
 }

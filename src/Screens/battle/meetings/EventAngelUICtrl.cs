@@ -58,7 +58,8 @@ public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_Eve
 [Window(WindowID.WindowID_EventDemon, "EventDemonUIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
 public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_EventDemon)
 {
-    [View] private Label texttitle = null!, texttitle2 = null!, textok = null!, textcancel = null!, text_content1 = null!, text_content2 = null!, Effect = null!;
+    [View] private Label texttitle = null!, texttitle2 = null!, textok = null!,
+        textcancel = null!, text_content1 = null!, text_content2 = null!, Effect = null!;
     [View] private ButtonCtrl buttonok = null!, buttoncancel = null!;
     [View] private Image image_2 = null!;
 
@@ -88,7 +89,10 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
         SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
         formid = Save.RoomChance.Offer("Contract", static () => Form.GetRandomID(GameFormManager.DemonSkill));
         var offer = Tables.Room_eventdemontext2skill.GetBeanById(formid);
-        var loss = offer?.Loses is { Length: > 0 } losses ? Tables.Room_eventdemontext2lose.GetBeanById(Save.RoomChance.Offer("ContractLoss", () => losses[GameLogic.Random(0, losses.Length)])) : null;
+        var loss = offer?.Loses is { Length: > 0 } losses
+            ? Tables.Room_eventdemontext2lose.GetBeanById(Save.RoomChance.Offer("ContractLoss",
+                () => losses[GameLogic.Random(0, losses.Length)]))
+            : null;
         (getid, loseid) = loss is null ? (0, 0) : (offer!.GetID, loss.LoseID);
         buttonok.SceneObject.SetActive(getid > 0);
         image_2.SceneObject.SetActive(getid > 0);
@@ -120,6 +124,7 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
 
     /// <summary>How much life the hero will lose: the percentages of his skills and of the contract are added up.</summary>
     private long Loss() =>
-        Tables.Goods_food.GetBeanById(loseid)?.Values is [var text, ..] && Goods_goods.GetGoodData(text) is { } change && GameLogic.Self?.m_EntityData.attribute.HPValue is { } life
+        Tables.Goods_food.GetBeanById(loseid)?.Values is [var text, ..] && Goods_goods.GetGoodData(text) is { } change
+            && GameLogic.Self?.m_EntityData.attribute.HPValue is { } life
             ? life.Value - life.With(life.ValuePercent + (long)change.value) : 0;
 }

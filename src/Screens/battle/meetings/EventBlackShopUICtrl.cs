@@ -23,7 +23,8 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
 
     private static Shop_MysticShopModel Goods => Tables.Shop_MysticShop;
 
-    public override void OnLanguageChange() => (Text_Title.Text, Text_Content.Text, Text_Close.Text) = (Text("神秘商店标题"), Text("神秘商店描述"), Text("神秘商店关闭"));
+    public override void OnLanguageChange() =>
+        (Text_Title.Text, Text_Content.Text, Text_Close.Text) = (Text("神秘商店标题"), Text("神秘商店描述"), Text("神秘商店关闭"));
 
     public override void OnHandleNotification(INotification notification)
     {
@@ -67,7 +68,8 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
     {
         var battle = GameLogic.Hold.BattleData;
         var record = Save.RunData;
-        var offers = Goods.GetListByStage(battle.IsHeroMode(), record.GetCurWeeks(record.RunIsElite), battle.Level_CurrentStage, Goods.GetRandomShopType());
+        var offers = Goods.GetListByStage(battle.IsHeroMode(), record.GetCurWeeks(record.RunIsElite),
+            battle.Level_CurrentStage, Goods.GetRandomShopType());
         if (offers.Count == 0)
             return;
         foreach (var offer in offers)
@@ -83,7 +85,10 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
         var rows = (count + items.Columns - 1) / items.Columns;
         mScroll.Vertical = rows > RowsInView;
         rows = Math.Min(rows, RowsInView);
-        mScroll.Rect.Size = mScroll.Rect.Size with { Y = rows * (items.CellSize.Y + items.Spacing.Y) - items.Spacing.Y + items.Padding.Y + items.Padding.W };
+        mScroll.Rect.Size = mScroll.Rect.Size with
+        {
+            Y = rows * (items.CellSize.Y + items.Spacing.Y) - items.Spacing.Y + items.Padding.Y + items.Padding.W,
+        };
     }
 
     /// <summary>First the player sees what it is.</summary>
@@ -97,7 +102,11 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
             }));
         else if (cell.mData.ProductType == (int)PropType.eCurrency)
         {
-            Facade.Instance.RegisterProxy(new CurrencyInfoModuleProxy(new() { buy_itemone = cell, buy_callback = _ => OnClickBuyInternal(cell) }));
+            Facade.Instance.RegisterProxy(new CurrencyInfoModuleProxy(new()
+            {
+                buy_itemone = cell,
+                buy_callback = _ => OnClickBuyInternal(cell),
+            }));
             CommonNews.Explain(cell.mData.ProductId);
         }
     }
@@ -120,7 +129,8 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
     private void OnBought(long guid)
     {
         SoundManager.Instance?.PlayUI(Sounds.Buy);
-        if (cells?.Shown.FirstOrDefault(static cell => !cell.IsSold && Save.BattleIn?.BuyBlackShopIDList.Contains(cell.mData.ID) == true) is not { } cell)
+        if (cells?.Shown.FirstOrDefault(static cell =>
+            !cell.IsSold && Save.BattleIn?.BuyBlackShopIDList.Contains(cell.mData.ID) == true) is not { } cell)
             return;
         cell.SetEquipGUID(guid);
         cell.Buy();

@@ -37,7 +37,8 @@ public sealed partial class EventFirstShopUICtrl() : WayWindow(WindowID.WindowID
         base.OnOpen();
         WindowUI.ShowCurrency(WindowID.WindowID_Currency);
         var bought = Save.BattleIn?.firstshopbuy ?? [false, false];
-        cells.Show([.. Tables.Shop_ReadyShop.GetAllBeans().Take(Cups).Index()], (cell, offer) => cell.Init(offer.Index, offer.Item, bought[offer.Index]));
+        cells.Show([.. Tables.Shop_ReadyShop.GetAllBeans().Take(Cups).Index()],
+            (cell, offer) => cell.Init(offer.Index, offer.Item, bought[offer.Index]));
     }
 
     protected override void OnClose()

@@ -6,7 +6,8 @@ using Screens.Shared;
 namespace Screens.Battle;
 
 /// <summary>A master gives one of two bonuses for the run, or both for a video.</summary>
-[Window(WindowID.WindowID_EventZhongShi, "eventzongshiuipanel", Layer = eInGame, State = WindowState.InBattle, Name = "EventZhongShiMediator")]
+[Window(WindowID.WindowID_EventZhongShi, "eventzongshiuipanel", Layer = eInGame,
+    State = WindowState.InBattle, Name = "EventZhongShiMediator")]
 [Listens(NotifyConst.On_ViewVideo_UseMasters_OnCall)]
 public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_EventZhongShi)
 {
@@ -40,7 +41,9 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
     {
         if (notification.Name != NotifyConst.On_ViewVideo_UseMasters_OnCall)
             return;
-        var taken = notification.Body is true ? [.. zongShiAttrList] : zongShiAttrList.Skip(notification.SkillLevel).Take(notification.SkillLevel < 0 ? 0 : 1).ToList();
+        var taken = notification.Body is true
+            ? [.. zongShiAttrList]
+            : zongShiAttrList.Skip(notification.SkillLevel).Take(notification.SkillLevel < 0 ? 0 : 1).ToList();
         if (taken.Count > 0)
             SoundManager.Instance?.PlayUI(Sounds.MasterTeaches);
         taken.ForEach(OnAddZongShiAttr);
@@ -76,7 +79,8 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
             run.Refresh();
         }
 
-        cells.Show([.. zongShiAttrList.Index()], static (cell, offer) => cell.Show(offer.Item, () => Save.base_lg.ViewVideoUseMasters(VideoFor.Master, offer.Index, false)));
+        cells.Show([.. zongShiAttrList.Index()],
+            static (cell, offer) => cell.Show(offer.Item, () => Save.base_lg.ViewVideoUseMasters(VideoFor.Master, offer.Index, false)));
         Save.Videos.Load(VideoFor.Master);
         Button_Adv.SceneObject.SetActive(zongShiAttrList.Count > 0);
         AdvImg.SceneObject.SetActive(!IsFree);
@@ -113,7 +117,8 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
             return;
         if (Save.Videos.LeftOf(VideoFor.Master).Left < 1)
             return;
-        var candidates = (Tables.ViewVideo.GetBeanById(VideoFor.Master)?.AttrSet ?? []).Select(static entry => Utils.RemoveStringBracket(entry.StrValue ?? ""))
+        var candidates = (Tables.ViewVideo.GetBeanById(VideoFor.Master)?.AttrSet
+            ?? []).Select(static entry => Utils.RemoveStringBracket(entry.StrValue ?? ""))
             .Where(static bonus => Goods_goods.GetGoodData(bonus) is not null).Distinct().ToList();
         while (zongShiAttrList.Count < MostOffers && candidates.Count > 0)
         {

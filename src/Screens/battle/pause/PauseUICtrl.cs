@@ -63,11 +63,13 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
         icons.Clear();
     }
 
-    private void ShowSound() => SpriteManager.GetUICommon(SoundManager.Instance?.GetSound() == true ? "Setting_On1" : "Setting_Off1", SoundIcon);
+    private void ShowSound() =>
+        SpriteManager.GetUICommon(SoundManager.Instance?.GetSound() == true ? "Setting_On1" : "Setting_Off1", SoundIcon);
 
     private void InitSkills()
     {
-        var skills = GameLogic.Self?.GetSkillList().Where(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: not Hidden }).ToList() ?? [];
+        var skills = GameLogic.Self?.GetSkillList()
+            .Where(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: not Hidden }).ToList() ?? [];
         NoneTipsText.Text = skills.Count == 0 ? Text("暂未学习任何技能！") : "";
         icons.Show(skills, mRuleParent.Show);
     }

@@ -10,7 +10,8 @@ public partial class SaiJiPauseUICtrl : MediatorCtrlBase
 {
     private const int Hidden = 19;
 
-    [View] private Label TitleText = null!, DescText = null!, SaiJiSkillTitle = null!, HomeBtnText = null!, ContinueBtnText = null!, NoneTipsText = null!;
+    [View] private Label TitleText = null!, DescText = null!, SaiJiSkillTitle = null!,
+        HomeBtnText = null!, ContinueBtnText = null!, NoneTipsText = null!;
     [View] private Transform SkillScroll = null!, SaiJiSkillScroll = null!;
     [View] private ButtonCtrl HomeBtn = null!, ContinueBtn = null!;
 
@@ -74,18 +75,24 @@ public partial class SaiJiPauseUICtrl : MediatorCtrlBase
         InitNormelSkill();
         var skills = GameLogic.Self?.GetSeasonSkills() ?? [];
         NoneTipsText2.Text = skills.Count == 0 ? Text("暂未拥有任何神罚技能！") : "";
-        Special.Show(skills.Select(static skill => skill.m_Data.SkillID), (skill, index) => ShowSkillInfo(skill, index, skills.Find(seasonSkill => seasonSkill.m_Data.SkillID == skill)?.mSkillLevel ?? 1));
+        Special.Show(skills.Select(static skill => skill.m_Data.SkillID),
+            (skill, index) => ShowSkillInfo(skill,
+                index, skills.Find(seasonSkill => seasonSkill.m_Data.SkillID == skill)?.mSkillLevel ?? 1));
     }
 
     /// <summary>What the hero has learned in this battle.</summary>
     protected void InitNormelSkill()
     {
-        var skills = GameLogic.Self?.GetSkillList().Where(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: not (Hidden or EntityHero.WonderfulSkill) }).ToList() ?? [];
+        var skills = GameLogic.Self?.GetSkillList()
+            .Where(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: not (Hidden
+                or EntityHero.WonderfulSkill) }).ToList() ?? [];
         NoneTipsText.Text = skills.Count == 0 ? Text("暂未学习任何技能！") : "";
         learned.Show(skills, mRuleParent.Show);
     }
 
     /// <summary>Tells of a skill of the second list.</summary>
     protected void ShowSkillInfo(int skill, int index, int level) =>
-        mRuleParent.Show(skill, index, Text(Skills.GetBeanById(skill)?.SkillType == EntityHero.WonderfulSkill ? "技能类型21" : "神罚"), GodSkills.Describe(skill, level));
+        mRuleParent.Show(skill, index,
+            Text(Skills.GetBeanById(skill)?.SkillType == EntityHero.WonderfulSkill ? "技能类型21" : "神罚"),
+            GodSkills.Describe(skill, level));
 }

@@ -29,7 +29,9 @@ public sealed partial class SkillDetails : Component
         var level = Math.Max(1, GameLogic.Self?.GetLearnSkill().GetValueOrDefault(skill) ?? 1);
         mSkillNameText.Text = Texts.GetSkillName(skill);
         mSkillDescText.Text = words ?? Texts.GetSkillDesc(skill, row?.ArgsDescText.GetValueOrDefault(level) ?? [])
-            + (row?.ArgsComText.GetValueOrDefault(level) is [var first, ..] ? "\n" + Texts.GetSkillComText(skill) + Texts.GetLanguageText(first) : "");
+            + (row?.ArgsComText.GetValueOrDefault(level) is [var first, ..]
+                ? "\n" + Texts.GetSkillComText(skill) + Texts.GetLanguageText(first)
+                : "");
         mSkillGodText.Text = giver ?? Gods(skill, row);
         qualityText.Text = row is { Quality: > 0 and var quality }
             ? $"<color=#{SkillItemCtrl.qualitycolor.ElementAtOrDefault(quality)}>{Text("SkillQuality" + quality)}</color>" : "";
@@ -40,7 +42,10 @@ public sealed partial class SkillDetails : Component
 
     public void Close() => Panel.Close();
 
-    /// <summary>Who teaches a skill, alone or together with others. What the hero brings along was taught by nobody, and few of these have a word for it.</summary>
+    /// <summary>
+    /// Who teaches a skill, alone or together with others. What the hero brings
+    /// along was taught by nobody, and few of these have a word for it.
+    /// </summary>
     private static string Gods(int skill, Skill_skill? row)
     {
         if (row is not { SkillType: > 0 })

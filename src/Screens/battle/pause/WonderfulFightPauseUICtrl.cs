@@ -4,8 +4,11 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Battle;
 
-/// <summary>A defence of the tribe rests: beside what the hero has learned the player sees what he has met, and how encounters work.</summary>
-[Window(WindowID.WindowID_WonderfulFightPauseUI, "BaoWeiBuLuo/buluopauseuipanel", Layer = eInGame, State = WindowState.InBattle, Name = "WonderfulFightPauseUIMediator")]
+/// <summary>
+/// A defence of the tribe rests: beside what the hero has learned the player sees what he has met, and how encounters work.
+/// </summary>
+[Window(WindowID.WindowID_WonderfulFightPauseUI, "BaoWeiBuLuo/buluopauseuipanel",
+    Layer = eInGame, State = WindowState.InBattle, Name = "WonderfulFightPauseUIMediator")]
 public sealed partial class WonderfulFightPauseUICtrl : SaiJiPauseUICtrl
 {
     [View] private ButtonCtrl TipsBtn = null!, btn_CloseTip = null!;

@@ -46,7 +46,9 @@ public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUp
             return;
         progress = Math.Clamp(progress, 0, 1);
         progressBarRect.LocalScale = new(progress, 1, 1);
-        progressText.Text = IsUnhurt ? Text("无伤模式") : $"{Text(isStart ? "battle_level_nexttime" : "总时间")}: {LanguageManager.Instance.GetSecond((int)timeNow)}";
+        progressText.Text = IsUnhurt
+            ? Text("无伤模式")
+            : $"{Text(isStart ? "battle_level_nexttime" : "总时间")}: {LanguageManager.Instance.GetSecond((int)timeNow)}";
         if (lineParent.ActiveSelf && progress < challengeProgress)
         {
             lineParent.SetActive(false);
@@ -69,7 +71,8 @@ public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUp
     void ILateUpdate.LateUpdate()
     {
         if (box.Exists())
-            Transform.Position = Utils.KeepOnScreen(Utils.WorldToUIPoint(box.Transform.Position), WithPrize) + new Vector3(0, IsUnhurt ? AboveUnhurt : Above, 0);
+            Transform.Position = Utils.KeepOnScreen(Utils.WorldToUIPoint(box.Transform.Position), WithPrize)
+                + new Vector3(0, IsUnhurt ? AboveUnhurt : Above, 0);
     }
 
     protected override void OnDisable() => effect.StopLoad();

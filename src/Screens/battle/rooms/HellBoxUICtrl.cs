@@ -8,14 +8,16 @@ namespace Screens.Battle;
 public sealed partial class HellBoxUICtrl : MediatorCtrlBase
 {
     [View] private Label titleText = null!, backBtnText = null!, startBtnText = null!, state01TitleText = null!, state01DecText = null!;
-    [View] private Label state02TitleText = null!, state02ItemNameText = null!, state03TitleText = null!, state03ItemNameText = null!, state03TimeText = null!;
+    [View] private Label state02TitleText = null!, state02ItemNameText = null!,
+        state03TitleText = null!, state03ItemNameText = null!, state03TimeText = null!;
     [View] private ButtonCtrl closeBtn = null!, backBtn = null!, startBtn = null!;
     [View] private SceneObject state03 = null!;
     [View] private RewardZhanShiOne state02RewardItem = null!, state03RewardItem = null!;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    public override void OnLanguageChange() => (titleText.Text, backBtnText.Text, startBtnText.Text) = (Text("地狱宝箱"), Text("我怂了"), Text("开始挑战"));
+    public override void OnLanguageChange() =>
+        (titleText.Text, backBtnText.Text, startBtnText.Text) = (Text("地狱宝箱"), Text("我怂了"), Text("开始挑战"));
 
     protected override void OnInit()
     {

@@ -15,7 +15,8 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
 
     [View] private Label TitleText = null!, DesText = null!, RuleText = null!, Tips = null!, YSZ_state_Text = null!, YSZ_info_Text = null!;
     [View] private Image Icon = null!;
-    [View] private SceneObject TalkGroup = null!, Group = null!, TitleIcon = null!, HellBoxIcon = null!, YongShengZheRule = null!, YongShengZhe = null!, ZhuiLieBiSai = null!;
+    [View] private SceneObject TalkGroup = null!, Group = null!, TitleIcon = null!,
+        HellBoxIcon = null!, YongShengZheRule = null!, YongShengZhe = null!, ZhuiLieBiSai = null!;
     [View] private Transform EffectTrans = null!, VSTrans = null!;
 
     private readonly EffectLoader effect = new(), versus = new();

@@ -17,7 +17,8 @@ public sealed partial class WonderfulFightInfoCtrl
     private const int Statue = 0, Toll = 2;
     private const float payDoor_useHealthMax = 0.1f;
 
-    [View] private ButtonCtrl Button_State03Confirm1 = null!, Button_State03Confirm2 = null!, Button_State03SelectItem1 = null!, Button_State03SelectItem2 = null!;
+    [View] private ButtonCtrl Button_State03Confirm1 = null!, Button_State03Confirm2 = null!,
+        Button_State03SelectItem1 = null!, Button_State03SelectItem2 = null!;
     [View] private Label Text_State03Confirm1 = null!, Text_State03Confirm2 = null!, Text_State03Title1 = null!, Text_State03Title2 = null!;
     [View] private Label Text_State03Des1 = null!, Text_State03Des2 = null!, txt_State03Pay1 = null!, txt_State03Pay2 = null!;
     [View] private ButtonCtrl Button_State04Confirm1 = null!, Button_State04Confirm2 = null!;

@@ -42,7 +42,9 @@ public sealed partial class WonderfulFightInfoCtrl
     {
         var count = Hero?.GetWonderfulSkillCount() ?? 0;
         InitSkillIDList(count);
-        return count >= MostSkills ? -1 : count == MostSkills - 1 ? lastSkillID : skillIDList.Count == 0 ? -1 : skillIDList[GameRandom.Range(0, skillIDList.Count)];
+        return count >= MostSkills
+            ? -1
+            : count == MostSkills - 1 ? lastSkillID : skillIDList.Count == 0 ? -1 : skillIDList[GameRandom.Range(0, skillIDList.Count)];
     }
 
     /// <summary>Each of them comes once, until none is left.</summary>

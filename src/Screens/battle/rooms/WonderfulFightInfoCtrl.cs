@@ -4,7 +4,9 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Battle;
 
-/// <summary>What the defence of the tribe brings on the way: skills that come, skills that have to go, a statue that dares, a toll.</summary>
+/// <summary>
+/// What the defence of the tribe brings on the way: skills that come, skills that have to go, a statue that dares, a toll.
+/// </summary>
 [Window(WindowID.WindowID_WonderfulFightInfo, "BaoWeiBuLuo/buluowindowuipanel", Layer = eInGame, State = WindowState.InBattle)]
 [Listens(On_AddWonderfulSkill, On_RemoveWonderfulSkill, On_OpenWonderfulStatue, On_OpenPayDoor)]
 public sealed partial class WonderfulFightInfoCtrl : MediatorCtrlBase
@@ -13,7 +15,8 @@ public sealed partial class WonderfulFightInfoCtrl : MediatorCtrlBase
 
     [View] private ButtonCtrl Button_Close = null!, Button_Back = null!, Button_Start = null!;
     [View] private Label Text_ButtonBack = null!, Text_ButtonStart = null!, Text_Title = null!;
-    [View] private SceneObject TitleIcon_Value = null!, TitleIcon_Statue = null!, State01 = null!, State02 = null!, State03 = null!, State04 = null!;
+    [View] private SceneObject TitleIcon_Value = null!, TitleIcon_Statue = null!,
+        State01 = null!, State02 = null!, State03 = null!, State04 = null!;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 

@@ -6,7 +6,8 @@ using static Game.Ui.ChooseSkillProxy.ChooseSkillType;
 namespace Screens.Battle;
 
 /// <summary>A light runs over the skills on offer until the player stops it; he gets the one below it.</summary>
-[Window(WindowID.WindowID_ChooseSkill, "ChooseSkillUIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle, Name = "ChooseSkillModuleMediator")]
+[Window(WindowID.WindowID_ChooseSkill, "ChooseSkillUIPanel", Layer = eInGame,
+    IsPop = false, State = WindowState.InBattle, Name = "ChooseSkillModuleMediator")]
 [Listens(NotifyConst.BATTLE_CHOOSESKILL_ACTION_END, NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE)]
 public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
 {
@@ -55,7 +56,9 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         GameLogic.Release.Game.JoyEnable(false, 0);
         skillList = GetSkill9(hero, transfer.type);
         foreach (var (cellIndex, cell) in chooseones.Index())
-            cell.Init(skillList.Count == 0 ? 0 : cellIndex < skillList.Count ? skillList[cellIndex] : skillList[GameRandom.Range(0, skillList.Count)]);
+            cell.Init(skillList.Count == 0
+                ? 0
+                : cellIndex < skillList.Count ? skillList[cellIndex] : skillList[GameRandom.Range(0, skillList.Count)]);
         AutoRanSkill();
     }
 

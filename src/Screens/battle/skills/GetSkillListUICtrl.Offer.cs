@@ -49,7 +49,9 @@ public partial class GetSkillListUICtrl
         NoneSkillText.SceneObject.SetActive(false);
         ShowContinue(false);
         ShowGods(offers);
-        ShowVideo(skillGodType is SkillGiver.Better or SkillGiver.Wizard or SkillGiver.Artisan or SkillGiver.GodRoom || !isHaveSkill ? 0 : IsCanAdvRefreshCount());
+        ShowVideo(skillGodType is SkillGiver.Better or SkillGiver.Wizard or SkillGiver.Artisan or SkillGiver.GodRoom || !isHaveSkill
+            ? 0
+            : IsCanAdvRefreshCount());
         Save.IsCanLearnSkill = true;
     }
 
@@ -91,7 +93,8 @@ public partial class GetSkillListUICtrl
         BeginDraw();
         var seconds = new List<int>();
         while (seconds.Count < offers.Count)
-            if (Hero?.GetRandom9Skill(SkillGiver.Blessing, Tables.Skill_skill.GetBeanById(offers[seconds.Count])?.Quality ?? 0) is > 0 and var blessing)
+            if (Hero?.GetRandom9Skill(SkillGiver.Blessing,
+                Tables.Skill_skill.GetBeanById(offers[seconds.Count])?.Quality ?? 0) is > 0 and var blessing)
                 seconds.Add(blessing);
             else
                 offers.RemoveAt(seconds.Count);

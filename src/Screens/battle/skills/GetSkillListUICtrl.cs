@@ -7,14 +7,16 @@ using static Game.App.NotifyConst;
 namespace Screens.Battle;
 
 /// <summary>A god offers some skills, and the hero learns one of them.</summary>
-[Window(WindowID.WindowID_GetSkillList, "GetSkillListUIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle, Name = "GetSkillListModuleMediator")]
+[Window(WindowID.WindowID_GetSkillList, "GetSkillListUIPanel", Layer = eInGame,
+    IsPop = false, State = WindowState.InBattle, Name = "GetSkillListModuleMediator")]
 [Listens(BATTLE_CHOOSESKILL_ACTION_END, BATTLE_CHOOSESKILL_SKILL_CHOOSE, BATTLE_LEARN_WIZARD_SKILL, On_ViewVideo_RefrshSkill_OnCall)]
 public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
 {
     private const int Arrival = 10008096, Opening = 10008008, Taken = 10008027;
     private const float ArrivalTime = 1.3f, OpeningTime = 0.3f, UntilClose = 10;
 
-    [View] private Label Text_Title = null!, Text_Continue = null!, TextChoose = null!, NoneSkillText = null!, tipstitle = null!, tipsDesc = null!;
+    [View] private Label Text_Title = null!, Text_Continue = null!, TextChoose = null!,
+        NoneSkillText = null!, tipstitle = null!, tipsDesc = null!;
     [View] private SceneObject mpanelObj = null!, mEffectTran = null!, tipsparent = null!, SaiJiExtraParent = null!;
     [View] private Label SaiJiExtraNumText = null!;
     [View] private ButtonCtrl Button_Continue = null!, tipsCloseBtn = null!;
@@ -206,7 +208,8 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     {
         tipsparent.Transform.Parent!.SceneObject.SetActive(true);
         tipstitle.Text = Texts.GetSkillName(skillId);
-        tipsDesc.Text = Texts.GetSkillTipsText(skillId, Tables.Skill_skill.GetBeanById(skillId)?.ArgsTipsText.GetValueOrDefault(level) ?? []);
+        tipsDesc.Text = Texts.GetSkillTipsText(skillId,
+            Tables.Skill_skill.GetBeanById(skillId)?.ArgsTipsText.GetValueOrDefault(level) ?? []);
         tipsparent.Transform.LocalPosition = new(45, 60 - 193.4f * index, 0);
     }
 
@@ -214,5 +217,6 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
 }
 
 /// <summary>The gods whom the hero follows from the start of a season's battle, one after the other.</summary>
-[Window(WindowID.WindowID_SaiJiExtraSkill, "SaiJiExtraSkilluipanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle, Name = "SaiJiExtraSkillModuleMediator")]
+[Window(WindowID.WindowID_SaiJiExtraSkill, "SaiJiExtraSkilluipanel", Layer = eInGame,
+    IsPop = false, State = WindowState.InBattle, Name = "SaiJiExtraSkillModuleMediator")]
 public sealed class SaiJiExtraSkillUICtrl() : GetSkillListUICtrl(WindowID_SaiJiExtraSkill);

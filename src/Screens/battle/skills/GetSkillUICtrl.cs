@@ -5,7 +5,8 @@ using static Game.Ui.WindowID;
 namespace Screens.Battle;
 
 /// <summary>A skill that was found finds a free place, or takes that of another.</summary>
-[Window(WindowID.WindowID_GetSkill, "GetSkillUIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle, Name = "GetSkillModuleMediator")]
+[Window(WindowID.WindowID_GetSkill, "GetSkillUIPanel", Layer = eInGame,
+    IsPop = false, State = WindowState.InBattle, Name = "GetSkillModuleMediator")]
 [Listens(NotifyConst.BATTLE_CHOOSESKILL_ACTION_END, NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE)]
 public sealed partial class GetSkillUICtrl : MediatorCtrlBase
 {
@@ -86,7 +87,8 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
     /// <summary>A skill without a picture could neither be seen nor replaced.</summary>
     private static void ForgetBroken(Dictionary<int, int> learned)
     {
-        foreach (var skill in learned.Keys.Where(static skill => Tables.Skill_skill.GetBeanById(skill) is not { SkillIcon: not 0 }).ToList())
+        foreach (var skill in learned.Keys.Where(static skill =>
+            Tables.Skill_skill.GetBeanById(skill) is not { SkillIcon: not 0 }).ToList())
         {
             SdkManager.CrashReport(nameof(PauseUICtrl), $"Player Skill Have a error SkillID:::{skill}");
             learned.Remove(skill);

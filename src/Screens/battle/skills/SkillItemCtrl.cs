@@ -16,7 +16,8 @@ public sealed partial class SkillItemCtrl : Component
     /// <summary>Of names and qualities, by quality.</summary>
     internal static readonly string[] qualitycolor = ["005782", "A500D4", "D47409", "639600"];
 
-    [View] private Label Skill_Name = null!, Skill_Des = null!, Skill_Level = null!, qualityText = null!, GoldText = null!, DescText = null!;
+    [View] private Label Skill_Name = null!, Skill_Des = null!, Skill_Level = null!,
+        qualityText = null!, GoldText = null!, DescText = null!;
     [View] private Image SkillQualityBg = null!, SkillIcon = null!;
     [View] private ButtonCtrl Button_Click = null!, tipsBtn = null!;
     [View] private SceneObject ShadowImg = null!, GoldParent = null!;

@@ -26,9 +26,18 @@ internal sealed class DrawnWheel
     /// <summary>Six fields of gold and diamonds, as the chapter has them.</summary>
     public static List<TurnTableData> Money(Func<Stage_Level_stagechapter, string[]?> column, params int[] qualities) =>
     [
-        .. Stage_Level_stagechapter.ReadWheel(Tables.Stage_Level_stagechapter.GetBeanByChapter(GameLogic.Hold.BattleData.Level_CurrentStage) is { } stage ? column(stage) : null)
-            .Zip(qualities, static (prize, quality) => prize.Amount == 0 ? new TurnTableData { type = TurnTableType.Empty, quality = quality }
-                : new TurnTableData { type = prize.Currency == Currency.Gold ? TurnTableType.Gold : TurnTableType.Diamond, value = (long)prize.Amount, quality = quality }),
+        .. Stage_Level_stagechapter.ReadWheel(Tables.Stage_Level_stagechapter.GetBeanByChapter(
+            GameLogic.Hold.BattleData.Level_CurrentStage) is { } stage
+            ? column(stage)
+            : null)
+            .Zip(qualities, static (prize, quality) => prize.Amount == 0
+                ? new TurnTableData { type = TurnTableType.Empty, quality = quality }
+                : new TurnTableData
+                {
+                    type = prize.Currency == Currency.Gold ? TurnTableType.Gold : TurnTableType.Diamond,
+                    value = (long)prize.Amount,
+                    quality = quality,
+                }),
     ];
 
     public void Fill(List<TurnTableData> prizes)

@@ -37,7 +37,8 @@ public sealed partial class EventChest1UICtrl() : WayWindow(WindowID.WindowID_Ev
         base.OnOpen();
         resultType = eInvalid;
         Button_Start.SceneObject.SetActive(true);
-        var texts = EventChest1Proxy.GivenTo(nameof(EventChest1UICtrl), "OnOpen proxy is null.", "OnOpen proxy.Data is null.", "OnOpen proxy.Data is not string[].");
+        var texts = EventChest1Proxy.GivenTo(nameof(EventChest1UICtrl), "OnOpen proxy is null.",
+            "OnOpen proxy.Data is null.", "OnOpen proxy.Data is not string[].");
         int[] drops = [.. (texts ?? []).Select(static text => int.TryParse(text, CultureInfo.InvariantCulture, out var drop) ? drop : 0)];
         if (texts is { Length: not 2 })
             SdkManager.CrashReport(nameof(EventChest1UICtrl), "OnOpen proxy.Data.Length != 2.");
@@ -78,7 +79,11 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(least: 0.9f, m
         if (GameLogic.Self is null)
             return;
         playCount = 0;
-        list = [new() { type = Boss }, new() { type = Boss }, new() { type = Boss }, new() { type = BigEquip, value = big }, new() { type = SmallEquip, value = small }, new() { type = Hitted }];
+        list =
+        [
+            new() { type = Boss }, new() { type = Boss }, new() { type = Boss }, new() { type = BigEquip, value = big },
+            new() { type = SmallEquip, value = small }, new() { type = Hitted },
+        ];
         list.RandomSort();
         foreach (var (field, cell) in list.Zip(mList))
             cell.Init(field);
@@ -112,7 +117,8 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(least: 0.9f, m
             later.Call(() => TurnEnd?.Invoke(result));
     }
 
-    private static System.Numerics.Vector3 Corner(float far) => new(GameRandom.Range(0, 2) == 0 ? far : -far, GameRandom.Range(0, 2) == 0 ? far : -far, 0);
+    private static System.Numerics.Vector3 Corner(float far) =>
+        new(GameRandom.Range(0, 2) == 0 ? far : -far, GameRandom.Range(0, 2) == 0 ? far : -far, 0);
 }
 
 /// <summary>One field.</summary>

@@ -121,7 +121,8 @@ internal static class WheelField
 
     /// <summary>Its prize is won.</summary>
     public static void Tick(Component cell, RectTransform child, Image icon, Action? swollen = null) => Tweens.New().RealTime().With(cell)
-        .Change(SwellTime, part => child.LocalScale = new(float.Lerp(1, Swollen, part))).Change(SwellTime, part => child.LocalScale = new(float.Lerp(Swollen, 1, part)))
+        .Change(SwellTime, part => child.LocalScale = new(float.Lerp(1, Swollen, part)))
+        .Change(SwellTime, part => child.LocalScale = new(float.Lerp(Swollen, 1, part)))
         .Call(() =>
         {
             swollen?.Invoke();

@@ -66,9 +66,15 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
         var rate = GameLogic.Release.MapCreatorCtrl.GetTurnTableGold();
         return
         [
-            new() { type = ExpBig, value = Share(0.4f, 0.6f) }, new() { type = ExpSmall, value = Share(0.1f, 0.3f) }, new() { type = ExpSmall, value = Share(0.1f, 0.3f) },
-            new() { type = HPAdd, value = LifeSkill }, new() { type = PlayerSkill, value = Save.RoomChance.Offer("WheelSkill", GameLogic.Self.GetRandomSkill) },
-            new() { type = EventSkill, value = Save.RoomChance.Offer("WheelGift", static () => GameLogic.Release.Form.GetRandomID(GameFormManager.GameTurntable)) },
+            new() { type = ExpBig, value = Share(0.4f, 0.6f) }, new() { type = ExpSmall, value = Share(0.1f, 0.3f) },
+            new() { type = ExpSmall, value = Share(0.1f, 0.3f) },
+            new() { type = HPAdd, value = LifeSkill },
+            new() { type = PlayerSkill, value = Save.RoomChance.Offer("WheelSkill", GameLogic.Self.GetRandomSkill) },
+            new()
+            {
+                type = EventSkill,
+                value = Save.RoomChance.Offer("WheelGift", static () => GameLogic.Release.Form.GetRandomID(GameFormManager.GameTurntable)),
+            },
         ];
 
         int Share(float least, float most) => (int)(GameLogic.Random(least * exp, most * exp) * rate / 100);
@@ -85,7 +91,8 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
 
         SdkManager.send_event_ad("eTurntable", "SHOW", 0, 0, "", "");
         var offset = -((RectTransform)mAdTurnCtrl.Transform).AnchoredPosition.X;
-        mSequencePool.Add(Tweens.New().RealTime().Wait(0.5f).Change(0.5f, part => gameturnparent.AnchoredPosition = new(offset * part, 0), Ease.OutBack)
+        mSequencePool.Add(Tweens.New().RealTime()
+            .Wait(0.5f).Change(0.5f, part => gameturnparent.AnchoredPosition = new(offset * part, 0), Ease.OutBack)
             .Wait(0.5f).Call(() =>
             {
                 WindowUI.ShowCurrency(WindowID.WindowID_Currency);

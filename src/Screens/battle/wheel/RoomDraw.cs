@@ -2,7 +2,10 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>Says where the wheel of a room stops. Each turn is drawn and paid once: to close the game while it turns neither gives another one nor takes one away.</summary>
+/// <summary>
+/// Says where the wheel of a room stops. Each turn is drawn and paid once: to
+/// close the game while it turns neither gives another one nor takes one away.
+/// </summary>
 public sealed class RoomDraw
 {
     private TurnTableData[] fields = [];
@@ -17,5 +20,6 @@ public sealed class RoomDraw
 
     public bool HasPaid(TurnTableData field) => Enumerable.Range(0, Turns).Any(turn => Field(turn) == field);
 
-    private TurnTableData Field(int turn) => fields[Save.RoomChance.Offer($"WheelField{turn}", () => GameLogic.Random(1, fields.Length + 1)) - 1];
+    private TurnTableData Field(int turn) =>
+        fields[Save.RoomChance.Offer($"WheelField{turn}", () => GameLogic.Random(1, fields.Length + 1)) - 1];
 }

@@ -61,7 +61,8 @@ internal static class WheelPrize
     private static void PayGold(long amount)
     {
         Tell(Text("GameTurn_GoldTitle"), Text("GameTurn_GoldContent", amount));
-        if (amount > 0 && Mvc.Patterns.Facade.Instance.RetrieveMediator(nameof(BattleModuleMediator)) is WindowMediator hud && hud.GetEvent(BattleModuleMediator.Event_GetGoldPosition) is Vector3 purse)
+        if (amount > 0 && Mvc.Patterns.Facade.Instance.RetrieveMediator(nameof(BattleModuleMediator)) is WindowMediator hud
+            && hud.GetEvent(BattleModuleMediator.Event_GetGoldPosition) is Vector3 purse)
             CurrencyFlyCtrl.PlayGet(CurrencyType.BattleGold, amount, false, Middle, purse);
     }
 

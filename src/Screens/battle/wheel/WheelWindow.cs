@@ -119,7 +119,8 @@ public sealed partial class EventRewardTurnUICtrl() : WheelWindow(WindowID.Windo
     private static bool IsShort => Save.Purse.Diamonds() < TurnTableData.RunPrice;
 
     protected override List<TurnTableData> Fields() =>
-        [.. qualities.Select(static (quality, index) => new TurnTableData { type = TurnTableType.Reward_Gold2 + index, quality = quality })];
+        [.. qualities.Select(static (quality, index) =>
+            new TurnTableData { type = TurnTableType.Reward_Gold2 + index, quality = quality })];
 
     protected override void ShowButtons(bool shown) => Button_Start.SceneObject.SetActive(shown);
 

@@ -24,22 +24,30 @@ public static class Artifacts
 
     /// <summary>What an artifact does, as strong as the piece from which it was taken.</summary>
     public static string Describe(int artifact, uint item, EquipSkill? gift) => telling.Contains(item) ? GetAdditionSkillsStr((int)item)
-        : gift is null ? Text($"神器属性_{artifact}", "?", "?", "?") : Text($"神器属性_{artifact}", gift.SkillParam[0], gift.SkillParam[1], gift.SkillParam[2]);
+        : gift is null
+            ? Text($"神器属性_{artifact}", "?", "?", "?")
+            : Text($"神器属性_{artifact}", gift.SkillParam[0], gift.SkillParam[1], gift.SkillParam[2]);
 
     /// <summary>The same for one that the player has, or with question marks.</summary>
-    public static string Describe(int artifact) => IsOwned(artifact) && Save.Workshop.Find(artifact) is var mine ? Describe(artifact, mine.ItemID, mine.EquipSkData)
+    public static string Describe(int artifact) => IsOwned(artifact) && Save.Workshop.Find(artifact) is var mine
+        ? Describe(artifact, mine.ItemID, mine.EquipSkData)
         : Describe(artifact, uint.MaxValue, null);
 
-    public static string GetAdditionSkillsStr(int equipID) => Tables.Equip_equip.GetBeanById(equipID)?.AdditionSkillIds.FirstOrDefault() is > 0 and var skill ? LanguageManager.Instance.GetSkillContent(skill) : "";
+    public static string GetAdditionSkillsStr(int equipID) => Tables.Equip_equip.GetBeanById(equipID)?.AdditionSkillIds.FirstOrDefault() is > 0
+        and var skill
+        ? LanguageManager.Instance.GetSkillContent(skill)
+        : "";
 
     public static bool IsOpen(int slot) => Tables.ArtizanLevel.GetBeanById(slot) is { IsOpen: 1 };
 
     /// <summary>The artifact that a series of equipment holds, if there is a place to wear it.</summary>
     public static Artizan? Of(Equip_equip? piece) => piece is not { GroupID: > 0, PropType: 0 } ? null
-        : Tables.Artizan.GetAllBeans().Find(artifact => IsOpen(artifact.EquipSlot) && artifact.EquipSet?.Any(entry => entry.IntValue == piece.GroupID) == true);
+        : Tables.Artizan.GetAllBeans()
+            .Find(artifact => IsOpen(artifact.EquipSlot) && artifact.EquipSet?.Any(entry => entry.IntValue == piece.GroupID) == true);
 
     /// <summary>The stages of a place by the levels at which they come.</summary>
-    public static List<int> StagesOf(int slot) => [.. (Tables.ArtizanLevel.GetBeanById(slot)?.Prop2Set ?? []).Select(static entry => entry.KeyInt)];
+    public static List<int> StagesOf(int slot) =>
+        [.. (Tables.ArtizanLevel.GetBeanById(slot)?.Prop2Set ?? []).Select(static entry => entry.KeyInt)];
 
     /// <summary>The stage that a place has to take before its next level; null for none.</summary>
     public static int? DueStage(ArtizanSlotData slot, int index) =>

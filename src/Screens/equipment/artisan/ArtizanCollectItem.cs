@@ -28,7 +28,8 @@ public sealed partial class ArtizanCollectItem : Component
         GetRewardRed.Warn(!isTaken && isReached);
         JingDuText.Text = Text("进度：%s1", $"{Save.Workshop.Collected()}/{dataConf.NeedUnitNum}");
         DescText.Text = Text("激活%s1个护身符", dataConf.NeedUnitNum);
-        AttributesBtn.Click = () => WindowUI.ShowWindow(WindowID.WindowID_CurrencyInfo, new CurrencyInfoModuleProxy(new() { TitleStr = Text("增加属性"), AttrStr = attributes }));
+        AttributesBtn.Click = () => WindowUI.ShowWindow(WindowID.WindowID_CurrencyInfo,
+            new CurrencyInfoModuleProxy(new() { TitleStr = Text("增加属性"), AttrStr = attributes }));
         CreateRewardItem(dataConf, isTaken);
     }
 

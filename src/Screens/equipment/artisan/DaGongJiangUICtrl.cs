@@ -7,7 +7,9 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Equipment;
 
-/// <summary>The artisan's workshop. A page is for artifacts; the others open on a later journey, and make equipment ancient or something else.</summary>
+/// <summary>
+/// The artisan's workshop. A page is for artifacts; the others open on a later journey, and make equipment ancient or something else.
+/// </summary>
 [Window(WindowID.WindowID_DaGongJiang, "MainUI/dagongjiang", Layer = eFront)]
 [Listens(On_DaGongJiang_SlotUnLock_OnCall, On_DaGongJiang_Wear_OnCall, On_DaGongJiang_LevelUp_OnCall, On_DaGongJiang_StageUp_OnCall,
     On_DaGongJiang_Tiqu_OnCall, On_GetArtizanHandBookReward_OnCall, On_ItemCompound_OnCall, Equip_Recoin_OnCall, Equip_Recoin_Save_OnCall,
@@ -23,7 +25,8 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl CloseBtn = null!, RuleTipsBtn = null!, RuleTipsCloseBtn = null!, OpenTipsClose = null!;
     [View] private SceneObject RuleTipsParent = null!, OpenTipsObj = null!, PageTran = null!;
     [View] private Label RuleTitleText = null!, RuleDescText = null!, OpenTipsText = null!;
-    [View] private Toggle EquipToggle = null!, ForgeToggle = null!, RecastToggle = null!, ShiftToggle = null!, FormulaToggle = null!, ColorfulGemToggle = null!;
+    [View] private Toggle EquipToggle = null!, ForgeToggle = null!, RecastToggle = null!,
+        ShiftToggle = null!, FormulaToggle = null!, ColorfulGemToggle = null!;
 
     [View] private RectTransform mWindowRect = null!;
 
@@ -71,7 +74,8 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
             Page(2, RecastToggle, "远古重铸", "recast", static () => IsOn(Tuning.HasAncients), static () => Save.Workshop.HasNewPage(2)),
             Page(3, ShiftToggle, "神赐转移", "move", static () => IsOn(Tuning.HasAncients)),
             Page(4, FormulaToggle, "熔炉", "furnace", static () => IsOn(FurnaceIsOpen)),
-            Page(5, ColorfulGemToggle, "多彩宝石", "gems", static () => Save.RunData.GetMaxWeeks(HeroRoad.Mode) >= GameConfig.GetValue<int>(BrightJourney)))
+            Page(5, ColorfulGemToggle, "多彩宝石",
+                "gems", static () => Save.RunData.GetMaxWeeks(HeroRoad.Mode) >= GameConfig.GetValue<int>(BrightJourney)))
         {
             Changed = static page =>
             {
@@ -113,7 +117,11 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
     private static bool IsOn([IdOf("Config_config")] int constant) => GameConfig.GetValue<int>(constant) == 1;
 
     private Tab Page(int index, Toggle button, [TextId] string name, string view, Func<bool> isShown, Func<bool>? isDue = null) =>
-        new(index, button, () => isShown() ? new($"MainUI/artisan/{view}", PageTran) : null, () => MayOpen(index)) { Name = name, IsDue = isDue };
+        new(index, button, () => isShown() ? new($"MainUI/artisan/{view}", PageTran) : null, () => MayOpen(index))
+        {
+            Name = name,
+            IsDue = isDue,
+        };
 
     private bool MayOpen(int page)
     {

@@ -10,7 +10,8 @@ public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
 
     [View] private Canvas mCanvas = null!;
     [View] private ButtonCtrl mCloseBtn = null!;
-    [View] private Label Text_Title = null!, AttrTitle = null!, NowElderTitle = null!, NowElderAttrText = null!, NextElderTitle = null!, NextElderAttrText = null!;
+    [View] private Label Text_Title = null!, AttrTitle = null!, NowElderTitle = null!,
+        NowElderAttrText = null!, NextElderTitle = null!, NextElderAttrText = null!;
     [View] private StarUpAttributeOne NowAttrOne = null!, NextAttrOne = null!;
     [View] private SceneObject NowElderAttrParent = null!, AattributeParent = null!;
     [View] private Image ElderImg = null!;
@@ -23,13 +24,16 @@ public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
         Show();
     }
 
-    protected override void OnInit() => ClosePanelAction = mCloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_ElderAttrPrevUI);
+    protected override void OnInit() =>
+        ClosePanelAction = mCloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_ElderAttrPrevUI);
 
-    protected override void OnOpen() => SetLayer(mCanvas.SceneObject, EquipInfoModuleProxy.Given is { LayerNum: > 0 and var layer } ? layer + 1 : 0);
+    protected override void OnOpen() =>
+        SetLayer(mCanvas.SceneObject, EquipInfoModuleProxy.Given is { LayerNum: > 0 and var layer } ? layer + 1 : 0);
 
     private void Show()
     {
-        if (EquipInfoModuleProxy.Given is not { one: { data: { } row } piece } given || Tables.ItemCompound.GetAncientRecipe(row) is not { MainItemID: var next })
+        if (EquipInfoModuleProxy.Given is not { one: { data: { } row } piece } given
+            || Tables.ItemCompound.GetAncientRecipe(row) is not { MainItemID: var next })
             return;
         var item = given.ditem is { } held && held.IsValid() ? held : null;
         var powers = AncientTexts.GetEquipElderAttrText(item, next);
@@ -37,7 +41,8 @@ public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
         NowElderTitle.Text = Text("当前远古属性");
         NowElderAttrText.Text = Text("远古属性：%s1", powers);
         NextElderTitle.Text = Text(powers.Length > 0 ? "下阶远古属性(从以下属性中随机生成一条)" : "远古属性(从以下属性中随机生成一条)");
-        NextElderAttrText.Text = string.Join('\n', AncientTexts.GetBottomRecastAttrPrev(Tables.Equip_equip.GetBeanById(next)?.ElderAttrID ?? -1));
+        NextElderAttrText.Text = string.Join('\n',
+            AncientTexts.GetBottomRecastAttrPrev(Tables.Equip_equip.GetBeanById(next)?.ElderAttrID ?? -1));
         SpriteManager.GetAncientMark(next, ElderImg);
         AattributeParent.SetActive(item is not null);
         BgImg.Size = BgImg.Size with { Y = Height - (powers.Length > 0 ? 0 : OfPowers) - (item is null ? OfBasics : 0) };

@@ -3,7 +3,9 @@ using Screens.Shared;
 
 namespace Screens.Equipment;
 
-/// <summary>A place on the workbench: with a piece of the player, with something that he needs or gets, or with the shadow of what belongs there.</summary>
+/// <summary>
+/// A place on the workbench: with a piece of the player, with something that he needs or gets, or with the shadow of what belongs there.
+/// </summary>
 public sealed partial class ElderForgeCostOne : Component
 {
     [View] private RecastEquipOne Piece = null!;
@@ -23,7 +25,11 @@ public sealed partial class ElderForgeCostOne : Component
         Piece.InitData(piece, false, false);
         Piece.OnClickCall = () => WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
         {
-            one = piece, ditem = realData, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsShowRandomAttr = true, IsHideAllBtn = true, RemoveClickAction = isPicked ? ClickAction : null,
+            one = piece, ditem =
+                realData, type =
+                    EquipInfoModuleProxy.InfoType.eClickInfo, IsShowRandomAttr = true, IsHideAllBtn = true, RemoveClickAction = isPicked
+                ? ClickAction
+                : null,
         }));
     }
 

@@ -11,8 +11,12 @@ public sealed partial class CharSortCtrl : Component
     /// <summary>What counts in turn; the greater first where it says so.</summary>
     private static readonly (string Name, (Func<Equip_equip, int> Value, bool GreaterFirst)[] Columns)[] orders =
     [
-        ("EquipUI_Sort_Quality", [(r => r.PropType, false), (r => r.Quality, true), (r => r.SubQuality, true), (r => r.StepLevel, true), (r => r.Position, false), (r => r.Type, false)]),
-        ("EquipUI_Sort_Position", [(r => r.PropType, false), (r => r.Position, false), (r => r.Type, true), (r => r.Quality, true), (r => r.SubQuality, true), (r => r.StepLevel, true)]),
+        ("EquipUI_Sort_Quality",
+            [(r => r.PropType, false), (r => r.Quality, true), (r => r.SubQuality, true),
+                (r => r.StepLevel, true), (r => r.Position, false), (r => r.Type, false)]),
+        ("EquipUI_Sort_Position",
+            [(r => r.PropType, false), (r => r.Position, false), (r => r.Type, true),
+                (r => r.Quality, true), (r => r.SubQuality, true), (r => r.StepLevel, true)]),
     ];
 
     [View] private ButtonCtrl Button_Sort = null!;

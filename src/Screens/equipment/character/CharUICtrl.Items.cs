@@ -10,7 +10,10 @@ public sealed partial class CharUICtrl
 
     /// <summary>Materials and other things that are used up.</summary>
     private static readonly EquipType[] consumables =
-        [EquipType.eMaterial, EquipType.eRewardBox, EquipType.eSecretItem, EquipType.eBuildGains, EquipType.eFashion, EquipType.eWing, EquipType.eHead, EquipType.eWardrobe];
+        [
+            EquipType.eMaterial, EquipType.eRewardBox, EquipType.eSecretItem, EquipType.eBuildGains, EquipType.eFashion,
+            EquipType.eWing, EquipType.eHead, EquipType.eWardrobe,
+        ];
 
     /// <summary>What each filter shows, in this order.</summary>
     private static readonly EquipType[][] kinds =
@@ -26,7 +29,8 @@ public sealed partial class CharUICtrl
     [View] private CharSortCtrl mSortCtrl = null!;
     [View] private SceneObject ButtonGroup = null!;
     [View] private Toggle AllEquipToggle = null!, EquipToggle = null!, MaterialToggle = null!, ComstunToggle = null!;
-    [View] private Label AllEquipText = null!, EquipText = null!, MaterialText = null!, ComstunText = null!, NoneTipsText = null!, equipTotalSlotLvText = null!;
+    [View] private Label AllEquipText = null!, EquipText = null!, MaterialText = null!,
+        ComstunText = null!, NoneTipsText = null!, equipTotalSlotLvText = null!;
 
     private SceneObject? equipitem;
     private List<DItem> shownItems = [];
@@ -85,7 +89,8 @@ public sealed partial class CharUICtrl
         cell.UpdateUpShow(PageIndex);
         cell.OnClickEvent = UpdateChooseEquip;
         if (index == 0)
-            GameLogic.Hold.Guide.mEquip.GoNext(1, cell.Transform as RectTransform, () => UpdateChooseEquip(cell), WindowID.WindowID_Main, WindowID.WindowID_Main);
+            GameLogic.Hold.Guide.mEquip.GoNext(1, cell.Transform as RectTransform,
+                () => UpdateChooseEquip(cell), WindowID.WindowID_Main, WindowID.WindowID_Main);
     }
 
     /// <summary>The player wants to know more about an item.</summary>
@@ -97,7 +102,8 @@ public sealed partial class CharUICtrl
         clickEquip = cell;
         if (Save.Wardrobe.HasChoice(equip.EquipID))
         {
-            WindowUI.ShowWindow(WindowID.WindowID_RewardSelectUI, new RewardSelectProxy(new() { EquipID = equip.EquipID, ItemGUID = (long)equip.ItemGUID }));
+            WindowUI.ShowWindow(WindowID.WindowID_RewardSelectUI,
+                new RewardSelectProxy(new() { EquipID = equip.EquipID, ItemGUID = (long)equip.ItemGUID }));
             return;
         }
 
@@ -105,7 +111,9 @@ public sealed partial class CharUICtrl
         var item = box.GetItem(box.GetPosNum(equip.ItemGUID));
         if (item is null && equip.PropType == (int)EquipType.eEquip)
             return;
-        WindowUI.ShowWindow(LocalSave.EquipOne.IsNeedTreasure(equip.EquipID) ? WindowID.WindowID_TreasureUI : WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
+        WindowUI.ShowWindow(LocalSave.EquipOne.IsNeedTreasure(equip.EquipID)
+            ? WindowID.WindowID_TreasureUI
+            : WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
         {
             one = equip,
             ditem = item,
@@ -120,7 +128,13 @@ public sealed partial class CharUICtrl
 
     private void InitItems()
     {
-        foreach (var (toggle, page) in new[] { (AllEquipToggle, EquipPage.All), (EquipToggle, EquipPage.Equip), (MaterialToggle, EquipPage.Material), (ComstunToggle, EquipPage.Comstun) })
+        foreach (var (toggle, page) in new[]
+        {
+            (AllEquipToggle, EquipPage.All),
+            (EquipToggle, EquipPage.Equip),
+            (MaterialToggle, EquipPage.Material),
+            (ComstunToggle, EquipPage.Comstun),
+        })
             ToggleAddOnValueChange(toggle, on =>
             {
                 if (!on || equipPage == page)

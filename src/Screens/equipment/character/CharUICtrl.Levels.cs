@@ -10,8 +10,10 @@ public sealed partial class CharUICtrl
     private const int Bag = 2;
     private const string Green = "31E000", FirstGreen = "76DD88", Red = "FF0000";
 
-    [View] private Label AtkText = null!, HpText = null!, Text_SuitExp = null!, Text_Combine = null!, LevelUpCost = null!, AllLevelUpCost = null!, Text_GemCombine = null!;
-    [View] private SceneObject mheroAttackStr = null!, mheroHpStr = null!, SuitattributeParent = null!, LevelAttrcopyItem = null!, LevelUpParent = null!;
+    [View] private Label AtkText = null!, HpText = null!, Text_SuitExp = null!,
+        Text_Combine = null!, LevelUpCost = null!, AllLevelUpCost = null!, Text_GemCombine = null!;
+    [View] private SceneObject mheroAttackStr = null!, mheroHpStr = null!,
+        SuitattributeParent = null!, LevelAttrcopyItem = null!, LevelUpParent = null!;
     [View] private ButtonCtrl Button_Combine = null!, Button_GemCombine = null!;
 
     private readonly List<SceneObject> levelAttrObjList = [];
@@ -30,7 +32,8 @@ public sealed partial class CharUICtrl
         HpText.Text = Line("8ee872", "Attr_HPMax", sheet.GetAttrValueInt("HPMax"));
 
         static string Line(string color, string name, long value) => LanguageManager.Instance.IsNeedRightToLeft
-            ? $"<color=#ffffff>{value}</color><color=#{color}>:{Text(name)}</color>" : $"<color=#{color}>{Text(name)}:</color><color=#ffffff>{value}</color>";
+            ? $"<color=#ffffff>{value}</color><color=#{color}>:{Text(name)}</color>"
+            : $"<color=#{color}>{Text(name)}:</color><color=#ffffff>{value}</color>";
     }
 
     /// <summary>What the chosen place gives, what its next level gives, and what that costs.</summary>
@@ -57,7 +60,8 @@ public sealed partial class CharUICtrl
     private (Dictionary<string, GoodShowData> Now, Dictionary<string, GoodShowData> Next) LevelAttributes(LocalSave.EquipOne equip)
     {
         var rows = Tables.Equip_LevelUp;
-        return (rows.GetEquipShowAttrs(chosenSlot).ToDictionary(static shown => shown.goodType), equip.CanLevelUp ? rows.GetEquipAttrDict(chosenSlot, true) : []);
+        return (rows.GetEquipShowAttrs(chosenSlot).ToDictionary(static shown => shown.goodType),
+            equip.CanLevelUp ? rows.GetEquipAttrDict(chosenSlot, true) : []);
     }
 
     private (Dictionary<string, GoodShowData> Now, Dictionary<string, GoodShowData> Next) StarAttributes()
@@ -69,7 +73,8 @@ public sealed partial class CharUICtrl
             ? Equip_LevelUpModel.Show(row, stars).ToDictionary(static shown => shown.goodType) : [];
     }
 
-    public void UpdateLevelUpCost() => LevelUpCost.Text = Chosen is { IsMax: false } equip ? Text("消耗货币", Currency.Gold, Colored(equip.NeedGold, equip.GoldEnough)) : "";
+    public void UpdateLevelUpCost() =>
+        LevelUpCost.Text = Chosen is { IsMax: false } equip ? Text("消耗货币", Currency.Gold, Colored(equip.NeedGold, equip.GoldEnough)) : "";
 
     /// <summary>How many levels the player can pay for, one after the other.</summary>
     /// <param name="gold">What he has for it; the levels take theirs out.</param>
@@ -129,14 +134,16 @@ public sealed partial class CharUICtrl
             TipsUIManager.Instance.ShowByTID("卷轴不足");
         else
             Purchase.Then([new((int)PropType.eCurrency, Currency.Gold, equip.NeedGold)], () => RaisePlace(equip, levelUpList),
-                () => WindowUI.ShowGoldBuy(CoinExchangeSource.EEQUIP_UPGRADE, equip.NeedGold - Save.CurrencyData[Currency.Gold], _ => RaisePlace(equip, levelUpList)));
+                () => WindowUI.ShowGoldBuy(CoinExchangeSource.EEQUIP_UPGRADE,
+                    equip.NeedGold - Save.CurrencyData[Currency.Gold], _ => RaisePlace(equip, levelUpList)));
     }
 
     /// <summary>Asks for the next level of the place where a piece is worn.</summary>
     /// <param name="raised">Notes the place.</param>
     public static void RaisePlace(LocalSave.EquipOne equip, List<int> raised)
     {
-        if (Array.FindIndex(Save.mEquip.equipbag_box.GetItemList(), item => item.IsValid() && item.ItemID == equip.NeedMatID) is >= 0 and var slot)
+        if (Array.FindIndex(Save.mEquip.equipbag_box.GetItemList(),
+            item => item.IsValid() && item.ItemID == equip.NeedMatID) is >= 0 and var slot)
         {
             Save.base_lg.EquipSlot_EquipSlotUpLevel(equip.WearIndex, Bag, slot);
             if (!raised.Contains(equip.WearIndex))
@@ -149,7 +156,8 @@ public sealed partial class CharUICtrl
     {
         foreach (var slot in mEquipBGList)
             slot.SetUpShow(PageIndex == (int)pageState.LevelUp && slot.equipdata?.CanLevelUp == true
-                || places.Page is EquipStarUpUICtrl stars && (slot.index == stars.m_index ? stars.CanCanCombine() : slot.equipdata?.CanCombine == true));
+                || places.Page is EquipStarUpUICtrl stars
+                    && (slot.index == stars.m_index ? stars.CanCanCombine() : slot.equipdata?.CanCombine == true));
     }
 
     public void InitBgEffect(int index) => effects.Play(index, mEquipBGList.Find(slot => slot.index == index)?.Transform);
@@ -167,7 +175,8 @@ public sealed partial class CharUICtrl
     {
         var name = LocalSave.EquipOne.GetNameOnlyString(equip.NeedMatID);
         var count = Colored($"{equip.HaveMatCount}/{equip.NeedMatCount}", equip.CountEnough);
-        return (LanguageManager.Instance.IsNeedRightToLeft ? $"{count} :{name}" : $"{name}: {count}") + "\n" + Text("需求货币数量", Currency.Gold, Colored(equip.NeedGold, equip.GoldEnough));
+        return (LanguageManager.Instance.IsNeedRightToLeft ? $"{count} :{name}" : $"{name}: {count}")
+            + "\n" + Text("需求货币数量", Currency.Gold, Colored(equip.NeedGold, equip.GoldEnough));
     }
 
     /// <param name="isGiven">The place gives some of it already.</param>
@@ -179,7 +188,8 @@ public sealed partial class CharUICtrl
         var number = GetAttributeBaseEx(shown.symbol + (isGiven ? shown.value : "0"), "");
         if (next is not null)
             number = Text("属性变化", number, GetStringColor(next, isGiven ? Green : FirstGreen));
-        levelAttrObjList[index].FindDeep("Text")?.GetComponent<Label>()?.Text = GetIcon(shown.goodDataType) + Join(GetAttributeBaseEx(shown.goodType + ": ", shown.goodDataType), number);
+        levelAttrObjList[index].FindDeep("Text")?.GetComponent<Label>()?.Text = GetIcon(shown.goodDataType)
+            + Join(GetAttributeBaseEx(shown.goodType + ": ", shown.goodDataType), number);
     }
 
     private static string Colored(object value, bool isEnough) => isEnough ? $"{value}" : $"<color=#{Red}>{value}</color>";

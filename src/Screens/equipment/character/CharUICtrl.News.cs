@@ -50,7 +50,9 @@ public sealed partial class CharUICtrl
                 RedrawPlaces();
                 UpdateEquipsList(false, -1);
                 break;
-            case Fashion_Buy_OnCall or Fashion_Use_OnCall or Fashion_LevelUp_OnCall or On_FashionQualityUp or On_Wing_UnLock_OnCall or On_Wing_Wear_OnCall or On_YiChu_UnLock_OnCall or On_YiChu_Wear_OnCall when IsOpen:
+            case Fashion_Buy_OnCall or Fashion_Use_OnCall or Fashion_LevelUp_OnCall
+                or On_FashionQualityUp or On_Wing_UnLock_OnCall or On_Wing_Wear_OnCall
+                or On_YiChu_UnLock_OnCall or On_YiChu_Wear_OnCall when IsOpen:
                 RereshPanelRed();
                 break;
             case On_CangKu_Update_OnCall when IsOpen && WindowUI.IsWindowOpened(WindowID.WindowID_CangKuUI):
@@ -75,7 +77,8 @@ public sealed partial class CharUICtrl
     /// <summary>The window that takes things apart shows by itself what came out.</summary>
     private void ShowDecomposeReward(INotification notification)
     {
-        if (notification is not { Name: Equip_Decompose_OnCall, Body: List<LocalSave.RewardData> { Count: > 0 } found } || WindowUI.IsWindowOpened(WindowID.WindowID_EquipDecompose))
+        if (notification is not { Name: Equip_Decompose_OnCall, Body: List<LocalSave.RewardData> { Count: > 0 } found }
+            || WindowUI.IsWindowOpened(WindowID.WindowID_EquipDecompose))
             return;
         taking.StopLoad();
         WindowUI.ShowWindow(WindowID.WindowID_DecomposeRewardUI, new ShowLieRewardProxy(new() { RewardDataList = PropCells.Sum(found) }));

@@ -7,11 +7,14 @@ namespace Screens.Equipment;
 /// <summary>The tabs of the page, what the hero shows himself in, and the marks that something waits.</summary>
 public sealed partial class CharUICtrl
 {
-    [View] private Toggle Role_Btn = null!, Equip_Btn = null!, starUp_Btn = null!, Wing_Btn = null!, YiChu_Btn = null!, Forge_Btn = null!, Gem_Btn = null!, All_Btn = null!, Build_Btn = null!;
-    [View] private Label Role_Text = null!, EquipBtn_Text = null!, starUpBtn_Text = null!, WingBtn_Text = null!, YiChuBtn_Text = null!, ForgeBtn_Text = null!, LevelUpText = null!, StarUpText = null!;
+    [View] private Toggle Role_Btn = null!, Equip_Btn = null!, starUp_Btn = null!, Wing_Btn = null!,
+        YiChu_Btn = null!, Forge_Btn = null!, Gem_Btn = null!, All_Btn = null!, Build_Btn = null!;
+    [View] private Label Role_Text = null!, EquipBtn_Text = null!, starUpBtn_Text = null!, WingBtn_Text = null!,
+        YiChuBtn_Text = null!, ForgeBtn_Text = null!, LevelUpText = null!, StarUpText = null!;
     [View] private List<RedNodeCtrl> mRedsList = null!;
     [View] private RedNodeCtrl WingBtnRed = null!, YiChuBtnRed = null!, ForgeBtnRed = null!;
-    [View] private SceneObject mFashionparent = null!, mWingparent = null!, mYiChuparent = null!, mForgeparent = null!, mGemparent = null!, AllParent = null!, BuildParent = null!;
+    [View] private SceneObject mFashionparent = null!, mWingparent = null!, mYiChuparent = null!,
+        mForgeparent = null!, mGemparent = null!, AllParent = null!, BuildParent = null!;
     [View] private SceneObject FashionTipsObj = null!;
     [View] private Label FashionTipsText = null!;
     [View] private ButtonCtrl FashionTipsClose = null!;
@@ -27,7 +30,8 @@ public sealed partial class CharUICtrl
     /// <summary>The open tab; -1 while the page is closed.</summary>
     private int PageIndex => hub.Current == (int)pageState.LevelUp ? places.Current : hub.Current;
 
-    private (Toggle, CharModelType)[] Models => [(EquipModelBtn, CharModelType.Equip), (FashionModelBtn, CharModelType.Fashion), (YiChuModelBtn, CharModelType.YiChu)];
+    private (Toggle, CharModelType)[] Models =>
+        [(EquipModelBtn, CharModelType.Equip), (FashionModelBtn, CharModelType.Fashion), (YiChuModelBtn, CharModelType.YiChu)];
 
     private bool IsOfPlaces => PageIndex is (int)pageState.LevelUp or (int)pageState.StarUp;
 
@@ -106,21 +110,33 @@ public sealed partial class CharUICtrl
         hub = new(
             new((int)pageState.Wear, Role_Btn, () => new(null, bagParent)),
             new((int)pageState.LevelUp, Equip_Btn, () => new(null, bagParent)),
-            new((int)pageState.Fashion, starUp_Btn, () => new("MainUI/Fashion/FashionPanel", mFashionparent, page => ((FashionCtrl)page).OpenInfoCall = LockSwipe),
+            new((int)pageState.Fashion,
+                starUp_Btn, () => new("MainUI/Fashion/FashionPanel", mFashionparent, page => ((FashionCtrl)page).OpenInfoCall = LockSwipe),
                 FashionMayOpen) { IsLocked = static () => !Save.Village.HasHeroRoad() },
-            new((int)pageState.Wing, Wing_Btn, () => Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.LooksJourney) - 1 ? Looks("ChiBangPanel", mWingparent) : null),
-            new((int)pageState.YiChu, YiChu_Btn, () => GameConfig.GetValue<int>(Tuning.HasWardrobe) == 1 ? Looks("FashionYiChuPanel", mYiChuparent) : null),
-            new((int)pageState.Forge, Forge_Btn, () => ForgeUICtrl.HasFurnace ? new("MainUI/forgepanel", mForgeparent, page => ((ForgeUICtrl)page)
+            new((int)pageState.Wing, Wing_Btn,
+                () => Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.LooksJourney) - 1
+                    ? Looks("ChiBangPanel", mWingparent)
+                    : null),
+            new((int)pageState.YiChu,
+                YiChu_Btn, () => GameConfig.GetValue<int>(Tuning.HasWardrobe) == 1 ? Looks("FashionYiChuPanel", mYiChuparent) : null),
+            new((int)pageState.Forge,
+                Forge_Btn, () => ForgeUICtrl.HasFurnace ? new("MainUI/forgepanel", mForgeparent, page => ((ForgeUICtrl)page)
                 .Lead(openAllParent, openBuildParent, openGemParent)) : null),
             new((int)pageState.Gem, Gem_Btn, () => new("gemcomuipanel", mGemparent)) { HasButton = false },
             new((int)pageState.Store, All_Btn, () => BuildingPanel.Store(Building.Forge, AllParent)) { HasButton = false },
-            new((int)pageState.Works, Build_Btn, () => BuildingPanel.Works(Building.Forge, BuildParent)) { HasButton = false }) { Changed = ShowPage };
+            new((int)pageState.Works,
+                Build_Btn, () => BuildingPanel.Works(Building.Forge, BuildParent)) { HasButton = false }) { Changed = ShowPage };
         places = new(
             new((int)pageState.LevelUp, LevelUpToggle, () => new(null, LevelUpParent)),
-            new((int)pageState.StarUp, StarUpToggle, () => new("equipstarupuipanel", mStarparent, page => OpenStars((EquipStarUpUICtrl)page)))) { Changed = OpenEquipParent };
+            new((int)pageState.StarUp, StarUpToggle,
+                () => new("equipstarupuipanel", mStarparent, page => OpenStars((EquipStarUpUICtrl)page))))
+            {
+                Changed = OpenEquipParent,
+            };
         fashionTips = new(FashionTipsObj, FashionTipsClose);
 
-        TabPage Looks(string view, SceneObject holder) => new("MainUI/Fashion/" + view, holder, page => ((LooksPanel)page).OpenInfoCall = LockSwipe);
+        TabPage Looks(string view, SceneObject holder) =>
+            new("MainUI/Fashion/" + view, holder, page => ((LooksPanel)page).OpenInfoCall = LockSwipe);
     }
 
     /// <summary>The tab to which a task leads; null without one.</summary>

@@ -22,7 +22,8 @@ public sealed partial class CharUICtrl
 
     public void OnClickWear()
     {
-        if (flight.State != UIState.eNormal || clickEquip?.equipdata is not { Position: >= 0 } equip || mEquipBGList.Find(slot => slot.index == equip.Position) is not { } target)
+        if (flight.State != UIState.eNormal || clickEquip?.equipdata is not { Position: >= 0 } equip
+            || mEquipBGList.Find(slot => slot.index == equip.Position) is not { } target)
             return;
         wearsSoon = flight.Cell is null;
         if (flight.Cell is not { } flying)

@@ -3,7 +3,9 @@ using Game.Battle;
 
 namespace Screens.Equipment;
 
-/// <summary>One of the eight places around the hero: what is worn there, its level, and whether there is something to do about it.</summary>
+/// <summary>
+/// One of the eight places around the hero: what is worn there, its level, and whether there is something to do about it.
+/// </summary>
 public sealed partial class EquipBGCtrl : Component
 {
     private const int Highlight = 9000204;
@@ -154,7 +156,9 @@ public sealed partial class EquipBGCtrl : Component
 
     private void ShowLevel()
     {
-        var level = equipdata is null ? -1 : isOtherPlayer ? otherLevelNum : equipdata.WearIndex < 0 ? -1 : Save.GetEquipSlotLevel(equipdata.WearIndex);
+        var level = equipdata is null
+            ? -1
+            : isOtherPlayer ? otherLevelNum : equipdata.WearIndex < 0 ? -1 : Save.GetEquipSlotLevel(equipdata.WearIndex);
         SetLevelShow(level >= 0);
         textLevel?.Text = Text("LV.") + (Math.Max(0, level) + 1);
     }

@@ -21,5 +21,6 @@ public sealed partial class RoleInfo2UICtrl : MediatorCtrlBase
         mExpBar.current = (int)Save.GetExp();
     }
 
-    protected override void OnInit() => ClosePanelAction = Button_Sure.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_RoleInfo2);
+    protected override void OnInit() =>
+        ClosePanelAction = Button_Sure.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_RoleInfo2);
 }

@@ -64,7 +64,8 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
             heading.Transform.SetAsLastSibling();
             foreach (var name in names)
                 if (sheet.GetAttrValue(name) is { Length: > 0 } value) // some numbers are not for players
-                    Explain(name, lines.Add(name, Text("Attr_" + name), AttributeTexts.GetStringColor(Written(value) + (name.Contains('%') ? "%" : ""), Value)));
+                    Explain(name, lines.Add(name, Text("Attr_" + name),
+                        AttributeTexts.GetStringColor(Written(value) + (name.Contains('%') ? "%" : ""), Value)));
         }
     }
 
@@ -80,5 +81,7 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
 
     /// <summary>Two decimals for what has more, and for what is too long to be looked through.</summary>
     private static string Written(string value) =>
-        ValueHelper.ConvertFloat(value, out var number) && !int.TryParse((number * 100).ToString("G7", CultureInfo.InvariantCulture), out _) ? number.ToString("F2", CultureInfo.InvariantCulture) : value;
+        ValueHelper.ConvertFloat(value, out var number) && !int.TryParse((number * 100).ToString("G7", CultureInfo.InvariantCulture), out _)
+            ? number.ToString("F2", CultureInfo.InvariantCulture)
+            : value;
 }

@@ -62,7 +62,8 @@ public sealed partial class TribeCharCtrl
         SuitattributeParent.SetActive(isChosen);
         Text_SuitExp.Text = (mPageIndex, Chosen) switch
         {
-            (pageState.LevelUp, { } worn) => $"{LocalSave.EquipOne.GetNameOnlyString(worn.NeedMatID)}: {worn.HaveMatCount}/{worn.NeedMatCount}",
+            (pageState.LevelUp, { } worn) =>
+                $"{LocalSave.EquipOne.GetNameOnlyString(worn.NeedMatID)}: {worn.HaveMatCount}/{worn.NeedMatCount}",
             (pageState.StarUp, not null) => $"Exp: {Save.GetSuitExpNum(chosenSlot)}/{Save.mEquip.GetSuitNeedExp(chosenSlot)}",
             _ => "",
         };

@@ -44,7 +44,8 @@ public sealed partial class TribeCharCtrl
     public void OnClickInfo()
     {
         if (!GetScrolling() && clickEquip?.equipdata is { } equip)
-            WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new() { one = equip, updatecallback = UpgradeCallBack, wearcallback = WearCallBack }));
+            WindowUI.ShowWindow(WindowID.WindowID_EquipInfo,
+                new EquipInfoModuleProxy(new() { one = equip, updatecallback = UpgradeCallBack, wearcallback = WearCallBack }));
     }
 
     /// <summary>The information window says: wear it, or take it off.</summary>

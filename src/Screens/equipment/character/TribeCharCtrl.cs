@@ -6,7 +6,9 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Equipment;
 
-/// <summary>The hero's page in a window of the tribe, where only tasks lead: what he wears and his bag, or the places where it is worn.</summary>
+/// <summary>
+/// The hero's page in a window of the tribe, where only tasks lead: what he wears and his bag, or the places where it is worn.
+/// </summary>
 public sealed partial class TribeCharCtrl : TribeBaseCtrl
 {
     public const string View = "MainUI/Tribe/TribeCharpanel";
@@ -22,7 +24,8 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
     [View] private UILineCtrl mMaterialLineCtrl = null!, mGemLineCtrl = null!, mBabyLineCtrl = null!, mBoxLineCtrl = null!;
     [View] private CharSortCtrl mSortCtrl = null!;
     [View] private ButtonCtrl Button_Combine = null!, Button_GemCombine = null!, mRoleInfoBtn = null!;
-    [View] private Label mLineCtrl = null!, Text_MyCollections = null!, Text_Combine = null!, Text_GemCombine = null!, mRoleInfoText = null!, mRoleNameText = null!;
+    [View] private Label mLineCtrl = null!, Text_MyCollections = null!, Text_Combine = null!,
+        Text_GemCombine = null!, mRoleInfoText = null!, mRoleNameText = null!;
 
     private readonly MutiCachePool<EquipOneCtrl> cachePool = new();
     private readonly List<EquipOneCtrl> equipItemList = [];
@@ -82,9 +85,20 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        foreach (var (label, id) in new[] { (mLineCtrl, "EquipUI_MyEquip"), (Text_MyCollections, "EquipUI_MyCollections"), (mRoleInfoText, "人物属性") })
+        foreach (var (label, id) in new[]
+        {
+            (mLineCtrl, "EquipUI_MyEquip"),
+            (Text_MyCollections, "EquipUI_MyCollections"),
+            (mRoleInfoText, "人物属性"),
+        })
             label.Text = Text(id);
-        foreach (var (line, id) in new[] { (mMaterialLineCtrl, "EquipUI_Materials"), (mGemLineCtrl, "宝石"), (mBabyLineCtrl, "宠物蛋"), (mBoxLineCtrl, "宝箱") })
+        foreach (var (line, id) in new[]
+        {
+            (mMaterialLineCtrl, "EquipUI_Materials"),
+            (mGemLineCtrl, "宝石"),
+            (mBabyLineCtrl, "宠物蛋"),
+            (mBoxLineCtrl, "宝箱"),
+        })
             line.SetText(Text(id));
         var isOfStars = mPageIndex == pageState.StarUp;
         Text_Combine.Text = Text(isOfStars ? "升星" : "升级");
@@ -127,7 +141,11 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
 
     protected override void OnInit()
     {
-        sections = [(EquipType.eEquip, null), (EquipType.eMaterial, mMaterialLineCtrl), (EquipType.eGem, mGemLineCtrl), (EquipType.eBaby, mBabyLineCtrl), (EquipType.eRewardBox, mBoxLineCtrl)];
+        sections =
+        [
+            (EquipType.eEquip, null), (EquipType.eMaterial, mMaterialLineCtrl), (EquipType.eGem, mGemLineCtrl),
+            (EquipType.eBaby, mBabyLineCtrl), (EquipType.eRewardBox, mBoxLineCtrl),
+        ];
         mSortCtrl.OnButtonClick = _ => ShowBag();
         mScrollRectBase.OnClick = OnClickScrollView;
         mRoleInfoBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_RoleInfo);
@@ -183,7 +201,9 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         var count = 0;
         foreach (var (type, heading) in sections)
         {
-            List<DItem> items = mPageIndex == pageState.Wear || mPageIndex == pageState.LevelUp && type == EquipType.eMaterial ? mSortCtrl.GetList(type) : [];
+            List<DItem> items = mPageIndex == pageState.Wear || mPageIndex == pageState.LevelUp && type == EquipType.eMaterial
+                ? mSortCtrl.GetList(type)
+                : [];
             heading?.SceneObject.SetActive(items.Count > 0);
             if (items.Count == 0)
                 continue;
@@ -215,7 +235,8 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
                 cell.SceneObject.Name = $"Item{equipItemList.Count}";
                 equipItemList.Add(cell);
                 if (index == 0 && cell.equipdata is { Overlying: false })
-                    GameLogic.Hold.Guide.mEquip.GoNext(1, cell.Transform as RectTransform, () => UpdateChooseEquip(cell), WindowID.WindowID_Main, WindowID.WindowID_Main);
+                    GameLogic.Hold.Guide.mEquip.GoNext(1, cell.Transform as RectTransform,
+                        () => UpdateChooseEquip(cell), WindowID.WindowID_Main, WindowID.WindowID_Main);
             }).Wait(NextCell);
     }
 }

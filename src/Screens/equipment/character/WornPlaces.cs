@@ -48,7 +48,8 @@ internal static class WornPlaces
     /// <summary>A piece flies to its place and is worn there.</summary>
     /// <param name="flight">Ends with its page, or goes on without it.</param>
     /// <param name="flying">The cell that shows it meanwhile.</param>
-    public static Sequence Wear(this Sequence flight, EquipOneCtrl flying, LocalSave.EquipOne equip, Vector3 from, EquipBGCtrl slot, float size) => flight.Change(Flight, part =>
+    public static Sequence Wear(this Sequence flight, EquipOneCtrl flying, LocalSave.EquipOne equip,
+        Vector3 from, EquipBGCtrl slot, float size) => flight.Change(Flight, part =>
     {
         flying.Transform.Position = Vector3.Lerp(from, slot.Transform.Position, part);
         flying.Transform.LocalScale = new(size * (1 + 0.1f * part));

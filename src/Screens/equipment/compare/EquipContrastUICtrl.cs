@@ -13,7 +13,8 @@ public sealed partial class EquipContrastUICtrl : MediatorCtrlBase
     {
     }
 
-    protected override void OnInit() => ClosePanelAction = mCloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_EquipContrast);
+    protected override void OnInit() =>
+        ClosePanelAction = mCloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_EquipContrast);
 
     protected override void OnOpen()
     {

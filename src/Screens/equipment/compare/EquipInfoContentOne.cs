@@ -101,7 +101,8 @@ public sealed partial class EquipInfoContentOne : Component
         if (isSuit)
             SultAttrParent.GetSultAttr(suit!, equip.Quality, tried: equip);
         else
-            equipattparent.Show(equip, realEquipData, new() { ShowsRanges = isBuyType, Beside = equip.IsWear ? null : Save.Wearing().At(equip.Position) });
+            equipattparent.Show(equip, realEquipData,
+                new() { ShowsRanges = isBuyType, Beside = equip.IsWear ? null : Save.Wearing().At(equip.Position) });
         SetHeight(equipattparent.Transform, equipattparent.PreferredLength);
         SetHeight(SultAttrParent.Transform, SultAttrParent.PreferredLength);
         BgRect1.Size = BgRect1.Size with { Y = Sections.PreferredLength };

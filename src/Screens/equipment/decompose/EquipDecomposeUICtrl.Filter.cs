@@ -55,7 +55,10 @@ public sealed partial class EquipDecomposeUICtrl
         }
     }
 
-    /// <summary>Equipment up to the chosen quality but for what the player had better wear, or pieces of pets of just that quality. Gems the player ticks himself.</summary>
+    /// <summary>
+    /// Equipment up to the chosen quality but for what the player had better wear,
+    /// or pieces of pets of just that quality. Gems the player ticks himself.
+    /// </summary>
     private void AutoChooseEquip()
     {
         if (pageIndex != CHILD_TYPE.ColorGem)

@@ -65,7 +65,12 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         rules = new(RuleTipsParent, RuleTipsCloseBtn);
         TipsBtn.onClick = () =>
         {
-            RuleTipsText.Text = Text(pageIndex switch { CHILD_TYPE.Baby => "宠物碎片分解规则描述", CHILD_TYPE.ColorGem => "多彩宝石分解规则描述", _ => "装备分解规则描述" });
+            RuleTipsText.Text = Text(pageIndex switch
+            {
+                CHILD_TYPE.Baby => "宠物碎片分解规则描述",
+                CHILD_TYPE.ColorGem => "多彩宝石分解规则描述",
+                _ => "装备分解规则描述",
+            });
             rules.Open();
         };
         InitFilter();
@@ -115,7 +120,8 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         ];
         chooseList.Clear();
         wanted = pageIndex != CHILD_TYPE.Equip ? [] :
-            [.. equipItemList.Where(static item => item.ItemFight > Save.Wearing().PowerAt(item.Position)).GroupBy(static item => item.Position)
+            [.. equipItemList.Where(static item => item.ItemFight > Save.Wearing().PowerAt(item.Position))
+                .GroupBy(static item => item.Position)
                 .Select(static pieces => pieces.MaxBy(static item => item.ItemFight)!.ItemGUID)];
         AutoChooseEquip();
         NoneTipsText.Text = equipItemList.Count == 0 ? Text("暂未获得任何道具！") : "";
@@ -123,7 +129,8 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     }
 
     private static List<LocalSave.EquipOne> GetBagColorGem() =>
-        [.. Save.GetProps((int)EquipType.eGem, false).Select(static item => Save.GetEquipOneByDitem(item, false)).Where(static gem => GemTexts.IsBright(gem.data))];
+        [.. Save.GetProps((int)EquipType.eGem, false).Select(static item => Save.GetEquipOneByDitem(item, false))
+            .Where(static gem => GemTexts.IsBright(gem.data))];
 
     private void UpdateChildCallBack(int index, StarUpEquipOne cell)
     {
@@ -147,7 +154,11 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         ResolveBtn.SetEnable(chooseList.Count > 0);
         var gains = from item in equipItemList
                     where chooseList.Contains(item.ItemGUID)
-                    from gain in (IEnumerable<(int Currency, int Amount)>)[.. item.data!.DecomposeMoney.Select(static money => (money.Key, money.Value)), (Stardust, StardustOf(item))]
+                    from gain in (IEnumerable<(int Currency, int Amount)>)
+                    [
+                        .. item.data!.DecomposeMoney.Select(static money => (money.Key, money.Value)),
+                        (Stardust, StardustOf(item)),
+                    ]
                     group gain.Amount by gain.Currency into sum
                     where sum.Sum() > 0
                     select new LocalSave.RewardData(1, sum.Key, sum.Sum());
@@ -157,9 +168,12 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     }
 
     private static int StardustOf(LocalSave.EquipOne item) =>
-        Tables.EquipStarUp.GetBeanById(item.data!.StarUpID)?.StarUpComd.Where(price => price.Key < item.DItemData?.Star).Sum(static price => price.Value) ?? 0;
+        Tables.EquipStarUp.GetBeanById(item.data!.StarUpID)?.StarUpComd.Where(price => price.Key < item.DItemData?.Star)
+            .Sum(static price => price.Value) ?? 0;
 
-    /// <summary>There is no way back: who would lose something better than what he wears is asked first. Japanese players always are.</summary>
+    /// <summary>
+    /// There is no way back: who would lose something better than what he wears is asked first. Japanese players always are.
+    /// </summary>
     private void Resolve()
     {
         if ((LanguageManager.Instance.IsJapanese && GameConfig.IsShowAllLang) || chooseList.Exists(wanted.Contains))

@@ -10,7 +10,8 @@ public sealed partial class ForgeItemctrl : Component
     private const int FirstForSale = 4;
     private const int WorkEffect = 10008044, FireEffect = 10008057, DoneEffect = 10008045, CoalEffect = 10008056, UnLockEffect = 10008058;
 
-    [View] private Label NameText = null!, ForgeText = null!, AddForgeText = null!, AddForgeTime = null!, GetText = null!, UnclockText = null!, LockTips = null!, UnlockGoldNum = null!;
+    [View] private Label NameText = null!, ForgeText = null!, AddForgeText = null!, AddForgeTime = null!,
+        GetText = null!, UnclockText = null!, LockTips = null!, UnlockGoldNum = null!;
     [View] private SceneObject hammer = null!, LockObj = null!;
     [View] private ProgressCtrl progress = null!;
     [View] private ButtonCtrl ForgeBtn = null!, AddForgeBtn = null!, GetBtn = null!, UnclockBtn = null!;
@@ -132,7 +133,8 @@ public sealed partial class ForgeItemctrl : Component
     {
         var buildings = Tables.BuildList;
         var level = Save.GetBuildData(Building.Forge).Level;
-        var saleLevel = buildings.GetBuildDictByType(Building.Forge).Values.Where(static row => row.ForgeSoltBuy.Count > 0).Select(static row => row.BuildLevel).DefaultIfEmpty().Min();
+        var saleLevel = buildings.GetBuildDictByType(Building.Forge).Values.Where(static row => row.ForgeSoltBuy.Count > 0)
+            .Select(static row => row.BuildLevel).DefaultIfEmpty().Min();
         unlockGoldNum = -1;
         LockTips.Text = "";
         price = [];

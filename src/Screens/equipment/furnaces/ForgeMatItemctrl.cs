@@ -69,6 +69,7 @@ public sealed partial class ForgeMatItemctrl : Component
     private void RefreshColor()
     {
         foreach (var (index, digit) in InputText.Index())
-            digit.Text = AttributeTexts.GetStringColor($"{amount / worths[index] % 10}", IsEnough() && amount >= minNum ? "5A3A24" : "D8342B");
+            digit.Text = AttributeTexts.GetStringColor($"{amount / worths[index] % 10}",
+                IsEnough() && amount >= minNum ? "5A3A24" : "D8342B");
     }
 }

@@ -21,7 +21,8 @@ public sealed partial class ForgePlanItemctrl : Component
     /// <summary>Told how much of each material goes in.</summary>
     public Action<List<int>>? onUseCall { get; set; }
 
-    private List<int> Materials => [.. Enumerable.Range(0, ForgeUICtrl.mMatTypeList.Length).Select(material => smithData.MatList[material])];
+    private List<int> Materials =>
+        [.. Enumerable.Range(0, ForgeUICtrl.mMatTypeList.Length).Select(material => smithData.MatList[material])];
 
     private LocalSave.EquipOne Product => new() { EquipID = smithData.ItemID };
 
@@ -31,7 +32,8 @@ public sealed partial class ForgePlanItemctrl : Component
     {
         smithData = data;
         playerName.Text = data.CharName.GetString();
-        costs.Show([.. Materials.Index()], static (cell, cost) => cell.Init(ForgeUICtrl.mMatTypeList[cost.Index], cost.Item, showNum: false));
+        costs.Show([.. Materials.Index()],
+            static (cell, cost) => cell.Init(ForgeUICtrl.mMatTypeList[cost.Index], cost.Item, showNum: false));
         SpriteManager.GetCharUI($"CharUI_Quality{Product.Quality}", RewardBg);
         Product.GetIcon(RewardIcon);
         collectTips.SetActive(IsKept);

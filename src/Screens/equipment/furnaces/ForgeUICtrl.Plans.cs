@@ -6,7 +6,8 @@ namespace Screens.Equipment;
 /// <summary>What goes into a furnace: chosen by the player, or taken from what others have put in.</summary>
 public sealed partial class ForgeUICtrl
 {
-    [View] private Label ForgeTitle = null!, ForgeTipsDesc = null!, ForgeDescText = null!, ForgeText = null!, PlanText = null!, DrawNum = null!;
+    [View] private Label ForgeTitle = null!, ForgeTipsDesc = null!,
+        ForgeDescText = null!, ForgeText = null!, PlanText = null!, DrawNum = null!;
     [View] private Image DrawIcon = null!;
     [View] private ButtonCtrl ForgeCloseBtn = null!, ForgeBtn = null!, PlanBtn = null!, DrawBtn = null!;
     [View] private ForgeMatItemctrl matitems = null!;
@@ -69,7 +70,9 @@ public sealed partial class ForgeUICtrl
         var needed = Least?.ConsumeItemNum ?? 0;
         DrawBtn.SceneObject.SetActive(needed > 0);
         new LocalSave.EquipOne { EquipID = item }.GetIcon(DrawIcon);
-        DrawNum.Text = Owned(item) < needed ? AttributeTexts.GetStringColor($"{Owned(item)}/{needed}", "D8342B") : $"{Owned(item)}/{needed}";
+        DrawNum.Text = Owned(item) < needed
+            ? AttributeTexts.GetStringColor($"{Owned(item)}/{needed}", "D8342B")
+            : $"{Owned(item)}/{needed}";
     }
 
     /// <summary>A full furnace burns longer.</summary>
@@ -85,7 +88,8 @@ public sealed partial class ForgeUICtrl
         if (Least is not { } least)
             return;
         var amounts = matCtrlList.Shown.Select(static cell => cell.GetInPutNum()).ToList();
-        var lacking = matCtrlList.Shown.Zip([least.MatLowNum1, least.MatLowNum2, least.MatLowNum3]).FirstOrDefault(static pair => !pair.First.IsEnough() || pair.First.GetInPutNum() < pair.Second).First;
+        var lacking = matCtrlList.Shown.Zip([least.MatLowNum1, least.MatLowNum2, least.MatLowNum3])
+            .FirstOrDefault(static pair => !pair.First.IsEnough() || pair.First.GetInPutNum() < pair.Second).First;
         var recipe = Tables.Smith_smith.GetSmithByNum(amounts.Sum());
         if (Owned(least.ConsumeItem) < least.ConsumeItemNum)
             TipsUIManager.Instance.ShowByTID("缺少火种");
@@ -111,7 +115,9 @@ public sealed partial class ForgeUICtrl
     private void UpdatePlanItem()
     {
         var quality = YellowdBtn.IsOn ? 5 : DeadColourBtn.IsOn ? 6 : 0;
-        plans = CollectBtn.IsOn ? Save.Furnaces.OwnRecipes : Save.Furnaces.AllRecipes.FindAll(plan => quality == 0 || new LocalSave.EquipOne { EquipID = plan.ItemID }.Quality == quality);
+        plans = CollectBtn.IsOn
+            ? Save.Furnaces.OwnRecipes
+            : Save.Furnaces.AllRecipes.FindAll(plan => quality == 0 || new LocalSave.EquipOne { EquipID = plan.ItemID }.Quality == quality);
         mInfinity.SetItemCount(plans.Count);
         mInfinity.Refresh();
     }

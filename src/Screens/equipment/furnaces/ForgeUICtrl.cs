@@ -25,7 +25,8 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     [View] private ButtonCtrl SuccCloseBtn = null!, TrueBtn = null!, Collect_Btn = null!;
 
     // Charcoal makes a furnace faster.
-    [View] private Label tipsTitle = null!, tipsDesc = null!, tipsItemTitle = null!, tipsTimeTitle = null!, nowNumText = null!, nextNumText = null!, nowTimeText = null!,
+    [View] private Label tipsTitle =
+        null!, tipsDesc = null!, tipsItemTitle = null!, tipsTimeTitle = null!, nowNumText = null!, nextNumText = null!, nowTimeText = null!,
         nextTimeText = null!, SureText = null!, CancelText = null!;
     [View] private ButtonCtrl tipsCloseBtn = null!, TipsCancelBtn = null!, TipsSureBtn = null!;
 
@@ -43,10 +44,14 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
         base.OnLanguageChange();
         foreach (var (label, id) in new[]
         {
-            (StoreText, "总览"), (WorksText, "建造"), (GemText, "宝石"), (BluePrintText, "拥有火种："), (FuelText, "拥有燃料："), (ForgeTipsDesc, "锻造说明"), (ForgeTitle, "锻造比例"),
+            (StoreText, "总览"), (WorksText,
+                "建造"), (GemText, "宝石"), (BluePrintText, "拥有火种："), (FuelText, "拥有燃料："), (ForgeTipsDesc, "锻造说明"), (ForgeTitle, "锻造比例"),
             (ForgeText, "开始锻造"), (PlanText, "锻造方案"), (PlanTitle, "锻造方案"),
-            (ForgeDescText, "资源投入比例不同可以打造出不同部位的装备"), (AllText, "全部"), (CollectText, "已收藏"), (YellowText, "金色"), (DeadColourText, "暗金"), (SuccTitle, "锻造成功"), (SuccDesc, "恭喜您锻造成功！"),
-            (TrueText, "确定"), (Collect_Text, "收藏"), (tipsTitle, "加速锻造"), (tipsDesc, "是否使用燃料加速"), (tipsItemTitle, "燃料数量"), (tipsTimeTitle, "锻造时间"), (SureText, "确定"), (CancelText, "取消"),
+            (ForgeDescText, "资源投入比例不同可以打造出不同部位的装备"), (AllText,
+                "全部"), (CollectText, "已收藏"), (YellowText, "金色"), (DeadColourText, "暗金"), (SuccTitle, "锻造成功"), (SuccDesc, "恭喜您锻造成功！"),
+            (TrueText, "确定"), (Collect_Text,
+                "收藏"), (tipsTitle,
+                    "加速锻造"), (tipsDesc, "是否使用燃料加速"), (tipsItemTitle, "燃料数量"), (tipsTimeTitle, "锻造时间"), (SureText, "确定"), (CancelText, "取消"),
         })
             label.Text = Text(id);
         UpdateSlotPanel();
@@ -64,7 +69,8 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     }
 
     /// <summary>The furnaces are but one room of the forge.</summary>
-    public void Lead(Action store, Action works, Action gems) => (StoreBtn.onClick, WorksBtn.onClick, GemBtn.onClick) = (store, works, gems);
+    public void Lead(Action store, Action works, Action gems) =>
+        (StoreBtn.onClick, WorksBtn.onClick, GemBtn.onClick) = (store, works, gems);
 
     protected override void OnInit()
     {
@@ -127,7 +133,8 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
 
     private void UpdateSuccPanel(int index)
     {
-        if (Save.Furnaces.ByPlace.GetValueOrDefault(index) is not { UID: > 0, ItemID: > 0, ItemNum: > 0 } furnace || !BagRoom.HasFor(new LocalSave.RewardData(0, furnace.ItemID, furnace.ItemNum)))
+        if (Save.Furnaces.ByPlace.GetValueOrDefault(index) is not { UID: > 0, ItemID: > 0, ItemNum: > 0 } furnace
+            || !BagRoom.HasFor(new LocalSave.RewardData(0, furnace.ItemID, furnace.ItemNum)))
             return;
         Show(mSuccParent);
         var product = new LocalSave.EquipOne { EquipID = furnace.ItemID };

@@ -77,6 +77,8 @@ public sealed partial class EquipGemOne : Component
         if (Tables.Equip_equip.GetBeanById(id) is not { } gem)
             return "";
         var level = Text("%s1级", gem.StepLevel);
-        return GemTexts.IsBright(gem) ? $"{level}\n{GemTexts.OfBright(gem)}" : AttributeTexts.Join(level + " ", string.Join('\n', Tables.Gem_gem.GetGemAttributes(id, position, false)));
+        return GemTexts.IsBright(gem)
+            ? $"{level}\n{GemTexts.OfBright(gem)}"
+            : AttributeTexts.Join(level + " ", string.Join('\n', Tables.Gem_gem.GetGemAttributes(id, position, false)));
     }
 }

@@ -14,7 +14,9 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     private static readonly string[] sorts = ["EquipUI_Sort_Position", "EquipUI_Sort_Quality"], kinds = ["红宝石", "绿宝石", "蓝宝石"];
 
     [View] private NextStepRow Source = null!;
-    [View] private Label Text_Combine = null!, ChooseText = null!, BagTitle = null!, EmptyText = null!, Text_Sort = null!, Level_Text = null!, Gem_Name = null!, Equip_Atr = null!,
+    [View] private Label Text_Combine =
+        null!, ChooseText =
+            null!, BagTitle = null!, EmptyText = null!, Text_Sort = null!, Level_Text = null!, Gem_Name = null!, Equip_Atr = null!,
         Cloth_Atr = null!, Other_Atr = null!, ComTitleText = null!, RedGemText = null!, GreenGemText = null!, BlueGemText = null!;
     [View] private Image Bg_Img = null!, Gem_Img = null!;
     [View] private Button Red_Btn = null!, Green_Btn = null!, Blue_Btn = null!;
@@ -126,12 +128,15 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     }
 
     /// <summary>Only money can be bought on the way.</summary>
-    private static bool HasGems(ItemCompound recipe) => Save.Missing(recipe.MaterialSet.Costs()).TrueForAll(static cost => cost.type == (int)PropType.eCurrency);
+    private static bool HasGems(ItemCompound recipe) =>
+        Save.Missing(recipe.MaterialSet.Costs()).TrueForAll(static cost => cost.type == (int)PropType.eCurrency);
 
     private void Combine()
     {
         if (Recipe is { MaterialID: > 0 } recipe && IsOpen(recipe) && HasGems(recipe))
-            Purchase.Then(recipe.MaterialSet.Costs(), () => Save.base_lg.Item_ItemCompound(comGemID, long.MaxValue, long.MaxValue, long.MaxValue), static () => Save.Packs.Open(Tuning.MaterialPack));
+            Purchase.Then(recipe.MaterialSet.Costs(),
+                () => Save.base_lg.Item_ItemCompound(comGemID, long.MaxValue, long.MaxValue, long.MaxValue),
+                static () => Save.Packs.Open(Tuning.MaterialPack));
     }
 
     /// <summary>Lists what the forge can make, and the first that it cannot make yet.</summary>
@@ -162,7 +167,8 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         {
             WindowUI.Ask(new()
             {
-                title = Text("合成条件"), content = Text("建筑%s1级可合成%s2", recipe.LockBuildLv, LocalSave.EquipOne.GetNameOnlyString(recipe.MainItemID)), isShowCanel = false,
+                title = Text("合成条件"), content = Text("建筑%s1级可合成%s2", recipe.LockBuildLv,
+                    LocalSave.EquipOne.GetNameOnlyString(recipe.MainItemID)), isShowCanel = false,
             });
             return;
         }
@@ -174,10 +180,13 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
 
     private void ShowBag()
     {
-        var gems = Save.GetProps((int)EquipType.eGem, false).Select(static item => Save.GetEquipOneByDitem(item, false)).Where(static gem => gem.data is { } row && !GemTexts.IsBright(row));
+        var gems = Save.GetProps((int)EquipType.eGem, false).Select(static item => Save.GetEquipOneByDitem(item, false))
+            .Where(static gem => gem.data is { } row && !GemTexts.IsBright(row));
         haveGemList = sortType == 0
-            ? [.. gems.OrderBy(static gem => gem.Type).ThenByDescending(static gem => gem.data!.StepLevel).ThenByDescending(static gem => gem.EquipID)]
-            : [.. gems.OrderByDescending(static gem => gem.data!.StepLevel).ThenBy(static gem => gem.Type).ThenByDescending(static gem => gem.EquipID)];
+            ? [.. gems.OrderBy(static gem => gem.Type).ThenByDescending(static gem => gem.data!.StepLevel)
+                .ThenByDescending(static gem => gem.EquipID)]
+            : [.. gems.OrderByDescending(static gem => gem.data!.StepLevel)
+                .ThenBy(static gem => gem.Type).ThenByDescending(static gem => gem.EquipID)];
         Text_Sort.Text = Text(sorts[sortType]);
         EmptyText.SceneObject.SetActive(haveGemList.Count == 0);
         Source.Show(haveGemList.Count == 0 ? NextStep.Gems : null, static next => next());

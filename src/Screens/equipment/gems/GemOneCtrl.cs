@@ -23,7 +23,10 @@ public sealed partial class GemOneCtrl : Component
 
     public static string Describe(LocalSave.EquipOne gem, OpenType type, int position) => gem.data is { } row && GemTexts.IsBright(row)
         ? GemTexts.OfBright(row)
-        : string.Join('\n', type == OpenType.eNormal ? Tables.Gem_gem.GetGemAttributes(gem.EquipID, position, true) : Tables.Gem_gem.GetGemAttributes2(gem.EquipID));
+        : string.Join('\n',
+            type == OpenType.eNormal
+                ? Tables.Gem_gem.GetGemAttributes(gem.EquipID, position, true)
+                : Tables.Gem_gem.GetGemAttributes2(gem.EquipID));
 
     public void Init(int index, LocalSave.EquipOne gemdata, LocalSave.EquipOne? equipData, OpenType openType, int gemPos)
     {
@@ -65,7 +68,8 @@ public sealed partial class GemOneCtrl : Component
 
     private bool Set()
     {
-        if (parent?.DItemData?.Place() is not var (box, slot) || slot < 0 || gemdata is not { } gem || Save.mEquip.equipbag_box.GetPosNum(gem.ItemGUID) is not (>= 0 and var gemSlot))
+        if (parent?.DItemData?.Place() is not var (box, slot) || slot < 0 || gemdata is not { } gem
+            || Save.mEquip.equipbag_box.GetPosNum(gem.ItemGUID) is not (>= 0 and var gemSlot))
             return false;
         Save.base_lg.Item_ItemSlotInset(box, slot, index, (int)ITEM_BOX_TYPE.IB_BAG, gemSlot);
         return true;

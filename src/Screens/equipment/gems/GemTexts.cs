@@ -31,7 +31,8 @@ public static class GemTexts
         foreach (var good in GetGoodDatas(next.Attributes))
         {
             var shown = GetGoodShowData(good);
-            lines.Add(AttributeTexts.GetIcon(shown.goodDataType) + (!old.TryGetValue(good.goodType, out var before) ? Green(shown.ToString())
+            lines.Add(AttributeTexts.GetIcon(shown.goodDataType)
+                + (!old.TryGetValue(good.goodType, out var before) ? Green(shown.ToString())
                 : before.value == good.value ? shown.ToString() : Text("属性变化", GetGoodShowData(before), Green(shown.value))));
         }
 
@@ -39,14 +40,17 @@ public static class GemTexts
         {
             var numbers = NumbersOf(skill, next);
             var had = now.AdditionSkillIds.Contains(skill) ? NumbersOf(skill, now) : null;
-            var text = Text($"技能描述{skill}", [.. numbers.Select((number, index) => had?.ElementAtOrDefault(index) is { } was && was != number ? Text("属性变化", was, Green(number)) : number)]);
+            var text = Text($"技能描述{skill}",
+                [.. numbers.Select((number, index) =>
+                    had?.ElementAtOrDefault(index) is { } was && was != number ? Text("属性变化", was, Green(number)) : number)]);
             lines.Add(had is null ? Green(text) : text);
         }
 
         return string.Join('\n', lines);
     }
 
-    private static string[] NumbersOf(int skill, Equip_equip gem) => Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(gem.StepLevel) ?? [];
+    private static string[] NumbersOf(int skill, Equip_equip gem) =>
+        Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(gem.StepLevel) ?? [];
 
     private static string Green(string text) => AttributeTexts.GetStringColor(text, New);
 }

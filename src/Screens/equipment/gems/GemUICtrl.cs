@@ -62,7 +62,9 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
 
     private void ShowGems()
     {
-        var worn = transfer is { SoltIdx: > 1, one.DItemData: { } piece } && piece.Place().Box == Pieces.Worn ? Save.Upgrades.ColouredGems() : [];
+        var worn = transfer is { SoltIdx: > 1, one.DItemData: { } piece } && piece.Place().Box == Pieces.Worn
+            ? Save.Upgrades.ColouredGems()
+            : [];
         gemList =
         [
             .. from item in Save.GetProps((int)EquipType.eGem, false)

@@ -72,6 +72,7 @@ public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
     private void InitAttribute(LocalSave.EquipOne piece)
     {
         var rows = Tables.Equip_equip;
-        Text_Attribute.Text = string.Join('\n', [.. rows.GetEquipShowAttrs(piece, 1).Select(static shown => shown.ToString()), .. rows.GetEquipShowAddAttributes(piece)]);
+        Text_Attribute.Text = string.Join('\n',
+            [.. rows.GetEquipShowAttrs(piece, 1).Select(static shown => shown.ToString()), .. rows.GetEquipShowAddAttributes(piece)]);
     }
 }

@@ -11,7 +11,8 @@ public sealed partial class EquipInfoNeedCtrl
         init_equip();
         var owned = mMaterialData.Count;
         var needed = one.NeedMatCount;
-        Text_Info.Text = $"{mMaterialData.NameString}: " + (owned < needed ? $"<color=#ff0000ff>{owned}/{needed}</color>" : $"{owned}/{needed}");
+        Text_Info.Text = $"{mMaterialData.NameString}: "
+            + (owned < needed ? $"<color=#ff0000ff>{owned}/{needed}</color>" : $"{owned}/{needed}");
     }
 
     public void init_equip()

@@ -25,7 +25,8 @@ public sealed partial class EquipInfoUICtrl
             else
                 OnOpenContrast();
         };
-        mStarUpBtn.onClick = () => Change(WindowID.WindowID_EquipStarUpNew, new StarUpModuleProxy(new() { one = EquipData, ditem = RealEquipData }));
+        mStarUpBtn.onClick = () =>
+            Change(WindowID.WindowID_EquipStarUpNew, new StarUpModuleProxy(new() { one = EquipData, ditem = RealEquipData }));
         mDecomposeBtn.onClick = () =>
         {
             if (IsBrightGem)
@@ -75,7 +76,8 @@ public sealed partial class EquipInfoUICtrl
             Save.IsUseConsumeItem = true;
             WindowUI.ShowWindow(WindowID.WindowID_CreateName);
         }
-        else if (Kind is EquipType.eSecretItem or EquipType.eBuildGains or EquipType.eFashion || Kind == EquipType.eRewardBox && row.BoxDropID is { Length: > 0 })
+        else if (Kind is EquipType.eSecretItem or EquipType.eBuildGains or EquipType.eFashion
+            || Kind == EquipType.eRewardBox && row.BoxDropID is { Length: > 0 })
         {
             // What comes out is shown by itself.
             Save.item_lg.GetNoticeItem(0).ClientItemList.Clear();

@@ -9,8 +9,10 @@ public sealed partial class EquipInfoUICtrl
 {
     private const float OneButton = 300, TwoButtons = 480, AllButtons = 580;
 
-    [View] private ButtonCtrl Button_Wear = null!, Button_Buy = null!, Button_Lock = null!, mContrastBtn = null!, mStarUpBtn = null!, mDecomposeBtn = null!, ElderPrevBtn = null!;
-    [View] private Label Text_Wear = null!, Text_Buy = null!, Text_IsMax = null!, mContrastText = null!, mStarUpText = null!, mDecomposeText = null!, ElderPrevBtnText = null!;
+    [View] private ButtonCtrl Button_Wear = null!, Button_Buy = null!, Button_Lock = null!,
+        mContrastBtn = null!, mStarUpBtn = null!, mDecomposeBtn = null!, ElderPrevBtn = null!;
+    [View] private Label Text_Wear = null!, Text_Buy = null!, Text_IsMax = null!,
+        mContrastText = null!, mStarUpText = null!, mDecomposeText = null!, ElderPrevBtnText = null!;
     [View] private SceneObject mButtonParent = null!;
     [View] private Image LockBtnImg = null!;
     [View] private RedNodeCtrl mStarUpRed = null!;
@@ -23,7 +25,8 @@ public sealed partial class EquipInfoUICtrl
     /// <summary>Screens that ask for one answer show no other buttons.</summary>
     private bool IsChoice => IsResult || IsSwap || transfer.IsFormulaReward || transfer.ElderEquipCallBack is not null;
 
-    private bool CanLock => Kind == EquipType.eEquip && RealEquipData is not null && !IsResult && !IsSwap && !transfer.IsHideAllBtn && !transfer.IsOtherPlayer;
+    private bool CanLock =>
+        Kind == EquipType.eEquip && RealEquipData is not null && !IsResult && !IsSwap && !transfer.IsHideAllBtn && !transfer.IsOtherPlayer;
 
     private bool IsLocked => RealEquipData?.Locker.IsLock(1) == true;
 
@@ -43,16 +46,21 @@ public sealed partial class EquipInfoUICtrl
         Text_Wear.Text = main ?? "";
         mContrastText.Text = Text(IsResult ? "确定" : "对比");
         var isBuy = transfer is { type: InfoType.eBuy, buy_itemone: not null };
-        var isUpgradable = Kind == EquipType.eEquip && RealEquipData is not null && !transfer.IsOtherPlayer && !transfer.IsHideAllBtn && !IsChoice && !isBuy;
-        var count = Show((Button_Wear, main is not null), (Button_Buy, isBuy && transfer.IsShowWearParent), (mContrastBtn, IsResult || CanCompare(equip)),
+        var isUpgradable = Kind == EquipType.eEquip && RealEquipData is not null
+            && !transfer.IsOtherPlayer && !transfer.IsHideAllBtn && !IsChoice && !isBuy;
+        var count = Show((Button_Wear, main is not null), (Button_Buy, isBuy && transfer.IsShowWearParent),
+            (mContrastBtn, IsResult || CanCompare(equip)),
             (mStarUpBtn, isUpgradable && transfer.IsShowStarUpBtn),
             (mDecomposeBtn, CanDecompose(equip, isUpgradable)));
         mButtonParent.SetActive(count > 0);
         ((RectTransform)mButtonParent.Transform).Size = new(count switch { 1 => OneButton, 2 => TwoButtons, _ => AllButtons }, 92);
         ElderPrevBtn.SceneObject.SetActive(AncientTexts.EquipCanForgeElder(equip.EquipID, 1, 2) && !IsResult);
-        Text_IsMax.Text = Kind == EquipType.eEquip && equip is { IsWear: true, IsMax: true } && !transfer.IsOtherPlayer ? Text("已达最大等级") : "";
+        Text_IsMax.Text = Kind == EquipType.eEquip && equip is { IsWear: true, IsMax: true } && !transfer.IsOtherPlayer
+            ? Text("已达最大等级")
+            : "";
         if (isUpgradable && !equip.IsWear)
-            GameLogic.Hold.Guide.mEquip.GoNext(2, Button_Wear.Transform as RectTransform, OnMain, WindowID.WindowID_EquipInfo, WindowID.WindowID_Main);
+            GameLogic.Hold.Guide.mEquip.GoNext(2, Button_Wear.Transform as RectTransform,
+                OnMain, WindowID.WindowID_EquipInfo, WindowID.WindowID_Main);
         InitRedInfo();
         UpdateEquipLockState();
         if (isBuy && transfer.buy_itemone is { } offer)

@@ -63,7 +63,8 @@ public sealed partial class EquipInfoUICtrl
     /// <summary>The description, the sheet and the buttons stand under each other; the panel holds them all.</summary>
     private void UpdateSizeDelta()
     {
-        Line.SetActive(Text_EquipInfo.Text.Length + Text_IsMax.Text.Length + SubQualityDesc.Text.Length > 0 || ElderPrevBtn.SceneObject.ActiveSelf);
+        Line.SetActive(Text_EquipInfo.Text.Length + Text_IsMax.Text.Length + SubQualityDesc.Text.Length > 0
+            || ElderPrevBtn.SceneObject.ActiveSelf);
         SetHeight(Text_Info.Rect, Text_Info.PreferredHeight);
         SetHeight(Head, MathF.Max(LeastHead, Text_Info.PreferredHeight - Text_Info.Rect.AnchoredPosition.Y));
         SetHeight(attributeScroll.Transform, Math.Clamp(attributeScroll.PreferredLength, Shortest, Longest));
@@ -71,5 +72,6 @@ public sealed partial class EquipInfoUICtrl
         SetHeight(PanelRectTran, Sections.PreferredLength);
     }
 
-    private static void SetHeight(Transform node, float height) => ((RectTransform)node).Size = ((RectTransform)node).Size with { Y = height };
+    private static void SetHeight(Transform node, float height) =>
+        ((RectTransform)node).Size = ((RectTransform)node).Size with { Y = height };
 }

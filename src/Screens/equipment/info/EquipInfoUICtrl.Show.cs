@@ -20,7 +20,8 @@ public sealed partial class EquipInfoUICtrl
 
     /// <summary>Weapons, clothes, wings and what hangs in the wardrobe change how the hero looks.</summary>
     private bool CanOpenZhanShi() => EquipData is { } equip && Tables.Equip_equip.GetBeanById(equip.EquipID) is not null
-        && (Kind is EquipType.eWing or EquipType.eWardrobe || Kind == EquipType.eEquip && equip.Position is WornPlace.Weapon or WornPlace.Clothes);
+        && (Kind is EquipType.eWing or EquipType.eWardrobe
+            || Kind == EquipType.eEquip && equip.Position is WornPlace.Weapon or WornPlace.Clothes);
 
     private void OpenZhanShiPanel()
     {
@@ -85,7 +86,8 @@ public sealed partial class EquipInfoUICtrl
         {
             isRevealed = true;
             InitAttribute(-1);
-            resultEffect.PlayUIEffect(isElder ? ElderEffect : SkillEffect, isElder ? attributeScroll.PowersTran : attributeScroll.SkillsTran);
+            resultEffect.PlayUIEffect(isElder ? ElderEffect : SkillEffect,
+                isElder ? attributeScroll.PowersTran : attributeScroll.SkillsTran);
             if (isElder)
                 result = Tweens.After(1, () => equipCtrl?.PlayElderEffect(true));
         });

@@ -12,7 +12,8 @@ namespace Screens.Equipment;
 public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
 {
     [View] private Canvas mCanvas = null!;
-    [View] private Label mTitleCtrl = null!, Text_Quality = null!, Text_ExpInfo = null!, Text_EquipInfo = null!, Text_Info = null!, SubQualityDesc = null!;
+    [View] private Label mTitleCtrl = null!, Text_Quality = null!, Text_ExpInfo = null!,
+        Text_EquipInfo = null!, Text_Info = null!, SubQualityDesc = null!;
     [View] private Engine.SceneObject equipparent = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Mask = null!;
 
@@ -112,7 +113,9 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         Text_Quality.Text = equip.QualityString;
         Text_Quality.Color = equip.qualityColor;
         Text_Quality.Transform.Parent!.SceneObject.SetActive(equip.QualityString.Length > 0);
-        Text_ExpInfo.Text = Kind != EquipType.eEquip || equip.Position < 0 ? "" : equip.Position == WornPlace.Weapon ? Text($"武器类型名称{equip.Type}") : Text($"装备部位名称{equip.Position}");
+        Text_ExpInfo.Text = Kind != EquipType.eEquip || equip.Position < 0
+            ? ""
+            : equip.Position == WornPlace.Weapon ? Text($"武器类型名称{equip.Type}") : Text($"装备部位名称{equip.Position}");
         SubQualityDesc.Text = Kind == EquipType.eEquip && equip.data is { SubQuality: >= 1 } ? Text("更好的远古装备") : "";
         Text_Info.Text = Describe(equip);
         UpdateEquipinfo();
@@ -150,7 +153,11 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
     private string Describe(LocalSave.EquipOne equip) => Kind switch
     {
         EquipType.eGem when IsBrightGem => $"{equip.InfoString}\n{GemTexts.OfBright(equip.data!)}",
-        EquipType.eGem => string.Join('\n', [equip.InfoString, .. Enumerable.Range(1, 3).SelectMany(position => Tables.Gem_gem.GetGemAttributes(equip.EquipID, position, true).Take(1))]),
+        EquipType.eGem =>
+            string.Join('\n',
+                [equip.InfoString,
+                    .. Enumerable.Range(1, 3)
+                        .SelectMany(position => Tables.Gem_gem.GetGemAttributes(equip.EquipID, position, true).Take(1))]),
         _ => equip.InfoString,
     };
 

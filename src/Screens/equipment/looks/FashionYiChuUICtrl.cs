@@ -3,8 +3,10 @@ using static Game.App.NotifyConst;
 namespace Screens.Equipment;
 
 /// <summary>Clothes that are only a look.</summary>
-public sealed partial class FashionYiChuUICtrl() : LooksPanel(new(static () => Tables.Wardrobe, "衣橱名称_", static head => (head.WardrobeList, head.UseWardrobeID),
-    static id => Save.Wardrobe.CanGetClothes(id), static id => Save.base_lg.Wardrobe_Lock(id), static (id, isWorn) => Save.base_lg.Wardrobe_Use(id, isWorn), (On_YiChu_UnLock_OnCall, On_YiChu_Wear_OnCall)))
+public sealed partial class FashionYiChuUICtrl() : LooksPanel(new(static () => Tables.Wardrobe,
+    "衣橱名称_", static head => (head.WardrobeList, head.UseWardrobeID),
+    static id => Save.Wardrobe.CanGetClothes(id), static id => Save.base_lg.Wardrobe_Lock(id),
+    static (id, isWorn) => Save.base_lg.Wardrobe_Use(id, isWorn), (On_YiChu_UnLock_OnCall, On_YiChu_Wear_OnCall)))
 {
     [View] private ScrollRectBase mYiChuScroll = null!;
     [View] private WingItemOne mYiChuCopyItem = null!;

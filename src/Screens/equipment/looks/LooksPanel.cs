@@ -15,7 +15,9 @@ namespace Screens.Equipment;
 public sealed record LookKind(Func<LocalModel<Garment, int>> Rows, string Name, Func<HeadData, (CustomArray<HeadInfo> Owned, ushort Worn)> Mine,
     Predicate<int> CanUnLock, Action<int> UnLock, Action<int, bool> Wear, (string UnLocked, string Worn) News);
 
-/// <summary>Looks to collect: the hero tries on what is chosen in the list, and one button unlocks it, puts it on or takes it off.</summary>
+/// <summary>
+/// Looks to collect: the hero tries on what is chosen in the list, and one button unlocks it, puts it on or takes it off.
+/// </summary>
 public abstract partial class LooksPanel(LookKind kind) : TribeBaseCtrl
 {
     private const int GroundEffect = 10009049;
@@ -130,7 +132,9 @@ public abstract partial class LooksPanel(LookKind kind) : TribeBaseCtrl
     protected abstract void Draw(WingItemOne cell, int id, bool shines);
 
     private List<int> Listed() =>
-        [.. kind.Rows().GetAllBeans().Where(look => look.ConsumeSet is { Length: > 0 } && (look.IsOpen == 1 || Wardrobe.Owns(Mine.Owned, look.ID) || kind.CanUnLock(look.ID)))
+        [.. kind.Rows().GetAllBeans()
+            .Where(look => look.ConsumeSet is { Length: > 0 }
+                && (look.IsOpen == 1 || Wardrobe.Owns(Mine.Owned, look.ID) || kind.CanUnLock(look.ID)))
             .Select(static look => look.ID)];
 
     private void Choose(int id)

@@ -10,7 +10,8 @@ public sealed partial class EquipCombineAttCtrl : Component
 
     /// <summary>How many things a merge has changed beside the highest level.</summary>
     public static int CountOf(LocalSave.EquipOne before, LocalSave.EquipOne after) =>
-        Rows.GetEquipAttributes(before, false).Count + (Rows.GetEquipShowAddAttributes(after).Count > Rows.GetEquipShowAddAttributes(before).Count ? 1 : 0);
+        Rows.GetEquipAttributes(before, false).Count
+            + (Rows.GetEquipShowAddAttributes(after).Count > Rows.GetEquipShowAddAttributes(before).Count ? 1 : 0);
 
     public void UpdateMaxLevel(LocalSave.EquipOne before, LocalSave.EquipOne after) =>
         Show(Text("EquipUI_MaxLevel"), $"{before.CurrentMaxLevel}", $"{after.CurrentMaxLevel}", "");

@@ -18,7 +18,9 @@ public sealed partial class EquipCombineParent : Component
     public LocalSave.EquipOne? Main => mChooses[0].mEquipData;
 
     /// <summary>What is used up, as far as the first gap.</summary>
-    public List<LocalSave.EquipOne> Materials => [.. mChooses.Skip(1).Select(static slot => slot.mEquipData).TakeWhile(static piece => piece is not null).OfType<LocalSave.EquipOne>()];
+    public List<LocalSave.EquipOne> Materials =>
+        [.. mChooses.Skip(1).Select(static slot => slot.mEquipData)
+            .TakeWhile(static piece => piece is not null).OfType<LocalSave.EquipOne>()];
 
     /// <summary>Keeps the first of so many slots for the piece that gets better.</summary>
     public void init_data(int count, EquipCombineOne equip)

@@ -130,7 +130,8 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
             return;
         SdkManager.send_event_equip_combine("click", 0, "", "");
         var materials = mCombineParent.Materials;
-        for (var exp = materials.Sum(static material => material.ExpNum); main is { BreakNeedExp: > 0, QualityCanUp: true } && exp >= main.BreakNeedExp;)
+        for (var exp = materials.Sum(static material =>
+            material.ExpNum); main is { BreakNeedExp: > 0, QualityCanUp: true } && exp >= main.BreakNeedExp;)
         {
             exp -= main.BreakNeedExp;
             main.QualityUp();

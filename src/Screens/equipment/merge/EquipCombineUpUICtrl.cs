@@ -2,7 +2,9 @@ using Screens.Shared;
 
 namespace Screens.Equipment;
 
-/// <summary>What has come of a merge: the old pieces shake, fly together and burst into the new one, and its numbers are told one by one.</summary>
+/// <summary>
+/// What has come of a merge: the old pieces shake, fly together and burst into the new one, and its numbers are told one by one.
+/// </summary>
 [Window(WindowID.WindowID_EquipCombineUp, "EquipCombineUpUIPanel", Layer = eFront2, IsPop = false)]
 public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
 {
@@ -46,7 +48,10 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
 
     private void InitUI(LocalSave.EquipOne equip)
     {
-        var before = new LocalSave.EquipOne { EquipID = Tables.Equip_equip.GetBeanById(equip.EquipID - 1) is null ? equip.EquipID : equip.EquipID - 1 };
+        var before = new LocalSave.EquipOne
+        {
+            EquipID = Tables.Equip_equip.GetBeanById(equip.EquipID - 1) is null ? equip.EquipID : equip.EquipID - 1,
+        };
         Text_Name.Text = equip.NameOnlyString;
         Text_Quality.Text = equip.QualityString;
         Text_Name.Color = Text_Quality.Color = equip.qualityColor;
@@ -83,7 +88,10 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
 
     private void Play()
     {
-        foreach (var hidden in (SceneObject[])[resultparent, successparent, effect_rotate, effect_bomb, Text_Name.SceneObject, Text_Quality.SceneObject])
+        foreach (var hidden in (SceneObject[])
+        [
+            resultparent, successparent, effect_rotate, effect_bomb, Text_Name.SceneObject, Text_Quality.SceneObject,
+        ])
             hidden.SetActive(false);
         foreach (var row in attList.Shown)
             row.SceneObject.SetActive(false);

@@ -47,12 +47,16 @@ public sealed partial class FashionCtrl
         var byLevel = Rows.GetBaseAttrDict(selectID);
         var next = IsLevelUpEnough ? Read(level + 1) : [];
         var now = Read(Math.Max(1, level));
-        var lines = now.Select(shown => (shown, Text: shown.value + Rise(shown.value, next.Find(later => later.goodType == shown.goodType)?.value)))
-            .Concat(next.Where(later => !now.Exists(shown => shown.goodType == later.goodType)).Select(static later => (shown: later, Text: Rise("0", later.value))));
+        var lines = now.Select(shown =>
+            (shown, Text: shown.value + Rise(shown.value, next.Find(later => later.goodType == shown.goodType)?.value)))
+            .Concat(next.Where(later => !now.Exists(shown => shown.goodType == later.goodType))
+                .Select(static later => (shown: later, Text: Rise("0", later.value))));
         rows.Show([.. lines], (row, line) =>
         {
             var name = AttributeTexts.Join(line.shown.goodType, ": ");
-            row.SetText(AttributeTexts.Join(nameColor is null ? AttributeTexts.GetAttributeBaseEx(name, line.shown.goodDataType) : AttributeTexts.GetStringColor(name, nameColor),
+            row.SetText(AttributeTexts.Join(nameColor is null
+                ? AttributeTexts.GetAttributeBaseEx(name, line.shown.goodDataType)
+                : AttributeTexts.GetStringColor(name, nameColor),
                 AttributeTexts.GetStringColor(AttributeTexts.Join(line.shown.symbol, line.Text), valueColor)));
             row.SetIcon(line.shown.goodDataType);
             row.FashionLevelUpEffect(playEffect);
@@ -62,6 +66,7 @@ public sealed partial class FashionCtrl
     }
 
     private static string Rise(string now, string? next) =>
-        next is null || !ValueHelper.ConvertFloat(now.TrimEnd('%'), out var from) || !ValueHelper.ConvertFloat(next.TrimEnd('%'), out var to) ? ""
+        next is null || !ValueHelper.ConvertFloat(now.TrimEnd('%'), out var from)
+            || !ValueHelper.ConvertFloat(next.TrimEnd('%'), out var to) ? ""
             : AttributeTexts.GetStringColor($"({AttributeTexts.Join("+", ValueHelper.ConvertToString(to - from))})", Gain);
 }

@@ -12,7 +12,8 @@ public sealed partial class FashionCtrl
     private const int OutfitOffer = 2; // the kind of offer that the store hears of
 
     [View] private ButtonCtrl UnLockBtn = null!, ExtraBuyBtn = null!;
-    [View] private Label UnLockText = null!, UnLockPrice = null!, DisCountText = null!, ExtraPriceText = null!, ExtraBuyBtnText = null!, DisCountText2 = null!;
+    [View] private Label UnLockText = null!, UnLockPrice = null!, DisCountText = null!,
+        ExtraPriceText = null!, ExtraBuyBtnText = null!, DisCountText2 = null!;
     [View] private RedNodeCtrl UnLockRed = null!;
     [View] private SceneObject DisCountObj = null!, DisCountObj2 = null!, ExtraBuyParent = null!, EnergyParent = null!;
 
@@ -20,14 +21,17 @@ public sealed partial class FashionCtrl
 
     /// <summary>Whether a second purchase brings what its promotion needs.</summary>
     public static bool IsFashionCanExtraBuy(int fashionID) =>
-        Rows.GetBeanById(fashionID) is { QualityLevel: >= 2 } row && !Box.FashionBuyFlag[fashionID] && Save.Wardrobe.StageOf(fashionID) < row.QualityLevel;
+        Rows.GetBeanById(fashionID) is { QualityLevel: >= 2 } row && !Box.FashionBuyFlag[fashionID]
+            && Save.Wardrobe.StageOf(fashionID) < row.QualityLevel;
 
     /// <summary>Some stores show that the price has fallen.</summary>
-    public static bool IsShowSpecialDisCount(int fashionID) => Rows.GetBeanById(fashionID) is { PayType: ForMoney, OldPrice: > 0 } row && row.PriceSet2 != row.OldPrice
+    public static bool IsShowSpecialDisCount(int fashionID) => Rows.GetBeanById(fashionID) is { PayType: ForMoney, OldPrice: > 0 } row
+        && row.PriceSet2 != row.OldPrice
         && GameConfig.ShowsFallenPrices();
 
     private static List<LocalSave.RewardData> PriceOf(Fashion_fashion row) =>
-        [.. row.PriceSet1.Where(static price => price.Value >= 1).Select(static price => new LocalSave.RewardData(1, price.Key, price.Value))];
+        [.. row.PriceSet1.Where(static price => price.Value >= 1)
+            .Select(static price => new LocalSave.RewardData(1, price.Key, price.Value))];
 
     private static string EventOf(Fashion_fashion row) => Text("时装解锁描述3", Text($"时装解锁活动_{row.ID}"));
 
@@ -53,7 +57,9 @@ public sealed partial class FashionCtrl
             _ => "",
         };
         UnLockBtn.SetEnable(isMine || isWon || row.PayType != ForCurrency || Save.Missing(PriceOf(row)).Count == 0);
-        UpdateRedNode(UnLockRed, isWon || isMine && !IsWorn && Save.CustomData[(int)ClientLogic.GameCommon.CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1, RedNodeType.eWarning);
+        UpdateRedNode(UnLockRed,
+            isWon || isMine && !IsWorn && Save.CustomData[(int)ClientLogic.GameCommon.CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1,
+            RedNodeType.eWarning);
         ExtraBuyParent.SetActive(isMine && row.PayType is ForMoney or ForCurrency && IsFashionCanExtraBuy(row.ID));
         ExtraPriceText.Text = row.PayType == ForMoney ? StorePriceOf(row) : Prices.Write(PriceOf(row));
         ExtraBuyBtn.SetEnable(row.PayType != ForCurrency || Save.Missing(PriceOf(row)).Count == 0);
@@ -80,7 +86,8 @@ public sealed partial class FashionCtrl
     private void OnClickExtraBuy()
     {
         if (Selected is { PayType: ForMoney or ForCurrency } row && IsFashionCanExtraBuy(row.ID))
-            Buy(row, Text("是否花费%s1，购买%s2？", row.PayType == ForMoney ? StorePriceOf(row) : Prices.Write(PriceOf(row)), Text(row.Name ?? "")));
+            Buy(row, Text("是否花费%s1，购买%s2？",
+                row.PayType == ForMoney ? StorePriceOf(row) : Prices.Write(PriceOf(row)), Text(row.Name ?? "")));
     }
 
     private static void Buy(Fashion_fashion row, string question)
@@ -100,5 +107,6 @@ public sealed partial class FashionCtrl
     }
 
     private static void Pay(Fashion_fashion row) =>
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE, 0, row.PriceSet2, Text(row.Name ?? ""), row.ID, CodeOf(row), -1, -1, OutfitOffer);
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE, 0, row.PriceSet2,
+            Text(row.Name ?? ""), row.ID, CodeOf(row), -1, -1, OutfitOffer);
 }

@@ -10,7 +10,8 @@ public sealed partial class FashionCtrl
 
     [View] private Label NameText = null!, NameText2 = null!, ManBtnText = null!, WoManBtnText = null!, qualityText = null!;
     [View] private Button ManBtn = null!, WoManBtn = null!;
-    [View] private SceneObject ManSelectObj = null!, WoManSelectObj = null!, LevelUpParent = null!, qualityTip = null!, SkillParent1 = null!, SkillParent2 = null!, BuffTipsObj1 = null!;
+    [View] private SceneObject ManSelectObj = null!, WoManSelectObj = null!, LevelUpParent = null!,
+        qualityTip = null!, SkillParent1 = null!, SkillParent2 = null!, BuffTipsObj1 = null!;
     [View] private Image SkillIcon1 = null!, SkillIcon2 = null!;
     [View] private Label SkillDesc1 = null!, SkillDesc2 = null!, BuffTipsTitle1 = null!, BuffTipsDesc1 = null!;
     [View] private ButtonCtrl BuffTipsBtn1 = null!, BuffTipsBtn2 = null!, BuffTipsCloseBtn1 = null!;
@@ -50,14 +51,17 @@ public sealed partial class FashionCtrl
     }
 
     /// <summary>The skills that an outfit gives.</summary>
-    public static List<int> GetSkillList(int fashionID) => [.. (Rows.GetBeanById(fashionID)?.PlayerSkill ?? []).Select(static entry => entry.IntValue).Distinct()];
+    public static List<int> GetSkillList(int fashionID) =>
+        [.. (Rows.GetBeanById(fashionID)?.PlayerSkill ?? []).Select(static entry => entry.IntValue).Distinct()];
 
     /// <summary>Whether the outfit has an explanation of its own.</summary>
     public bool IsNeedTipsID() => Tables.Config_config.GetValueList(OwnWords).Contains(selectID);
 
     /// <summary>Whether a skill gives a buff, by what its row hands over: a list with "buffid:number".</summary>
     public static bool IsSkillHaveBuff(int skillID, int buffID) =>
-        Tables.Skill_skill.GetBeanById(skillID)?.Args?.FirstOrDefault(static argument => argument.Contains("buffid"))?.Split(':') is [_, var buff, ..] && buff == buffID.ToString();
+        Tables.Skill_skill.GetBeanById(skillID)?.Args?.FirstOrDefault(static argument =>
+            argument.Contains("buffid"))?.Split(':') is [_, var buff, ..]
+            && buff == buffID.ToString();
 
     private void InitDetail()
     {
@@ -105,14 +109,20 @@ public sealed partial class FashionCtrl
     {
         var skills = GetSkillList(selectID);
         var skill = skills.FirstOrDefault();
-        var isExplained = skills.Count > 1 || IsNeedTipsID() || IsSkillHaveBuff(skill, Tables.Config_config.GetValue<int>(Tuning.ExplainedBuff));
-        foreach (var (block, icon, words, more) in new[] { (SkillParent1, SkillIcon1, SkillDesc1, BuffTipsBtn1), (SkillParent2, SkillIcon2, SkillDesc2, BuffTipsBtn2) })
+        var isExplained = skills.Count > 1 || IsNeedTipsID()
+            || IsSkillHaveBuff(skill, Tables.Config_config.GetValue<int>(Tuning.ExplainedBuff));
+        foreach (var (block, icon, words, more) in new[]
+        {
+            (SkillParent1, SkillIcon1, SkillDesc1, BuffTipsBtn1),
+            (SkillParent2, SkillIcon2, SkillDesc2, BuffTipsBtn2),
+        })
         {
             block.SetActive(skill > 0);
             if (skill <= 0)
                 continue;
             SpriteManager.GetSkillIconByID(skill, icon);
-            words.Text = LanguageManager.Instance.GetSkillDesc(skill, Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(1) ?? []);
+            words.Text = LanguageManager.Instance.GetSkillDesc(skill,
+                Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(1) ?? []);
             more.SceneObject.SetActive(isExplained);
         }
     }
@@ -122,7 +132,8 @@ public sealed partial class FashionCtrl
         var buff = Tables.Config_config.GetValue<int>(Tuning.ExplainedBuff);
         buffTips.Open();
         (BuffTipsTitle1.Text, BuffTipsDesc1.Text) =
-            GetSkillList(selectID) is [_, var second, ..] ? (LanguageManager.Instance.GetSkillName(second), LanguageManager.Instance.GetSkillDesc(second))
+            GetSkillList(selectID) is [_, var second, ..]
+                ? (LanguageManager.Instance.GetSkillName(second), LanguageManager.Instance.GetSkillDesc(second))
             : IsNeedTipsID() ? (Text($"时装_{selectID}提示"), Text($"时装_{selectID}提示文字说明"))
             : (Text($"Buff{buff}名称"), Text($"Buff{buff}说明"));
     }

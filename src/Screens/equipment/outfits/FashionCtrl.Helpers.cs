@@ -92,7 +92,8 @@ public sealed partial class FashionCtrl
         slotHeroEffect.PlayUIEffect(SlotHeroEffect, FightSlotHeroCtrl.Transform.Parent);
     }
 
-    private void InitFightSlotParent() => slotItems.Show([.. Tables.FashionSlot.GetAllBeans().Select(static slot => slot.ID)], (cell, slot) =>
+    private void InitFightSlotParent() => slotItems.Show([.. Tables.FashionSlot.GetAllBeans()
+        .Select(static slot => slot.ID)], (cell, slot) =>
     {
         cell.Init(slot, () => OnClickSlotItem(slot), ShowMain);
         cell.StopEffect();

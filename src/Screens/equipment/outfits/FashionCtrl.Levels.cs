@@ -12,7 +12,8 @@ public sealed partial class FashionCtrl
     private static readonly Color described = new(0.56f, 0.5f, 0.46f), promoted = new(0.867f, 0.37f, 0.074f);
 
     [View] private ButtonCtrl LevelUpBtn = null!, LevelUpBtn2 = null!, mInfoCloseBtn = null!;
-    [View] private Label LevelUpText = null!, LevelUpText2 = null!, levelUpText = null!, qualityUpText = null!, unlockTipText = null!, unlockAttrText = null!, slotAttrDescText = null!;
+    [View] private Label LevelUpText = null!, LevelUpText2 = null!, levelUpText = null!,
+        qualityUpText = null!, unlockTipText = null!, unlockAttrText = null!, slotAttrDescText = null!;
     [View] private RedNodeCtrl LevelUpRed = null!, LevelUpRed2 = null!, levelUpTapRed = null!, qualityUpRed = null!;
     [View] private Toggle levelUpToggle = null!, qualityUpToggle = null!;
     [View] private SceneObject InfoAttrItemTran = null!, CostMatTran = null!;
@@ -26,7 +27,8 @@ public sealed partial class FashionCtrl
     private PropCells costs = null!;
 
     /// <summary>The next level waits for nothing but a press.</summary>
-    private bool IsLevelUpEnough => Selected is { } row && LevelOf(selectID) is > 0 and var level && Save.Wardrobe.CanRaise(row.LevelUpConsume, level, Save.GetLevel());
+    private bool IsLevelUpEnough =>
+        Selected is { } row && LevelOf(selectID) is > 0 and var level && Save.Wardrobe.CanRaise(row.LevelUpConsume, level, Save.GetLevel());
 
     private bool IsPromoted => Save.Wardrobe.StageOf(selectID) > 0;
 
@@ -72,7 +74,8 @@ public sealed partial class FashionCtrl
     public void PlaySlotAttrDescAni()
     {
         var line = slotAttrDescText.Transform.Parent!;
-        mSequencePool.Get().Change(0.2f, part => line.LocalScale = new(1 + 0.2f * part)).Change(0.15f, part => line.LocalScale = new(1.2f - 0.2f * part));
+        mSequencePool.Get().Change(0.2f, part => line.LocalScale = new(1 + 0.2f * part))
+            .Change(0.15f, part => line.LocalScale = new(1.2f - 0.2f * part));
     }
 
     private void InitLevels()
@@ -87,7 +90,8 @@ public sealed partial class FashionCtrl
                 if (on && FashionInfoParent.ActiveSelf)
                     InitInfoPage(false);
             });
-        UIResourceCreator.Instance.Get("UIPanel/MainUI/Fashion/FashionInfoAttributeOne", InfoAttrItemTran.Transform, (EquipStarAttributeOne? row) => locks = row is null ? null : new(row));
+        UIResourceCreator.Instance.Get("UIPanel/MainUI/Fashion/FashionInfoAttributeOne",
+            InfoAttrItemTran.Transform, (EquipStarAttributeOne? row) => locks = row is null ? null : new(row));
     }
 
     /// <summary>Draws the tab that is on.</summary>

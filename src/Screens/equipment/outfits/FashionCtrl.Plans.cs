@@ -26,7 +26,9 @@ public sealed partial class FashionCtrl
     private int usePlanIndex = -1;
     private bool isUsePlanAchieve, isAwaited;
 
-    /// <summary>Draws which plan is shown and which is in use, and reads the outfits of the first. The one in use follows the server.</summary>
+    /// <summary>
+    /// Draws which plan is shown and which is in use, and reads the outfits of the first. The one in use follows the server.
+    /// </summary>
     public void InitPlanData()
     {
         if (Save.Plans.OutfitPlan < 1)
@@ -63,7 +65,8 @@ public sealed partial class FashionCtrl
     private void InitPlans()
     {
         slotItems = new(FightSlotItem, Slots);
-        plans = new(PlanActiveBtn, PlanActiveBtnText, Activate, ChoosePlan, (mPlanToggleList, mPlanToggleTagList), (mPlanToggleList2, mPlanToggleTagList2));
+        plans = new(PlanActiveBtn, PlanActiveBtnText, Activate, ChoosePlan,
+            (mPlanToggleList, mPlanToggleTagList), (mPlanToggleList2, mPlanToggleTagList2));
     }
 
     private void OpenPlans()

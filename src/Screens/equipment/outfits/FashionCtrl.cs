@@ -39,7 +39,8 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
     /// <param name="playEffect">There is a new one.</param>
     public void InitFashionList(bool playEffect)
     {
-        List<Fashion_fashion> listed = [.. Rows.GetAllBeans().Where(static row => row.IsOpen == 1 || LevelOf(row.ID) > 0).OrderBy(static row => row.Sort)];
+        List<Fashion_fashion> listed = [.. Rows.GetAllBeans()
+            .Where(static row => row.IsOpen == 1 || LevelOf(row.ID) > 0).OrderBy(static row => row.Sort)];
         if (selectID < 1 && listed.Count > 0)
         {
             selectID = Box.UseFashionID >= 1 ? Box.UseFashionID : listed[0].ID;
@@ -93,7 +94,8 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
         base.OnLanguageChange();
         foreach (var (label, id) in new[]
         {
-            (LevelUpText, "强化"), (levelUpText, "升级"), (qualityUpText, "升阶"), (ManBtnText, "男"), (WoManBtnText, "女"), (ExtraBuyBtnText, "购买"),
+            (LevelUpText, "强化"), (levelUpText,
+                "升级"), (qualityUpText, "升阶"), (ManBtnText, "男"), (WoManBtnText, "女"), (ExtraBuyBtnText, "购买"),
             (slotInfoText, "2阶未穿戴时装可上阵"), (slotDescText, "时装上阵描述"), (slotAttrDescText, "可上阵，无需穿戴也可使用时装技能"), (FashionNameText, "时装上阵"),
         })
             label.Text = Text(id);
@@ -127,7 +129,10 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
         OpenInfoCall?.Invoke(true);
         foreach (var hero in (CharUIHeroCtrl[])[mHeroCtrl, mHeroCtrl2, FightSlotHeroCtrl])
             hero.Show(false);
-        foreach (var effect in (EffectLoader[])[panelEffect, unLockEffect, levelUpEffect, slotHeroEffect, planChangeEffect, planAchieveEffect])
+        foreach (var effect in (EffectLoader[])
+        [
+            panelEffect, unLockEffect, levelUpEffect, slotHeroEffect, planChangeEffect, planAchieveEffect,
+        ])
             effect.StopLoad();
         shownLocks.Clear();
         buffTips.Close();

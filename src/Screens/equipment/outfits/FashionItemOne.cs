@@ -28,7 +28,8 @@ public sealed partial class FashionItemOne : Component
     }
 
     /// <summary>Marks an outfit that can rise.</summary>
-    public void InitLevelRed(Fashion_fashion row, int nowLevel, int playerLevel) => mRedNode.SetValue(Save.Wardrobe.CanRaise(row.LevelUpConsume, nowLevel, playerLevel));
+    public void InitLevelRed(Fashion_fashion row, int nowLevel, int playerLevel) =>
+        mRedNode.SetValue(Save.Wardrobe.CanRaise(row.LevelUpConsume, nowLevel, playerLevel));
 
     /// <summary>Marks one that can be promoted, too.</summary>
     public void InitQualityRed(int fashionID)

@@ -10,7 +10,11 @@ public static class AncientTexts
 
     /// <summary>The powers of an item, read as those of a piece of this id; empty without any.</summary>
     public static string GetEquipElderAttrText(DItem? item, int itemID) =>
-        item is null ? "" : string.Join('\n', GetLines(item.ExtProp.IDList.GetBuf(), item.ExtProp.ValList.GetBuf(), Tables.Equip_equip.GetBeanById(itemID)?.ElderAttrID ?? -1));
+        item is null
+            ? ""
+            : string.Join('\n',
+                GetLines(item.ExtProp.IDList.GetBuf(), item.ExtProp.ValList.GetBuf(),
+                    Tables.Equip_equip.GetBeanById(itemID)?.ElderAttrID ?? -1));
 
     /// <summary>A line for each power: its name, its value, and between what a recast can draw it.</summary>
     public static IEnumerable<string> GetLines(byte[] powers, int[] values, int elderAttrID)
@@ -22,7 +26,8 @@ public static class AncientTexts
             {
                 var name = "Attr_" + attribute.Attribute;
                 var text = AttributeTexts.Join(": ", name.Contains('%') ? ValueHelper.ConvertToString(value / 100f) + "%" : $"{value}");
-                yield return AttributeTexts.Join(AttributeTexts.Join(Text(name), text), AttributeTexts.GetRange(name, Array.Find(ranges, range => range.KeyInt == id)?.IntArray));
+                yield return AttributeTexts.Join(AttributeTexts.Join(Text(name), text),
+                    AttributeTexts.GetRange(name, Array.Find(ranges, range => range.KeyInt == id)?.IntArray));
             }
     }
 
@@ -46,10 +51,14 @@ public static class AncientTexts
 
     /// <summary>What an ancient piece was forged from; -1 for others.</summary>
     public static int GetElderEquipLastID(int id) =>
-        Tables.Equip_equip.GetBeanById(id) is { SubQuality: > 0 } && Tables.ItemCompound.GetBeanById(id)?.SrcMaterialItemID is [{ IntValue: > 0 and var source }, ..] ? source : -1;
+        Tables.Equip_equip.GetBeanById(id) is { SubQuality: > 0 }
+            && Tables.ItemCompound.GetBeanById(id)?.SrcMaterialItemID is [{ IntValue: > 0 and var source }, ..]
+            ? source
+            : -1;
 
     /// <param name="compoundType">1 makes an ancient piece, 2 raises one.</param>
     public static bool EquipCanForgeElder(int equipID, params int[] compoundType) =>
         (GameConfig.GetValue<int>(Tuning.HasAncients) == 1 || GameConfig.GetValue<int>(StagesAreOpen) == 1)
-        && Tables.Equip_equip.GetBeanById(equipID) is { } piece && Tables.ItemCompound.GetAncientRecipe(piece) is { } recipe && compoundType.Contains(recipe.Type);
+        && Tables.Equip_equip.GetBeanById(equipID) is { } piece
+        && Tables.ItemCompound.GetAncientRecipe(piece) is { } recipe && compoundType.Contains(recipe.Type);
 }

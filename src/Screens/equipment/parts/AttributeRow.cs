@@ -69,7 +69,8 @@ public sealed class EquipInfoAttributeOne : AttributeRow
 
     /// <param name="effectID">Below 1 the usual one, on the sign.</param>
     public void PlayEffect([IdOf("Fx_fx")] int effectID) =>
-        effect.PlayUIEffect(effectID < 1 ? IconEffect : effectID, effectID is < 1 or IconEffect ? Text_Icon?.Transform : mEffectTran?.Transform);
+        effect.PlayUIEffect(effectID < 1 ? IconEffect : effectID,
+            effectID is < 1 or IconEffect ? Text_Icon?.Transform : mEffectTran?.Transform);
 
     [ForScripts]
     public void HideEffect() => effect.StopLoad();

@@ -2,7 +2,10 @@ using static TableTool.Goods_goods;
 
 namespace Screens.Equipment;
 
-/// <summary>How attributes are written: each name in its own colour, values in brown, ranges in grey, and all of it mirrored where people read from the right.</summary>
+/// <summary>
+/// How attributes are written: each name in its own colour, values in brown,
+/// ranges in grey, and all of it mirrored where people read from the right.
+/// </summary>
 public static class AttributeTexts
 {
     private const string Value = "6E4D32", Range = "6F6E6D";
@@ -51,7 +54,8 @@ public static class AttributeTexts
         return number < 0 ? "" : Text(IconText, number);
     }
 
-    private static string Number(string attribute, int stored) => ValueHelper.ConvertToString(Bound(attribute, stored)) + (attribute.Contains('%') ? "%" : "");
+    private static string Number(string attribute, int stored) =>
+        ValueHelper.ConvertToString(Bound(attribute, stored)) + (attribute.Contains('%') ? "%" : "");
 
     private static float Bound(string attribute, int stored) =>
         attribute.Contains('%') ? stored / 100f : attribute.Contains('$') ? stored / 100 / 100f : stored;

@@ -68,11 +68,13 @@ public sealed class EquipAttributes
     {
         var bonus = $" <size=19>{Text("升星加成")}</size>";
         foreach (var shown in Tables.EquipStarUp.GetGoodDataList(equip.data?.StarUpID ?? -1, star).Select(GetGoodShowData))
-            Write<EquipStarAttributeOne>(shown.goodDataType, Join(GetAttributeBaseEx(shown.goodType, shown.goodDataType), bonus), GetValue(shown));
+            Write<EquipStarAttributeOne>(shown.goodDataType,
+                Join(GetAttributeBaseEx(shown.goodType, shown.goodDataType), bonus), GetValue(shown));
     }
 
     /// <summary>A value with its range and the mark of a change.</summary>
-    public string Lay(string value, string range, string mark) => isNarrow && range.Length > 0 ? $"{Join(value, mark)}\n{range}" : Join(Join(value, range), mark);
+    public string Lay(string value, string range, string mark) =>
+        isNarrow && range.Length > 0 ? $"{Join(value, mark)}\n{range}" : Join(Join(value, range), mark);
 
     public EquipInfoAttributeOne Add(string attribute, string name, string value) =>
         Write<EquipInfoAttributeOne>(attribute, GetAttributeBaseEx(name, attribute), value);
@@ -87,7 +89,8 @@ public sealed class EquipAttributes
                 ((EquipInfoAttributeOne)line).PlayEffect(-1);
     }
 
-    public static Dictionary<string, int[]?> RangesOf(LocalSave.EquipOne equip) => equip.data is { } row ? Tables.Equip_equip.GetRandomAttribute(row) : [];
+    public static Dictionary<string, int[]?> RangesOf(LocalSave.EquipOne equip) =>
+        equip.data is { } row ? Tables.Equip_equip.GetRandomAttribute(row) : [];
 
     private static List<GoodShowData> AttributesOf(LocalSave.EquipOne equip, DItem? item, bool withExtras)
     {

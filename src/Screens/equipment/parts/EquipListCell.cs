@@ -7,7 +7,8 @@ public abstract partial class EquipListCell : Component
     [View] protected Image Image_BG = null!;
     [View] private Image Image_Icon = null!, ElderImg = null!;
     [View(Optional = true)] private Image? Image_Type, Image_QualityGold;
-    [View] private SceneObject LevelObj = null!, StarObj = null!, Choose = null!, LockObj = null!, GemParentTran = null!, GemCopyItem = null!;
+    [View] private SceneObject LevelObj = null!, StarObj = null!, Choose = null!,
+        LockObj = null!, GemParentTran = null!, GemCopyItem = null!;
     [View] private Label LevelText = null!, StarNumText = null!, mNumText = null!;
     [View] private RedNodeCtrl mStarUpRed = null!;
 
@@ -70,7 +71,10 @@ public abstract partial class EquipListCell : Component
         OnClickCall = null;
         Image_BG.Color = Color.White;
         mNumText.Text = "";
-        foreach (var part in (SceneObject?[])[Image_Type?.SceneObject, Image_QualityGold?.SceneObject, LevelObj, StarObj, Choose, LockObj, ElderImg.SceneObject])
+        foreach (var part in (SceneObject?[])
+        [
+            Image_Type?.SceneObject, Image_QualityGold?.SceneObject, LevelObj, StarObj, Choose, LockObj, ElderImg.SceneObject,
+        ])
             part?.SetActive(false);
         Image_Icon.SceneObject.SetActive(true);
         ShowSockets(null);

@@ -2,7 +2,9 @@ using ClientLogic.Data;
 
 namespace Screens.Equipment;
 
-/// <summary>All that a piece of equipment gives, from top to bottom: attributes, stars, ancient powers, skills, its suit and its sockets.</summary>
+/// <summary>
+/// All that a piece of equipment gives, from top to bottom: attributes, stars, ancient powers, skills, its suit and its sockets.
+/// </summary>
 public sealed partial class EquipSheet : Component
 {
     private const string Gem = "UIPanel/CharUI/equipgemone";
@@ -56,10 +58,12 @@ public sealed partial class EquipSheet : Component
         attributes.ShowOwn(equip, item, how.ShowsRanges, isUpgrade: false, beside: how.Beside);
         if (item is { Star: > 0 and var star })
             attributes.ShowStars(equip, star);
-        var powers = AncientTexts.GetEquipElderAttrText(item, how.WasBefore ? AncientTexts.GetElderEquipLastID(equip.EquipID) : equip.EquipID);
+        var powers = AncientTexts.GetEquipElderAttrText(item,
+            how.WasBefore ? AncientTexts.GetElderEquipLastID(equip.EquipID) : equip.EquipID);
         Write(Text_AttributeDes3, powers.Length == 0 ? "" : Text("远古属性：%s1", powers));
         Write(Text_AttributeDes4, item is null ? "" : AncientTexts.GetHint(equip, powers.Length > 0, how.WasBefore));
-        Write(Text_AttributeDes2, how.Skills.Length > 0 ? how.Skills : string.Join('\n', Tables.Equip_equip.GetEquipShowSkillAttributes(item, equip)));
+        Write(Text_AttributeDes2,
+            how.Skills.Length > 0 ? how.Skills : string.Join('\n', Tables.Equip_equip.GetEquipShowSkillAttributes(item, equip)));
         OnCreateSultIconItem(equip);
         ShowGems(equip, how);
     }
@@ -69,7 +73,8 @@ public sealed partial class EquipSheet : Component
     /// <summary>Points out all that the piece gives.</summary>
     public void Flash() => attributes.Flash(onlyStars: false);
 
-    protected override void Awake() => attributes = new(attributeContent.SceneObject, isNarrow: Text_AttributeDes.Rect.Size.X < NarrowSheet);
+    protected override void Awake() =>
+        attributes = new(attributeContent.SceneObject, isNarrow: Text_AttributeDes.Rect.Size.X < NarrowSheet);
 
     /// <summary>A text is as high as its words; an empty one is hidden. The last one written stands last.</summary>
     private static void Write(Label label, string text)
@@ -110,7 +115,8 @@ public sealed partial class EquipSheet : Component
             var gem = equip.GemList?[socket] ?? 0;
             var rect = (RectTransform)row.Transform;
             rect.Size = new(width, LeastSocket);
-            row.Init(gem == uint.MaxValue ? 0 : (int)gem, Gem_gemModel.GetGemPos(equip.Position), socket, equip.data?.StepLevel ?? 0, socket == how.NewestGem);
+            row.Init(gem == uint.MaxValue ? 0 : (int)gem, Gem_gemModel.GetGemPos(equip.Position),
+                socket, equip.data?.StepLevel ?? 0, socket == how.NewestGem);
             rect.Size = new(width, MathF.Max(row.GetTextHeight(), LeastSocket));
             rect.SetAsLastSibling();
         }

@@ -6,7 +6,8 @@ public static class EquipmentCells
     extension(UIResourceCreator creator)
     {
         [ForScripts]
-        public EquipGemOne? GetEquipGemOne(Transform? parent, Action<EquipGemOne?>? onLoaded = null) => creator.Get("UIPanel/CharUI/equipgemone", parent, onLoaded);
+        public EquipGemOne? GetEquipGemOne(Transform? parent, Action<EquipGemOne?>? onLoaded = null) =>
+            creator.Get("UIPanel/CharUI/equipgemone", parent, onLoaded);
 
         [ForScripts]
         public EquipInfoAttributeOne? GetEquipAttrItem2(Transform? parent, Action<EquipInfoAttributeOne?>? onLoaded = null) =>
@@ -24,9 +25,11 @@ public static class EquipmentCells
         public EquipStarAttributeOne? GetEquipStarAttrOne(Transform? parent, Action<EquipStarAttributeOne?>? onLoaded = null) =>
             creator.Get("UIPanel/CharUI/EquipStarAttributeOne", parent, onLoaded);
 
-        public RecastEquipOne? GetRecastEquipOne(Transform? parent, Action<RecastEquipOne?>? onLoaded = null) => creator.Get("UIPanel/MainUI/RecastEquipOne", parent, onLoaded);
+        public RecastEquipOne? GetRecastEquipOne(Transform? parent, Action<RecastEquipOne?>? onLoaded = null) =>
+            creator.Get("UIPanel/MainUI/RecastEquipOne", parent, onLoaded);
 
-        public StarUpEquipOne? GetStarUpEquipOne(Transform? parent, Action<StarUpEquipOne?>? onLoaded = null) => creator.Get("UIPanel/MainUI/StarUp/EquipItemOne", parent, onLoaded);
+        public StarUpEquipOne? GetStarUpEquipOne(Transform? parent, Action<StarUpEquipOne?>? onLoaded = null) =>
+            creator.Get("UIPanel/MainUI/StarUp/EquipItemOne", parent, onLoaded);
 
         [ForScripts]
         public EquipInfoContentOne? GetEquipContentItem(Transform? parent, Action<EquipInfoContentOne?>? onLoaded = null) =>

@@ -11,13 +11,17 @@ public static class Pieces
     public static Equip_equip? RowOf(DItem item) => Tables.Equip_equip.GetBeanById((int)item.ItemID);
 
     /// <summary>Everything in the bag, in its order.</summary>
-    public static IEnumerable<DItem> InBag => Save.mEquip.equipbag_box.GetItemList().Where(static item => item.IsValid() && item.StackCount > 0);
+    public static IEnumerable<DItem> InBag =>
+        Save.mEquip.equipbag_box.GetItemList().Where(static item => item.IsValid() && item.StackCount > 0);
 
     /// <summary>By kind, and the best of each first.</summary>
-    public static IOrderedEnumerable<DItem> BestFirst(this IEnumerable<DItem> items) => items.OrderBy(static item => RowOf(item)?.PropType ?? int.MaxValue).ThenByBest();
+    public static IOrderedEnumerable<DItem> BestFirst(this IEnumerable<DItem> items) =>
+        items.OrderBy(static item => RowOf(item)?.PropType ?? int.MaxValue).ThenByBest();
 
-    public static IOrderedEnumerable<DItem> ThenByBest(this IOrderedEnumerable<DItem> items) => items.ThenByDescending(static item => RowOf(item)?.Quality)
-        .ThenByDescending(static item => RowOf(item)?.SubQuality).ThenByDescending(static item => RowOf(item)?.StepLevel).ThenBy(static item => item.ItemID);
+    public static IOrderedEnumerable<DItem> ThenByBest(this IOrderedEnumerable<DItem> items) => items.ThenByDescending(static item =>
+        RowOf(item)?.Quality)
+        .ThenByDescending(static item => RowOf(item)?.SubQuality)
+        .ThenByDescending(static item => RowOf(item)?.StepLevel).ThenBy(static item => item.ItemID);
 
     /// <summary>The number of the box in which an item of the player lies, and its slot there; below 0 when it is gone.</summary>
     public static (int Box, int Slot) Place(this DItem item) => Save.mEquip.equipsuit_box.GetPosNum(item.ItemGUID) is >= 0 and var slot
@@ -30,7 +34,8 @@ public static class Pieces
         var gems = (from item in items
                     from socket in Enumerable.Range(0, item.ItemSlots.OpenSlotNum)
                     where item.ItemSlots.ItemIDList[socket] is not (0 or uint.MaxValue)
-                    select (Item: item, Socket: socket, Gem: new LocalSave.RewardData(0, (int)item.ItemSlots.ItemIDList[socket], 1))).ToList();
+                    select (Item: item, Socket: socket,
+                        Gem: new LocalSave.RewardData(0, (int)item.ItemSlots.ItemIDList[socket], 1))).ToList();
         if (gems.Count > 0)
             WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
             {

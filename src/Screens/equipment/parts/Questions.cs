@@ -10,7 +10,8 @@ public static class Questions
         WindowUI.Ask(new() { content = question, callback = yes, canelcallback = no, IsNeedGuide = isLesson });
 
     /// <summary>Asks before something that cannot be taken back. Without an answer it happens after a while.</summary>
-    public static void Sure(string question, Action yes) => WindowUI.Ask(new() { content = question, callback = yes, CountDownNum = AnswerTime });
+    public static void Sure(string question, Action yes) =>
+        WindowUI.Ask(new() { content = question, callback = yes, CountDownNum = AnswerTime });
 
     public static void Say(string words) => WindowUI.Ask(new() { content = words, isShowCanel = false });
 }

@@ -21,12 +21,14 @@ public sealed partial class SuitSheet : Component
     {
         SultAttrName.Text = Text($"套装名称_{suit.ID}");
         var worn = WornEquipment.SuitPlaces([.. Suits.Worn(tried).Select(static piece => piece.Id)]);
-        var parts = (suit.ItemIDSet ?? []).Select(static entry => Tables.Equip_equip.GetBeanById(entry.IntValue)).OfType<Equip_equip>().ToList();
+        var parts = (suit.ItemIDSet
+            ?? []).Select(static entry => Tables.Equip_equip.GetBeanById(entry.IntValue)).OfType<Equip_equip>().ToList();
         foreach (var (cell, part) in Suits.Fill(sultPartObjList, SultPartCopyItem, parts))
         {
             SpriteManager.GetCharUI($"equip_type_{part.Position}", cell.Find("Icon")?.GetComponent<Image>());
             var isWorn = WornEquipment.SuitPlaces([part.Id]).Exists(worn.Contains);
-            cell.Find("Text")?.GetComponent<Label>()?.Text = AttributeTexts.GetStringColor(Text($"装备名称{part.EquipIcon}"), isWorn ? Worn : Missing);
+            cell.Find("Text")?.GetComponent<Label>()?.Text = AttributeTexts.GetStringColor(Text($"装备名称{part.EquipIcon}"),
+                isWorn ? Worn : Missing);
         }
 
         foreach (var (cell, tier) in Suits.Fill(sultDescAttrObjList, SultDescAttrCopyItem, suit.Tiers))

@@ -11,9 +11,11 @@ public static class Suits
     public static Equip_equipSult? GetSultData(LocalSave.EquipOne? item) => Tables.Equip_equipSult.GetBeanById(item?.data?.SuitID ?? -1);
 
     /// <param name="tried">Counts as if it were worn in its place.</param>
-    public static int GetSultWearCount(Equip_equipSult suit, LocalSave.EquipOne? tried = null) => Worn(tried).Count(piece => piece.SuitID == suit.ID);
+    public static int GetSultWearCount(Equip_equipSult suit, LocalSave.EquipOne? tried = null) =>
+        Worn(tried).Count(piece => piece.SuitID == suit.ID);
 
-    public static bool IsActive(Equip_equipSult suit, int tier, LocalSave.EquipOne? tried = null) => GetSultWearCount(suit, tried) >= Save.Wearing().PiecesFor(tier, 0);
+    public static bool IsActive(Equip_equipSult suit, int tier, LocalSave.EquipOne? tried = null) =>
+        GetSultWearCount(suit, tried) >= Save.Wearing().PiecesFor(tier, 0);
 
     /// <summary>What the hero wears; with a piece that he tries on, that one in its place.</summary>
     public static IEnumerable<Equip_equip> Worn(LocalSave.EquipOne? tried)
@@ -29,7 +31,9 @@ public static class Suits
     public static string TierText(Equip_equipSult suit, int tier, LocalSave.EquipOne? tried = null)
     {
         var attributes = GetGoodDatas(suit.AttributesOf(tier)).Select(static good => GetGoodShowData(good).ToString());
-        var skills = suit.SkillsOf(tier).Select(static skill => LanguageManager.Instance.GetSkillDesc(skill, Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.Values.FirstOrDefault() ?? []));
+        var skills = suit.SkillsOf(tier)
+            .Select(static skill => LanguageManager.Instance.GetSkillDesc(skill,
+                Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.Values.FirstOrDefault() ?? []));
         return AttributeTexts.GetStringColor(string.Join('\n', attributes.Concat(skills)), IsActive(suit, tier, tried) ? Active : Inactive);
     }
 

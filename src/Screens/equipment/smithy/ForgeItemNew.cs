@@ -8,7 +8,8 @@ namespace Screens.Equipment;
 /// <summary>A furnace: what opens it, what it takes to forge, and what improves it.</summary>
 public sealed partial class ForgeItemNew : Component
 {
-    private const int First = 3, TinderPack = 4001, UnLockEffect = 10008058, Tinder = 15; // the building; the currency that stands for tinder in texts
+    // the building; the currency that stands for tinder in texts
+    private const int First = 3, TinderPack = 4001, UnLockEffect = 10008058, Tinder = 15;
 
     /// <summary>On which side of a furnace there is room for the button that improves it.</summary>
     private static readonly Vector2 right = new(199, 89.1f), left = new(-34, 89.1f), below = new(83.6f, -30), above = new(83.6f, 230);
@@ -79,7 +80,8 @@ public sealed partial class ForgeItemNew : Component
         if (isLesson)
             GameLogic.Hold.Guide.mTribe.CurrentOver(PopWindowUICtrl.ForgeLesson);
         if (Save.Missing(Fuel).Count > 0)
-            Purchase.Then(Fuel, Start, () => Questions.Ask(Text("火种不足，是否前往购买？"), static () => Save.Packs.Open(TinderPack), isLesson: isLesson));
+            Purchase.Then(Fuel, Start,
+                () => Questions.Ask(Text("火种不足，是否前往购买？"), static () => Save.Packs.Open(TinderPack), isLesson: isLesson));
         else
             Questions.Ask(Text("是否使用锻造炉？", Text("消耗货币", Tinder, tinder.count), Name), Start, isLesson: isLesson);
 

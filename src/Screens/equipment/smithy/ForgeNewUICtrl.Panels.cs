@@ -7,7 +7,8 @@ public sealed partial class ForgeNewUICtrl
 {
     private const int SuccessEffect = 10008060, ForgeChances = 3, Bag = 2;
 
-    [View] private ButtonCtrl DropShowBtn = null!, DropShowBgBtn = null!, DropShowCloseBtn = null!, Button_PrayRate = null!, RewardRateBgBtn = null!, RewardRateCloseBtn = null!;
+    [View] private ButtonCtrl DropShowBtn = null!, DropShowBgBtn = null!, DropShowCloseBtn = null!,
+        Button_PrayRate = null!, RewardRateBgBtn = null!, RewardRateCloseBtn = null!;
     [View] private Label DropShowBtnText = null!, DropShowTitle = null!, PrayRateText = null!, RewardRateTitle = null!;
     [View] private SceneObject DropShowPanel = null!, DropRewardTran = null!, RewardRatePanel = null!;
     [View] private ChanceRow RewardRateCopyItem = null!;
@@ -25,7 +26,8 @@ public sealed partial class ForgeNewUICtrl
     public void OpenDropShowPanel()
     {
         Open(DropShowPanel);
-        hopes.Show([.. (Tables.Smith_smith.GetDropRewardShowDict(0).ElementAtOrDefault(Journey) ?? []).Select(static id => new LocalSave.RewardData(0, id))]);
+        hopes.Show([.. (Tables.Smith_smith.GetDropRewardShowDict(0).ElementAtOrDefault(Journey)
+            ?? []).Select(static id => new LocalSave.RewardData(0, id))]);
     }
 
     public void OpenRewardChancePanel()
@@ -69,7 +71,9 @@ public sealed partial class ForgeNewUICtrl
         chances = new(RewardRateCopyItem, RewardRateScroll.Content!.SceneObject);
         DropShowBtn.onClick = OpenDropShowPanel;
         Button_PrayRate.onClick = OpenRewardChancePanel;
-        DropShowBgBtn.onClick = DropShowCloseBtn.onClick = RewardRateBgBtn.onClick = RewardRateCloseBtn.onClick = SuccCloseBtn.onClick = TrueBtn.onClick = ClosePanels;
+        DropShowBgBtn.onClick =
+            DropShowCloseBtn.onClick =
+                RewardRateBgBtn.onClick = RewardRateCloseBtn.onClick = SuccCloseBtn.onClick = TrueBtn.onClick = ClosePanels;
     }
 
     private void Open(SceneObject panel)

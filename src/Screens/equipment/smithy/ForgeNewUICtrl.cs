@@ -30,7 +30,8 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     private static int Journey => Save.RunData.GetMaxWeeks(Station.Story);
 
     /// <summary>The furnaces in the order of their table.</summary>
-    public static List<int> GetSmithIDList() => [.. Tables.Smith_smith.GetAllBeans().Select(static row => row.ID).Where(static id => id >= 0).Distinct().Take(maxSlotNum)];
+    public static List<int> GetSmithIDList() =>
+        [.. Tables.Smith_smith.GetAllBeans().Select(static row => row.ID).Where(static id => id >= 0).Distinct().Take(maxSlotNum)];
 
     /// <param name="index">The furnace that has just been opened or improved; -1 for none.</param>
     public void UpdateSoltList(int index)
@@ -45,12 +46,20 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
         ShowTinder();
         var furnaces = GetSmithIDList();
         if (furnaces.Count == 8)
-            foreach (var (index, position) in new Vector2[] { new(-263, 0), new(263, 0), new(-263, -300), new(263, -300), new(0, -300) }.Index())
+            foreach (var (index, position) in new Vector2[]
+            {
+                new(-263, 0),
+                new(263, 0),
+                new(-263, -300),
+                new(263, -300),
+                new(0, -300),
+            }.Index())
                 mForgeItemList[index + 3].AnchoredPosition = position;
         foreach (var furnace in furnaces)
         {
             if (!forgeItemDict.TryGetValue(furnace, out var cell))
-                forgeItemDict[furnace] = cell = ForgeCopyItem.SceneObject.Copy(mForgeItemList[furnace].SceneObject).GetComponent<ForgeItemNew>()!;
+                forgeItemDict[furnace] =
+                    cell = ForgeCopyItem.SceneObject.Copy(mForgeItemList[furnace].SceneObject).GetComponent<ForgeItemNew>()!;
             cell.SceneObject.SetActive(true);
             ((RectTransform)cell.Transform).AnchoredPosition = default;
             cell.Init(furnace, Save.Furnaces.ByPlace.GetValueOrDefault(furnace) ?? new SmithProcessData());
@@ -128,7 +137,8 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
 
     private void ShowTinder()
     {
-        var limit = Save.Village.RowOf(Building.Forge, Save.GetBuildData(Building.Forge).Level).OtherOption?.FirstOrDefault(static entry => entry.KeyStr == "[火种上限]")?.IntValue ?? 0;
+        var limit = Save.Village.RowOf(Building.Forge,
+            Save.GetBuildData(Building.Forge).Level).OtherOption?.FirstOrDefault(static entry => entry.KeyStr == "[火种上限]")?.IntValue ?? 0;
         var owned = Save.GetPropByID(Tinder)?.Count ?? 0;
         BluePrintNum.Text = limit > 0 ? $"{owned}/{limit}" : $"{owned}";
         new LocalSave.EquipOne { EquipID = Tinder }.GetIcon(BluePrintIcon);

@@ -27,7 +27,8 @@ public sealed partial class EquipStarUpNewUICtrl
     private bool IsCanOpenSlot => attempt is not { IsAlive: true };
 
     /// <summary>What an attempt costs.</summary>
-    private List<LocalSave.RewardData> SocketPrice => selectEquip?.data?.ReRandSlotPool is [var pool, ..] && Tables.Equip_equipSlot.GetBeanById(pool.IntValue) is { } row
+    private List<LocalSave.RewardData> SocketPrice => selectEquip?.data?.ReRandSlotPool is [var pool, ..]
+        && Tables.Equip_equipSlot.GetBeanById(pool.IntValue) is { } row
         ? [.. row.GeneralConsumeSet.Costs(), .. isPayPool ? row.PayConsumeSet.Costs() : []] : [];
 
     private void InitSockets() => ToggleAddOnValueChange(UsePayToggle, on =>

@@ -77,7 +77,8 @@ public sealed partial class EquipStarUpNewUICtrl
         var stars = Stars!;
         if (!IsFull)
         {
-            ShowCosts(stars.StarUpComd.TryGetValue(Star, out var price) ? [new((int)PropType.eCurrency, Currency.Stardust, price)] : [], "升星条件", "升星");
+            ShowCosts(stars.StarUpComd.TryGetValue(Star, out var price) ? [new((int)PropType.eCurrency, Currency.Stardust, price)] : [],
+                "升星条件", "升星");
             StarUpPrevBtn.SceneObject.SetActive(NextStage > 0);
         }
         else
@@ -105,7 +106,8 @@ public sealed partial class EquipStarUpNewUICtrl
                 if (Item!.ItemSlots.OpenSlotNum < 1)
                     Promote(true);
                 else
-                    WindowUI.ShowWindow(WindowID.WindowID_StarUpNotice, new StarUpNoticeProxy(new() { SelectEquip = selectEquip, OnCallBack = Promote }));
+                    WindowUI.ShowWindow(WindowID.WindowID_StarUpNotice,
+                        new StarUpNoticeProxy(new() { SelectEquip = selectEquip, OnCallBack = Promote }));
             });
 
         void Promote(bool isFree)
@@ -119,6 +121,13 @@ public sealed partial class EquipStarUpNewUICtrl
     private void Preview()
     {
         if (Stars is { } stars)
-            WindowUI.Ask(new() { title = Text("升阶预览"), content = Text("装备升阶所需材料"), RewardItemList = stars.StageUpComd, RewardPosTop = false, isShowCanel = false });
+            WindowUI.Ask(new()
+            {
+                title = Text("升阶预览"),
+                content = Text("装备升阶所需材料"),
+                RewardItemList = stars.StageUpComd,
+                RewardPosTop = false,
+                isShowCanel = false,
+            });
     }
 }

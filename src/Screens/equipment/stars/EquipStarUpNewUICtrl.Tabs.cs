@@ -9,7 +9,8 @@ public sealed partial class EquipStarUpNewUICtrl
     [View] private Toggle EquipStarUpBtn = null!, GemSoltBtn = null!, EquipForgeBtn = null!;
     [View] private Label EquipStarUpText = null!, GemSoltText = null!, EquipForgeText = null!, OpenTipsText = null!;
     [View] private Image GemSoltBtnImg = null!, EquipForgeBtnImg = null!;
-    [View] private SceneObject StarUpParent = null!, GemSoltParent = null!, ForgeParent = null!, OpenTipsObj = null!, ButtomObj = null!, CostParent = null!, CostCopyItem = null!;
+    [View] private SceneObject StarUpParent = null!, GemSoltParent = null!, ForgeParent = null!,
+        OpenTipsObj = null!, ButtomObj = null!, CostParent = null!, CostCopyItem = null!;
     [View] private ButtonCtrl OpenTipsClose = null!, StarUpBtn = null!;
     [View] private Label ComdText = null!, DescText = null!, StarUpDescText = null!, StarUpText = null!;
 
@@ -30,7 +31,8 @@ public sealed partial class EquipStarUpNewUICtrl
         Add(GemSoltBtn, STATE_TYPE.OpenSolt, Tuning.SocketJourney, "打孔系统解锁提示");
         Add(EquipForgeBtn, STATE_TYPE.Forge, Tuning.RecastJourney, "重铸系统解锁提示");
         locked = new(OpenTipsObj, OpenTipsClose);
-        StarUpBtn.onClick = () => Change(mstateIndex switch { STATE_TYPE.OpenSolt => OpenSlot, STATE_TYPE.Forge => OnEquipRecoin, _ => Upgrade });
+        StarUpBtn.onClick = () =>
+            Change(mstateIndex switch { STATE_TYPE.OpenSolt => OpenSlot, STATE_TYPE.Forge => OnEquipRecoin, _ => Upgrade });
     }
 
     private void OpenTabs()
@@ -41,7 +43,8 @@ public sealed partial class EquipStarUpNewUICtrl
     }
 
     /// <summary>Journeys are counted from 0 and named from 1.</summary>
-    private static bool IsOpen([IdOf("Config_config")] int journey) => Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(journey) - 1;
+    private static bool IsOpen([IdOf("Config_config")] int journey) =>
+        Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(journey) - 1;
 
     private void Add(Toggle tab, STATE_TYPE state, [IdOf("Config_config")] int journey, string tip) => ToggleAddOnValueChange(tab, on =>
     {
@@ -63,7 +66,8 @@ public sealed partial class EquipStarUpNewUICtrl
         }
     });
 
-    private Toggle TabOf(STATE_TYPE state) => state switch { STATE_TYPE.OpenSolt => GemSoltBtn, STATE_TYPE.Forge => EquipForgeBtn, _ => EquipStarUpBtn };
+    private Toggle TabOf(STATE_TYPE state) =>
+        state switch { STATE_TYPE.OpenSolt => GemSoltBtn, STATE_TYPE.Forge => EquipForgeBtn, _ => EquipStarUpBtn };
 
     private void Enter(STATE_TYPE state)
     {
@@ -99,7 +103,9 @@ public sealed partial class EquipStarUpNewUICtrl
         }
     }
 
-    /// <summary>Writes a price and what is bought for it. Without enough of something the main button rests, and a line says what to do.</summary>
+    /// <summary>
+    /// Writes a price and what is bought for it. Without enough of something the main button rests, and a line says what to do.
+    /// </summary>
     private void ShowCosts(List<LocalSave.RewardData> costs, string title, string button, bool isPossible = true, bool isForSale = false)
     {
         while (costItemList.Count < costs.Count)

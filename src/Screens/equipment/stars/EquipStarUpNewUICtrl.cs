@@ -7,7 +7,9 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Equipment;
 
-/// <summary>Equipment gets stars, and after the last one it becomes the next piece of its series. Later it gets sockets and recasts too.</summary>
+/// <summary>
+/// Equipment gets stars, and after the last one it becomes the next piece of its series. Later it gets sockets and recasts too.
+/// </summary>
 [Window(WindowID.WindowID_EquipStarUpNew, "MainUI/StarUp/StarUpPanel")]
 [Listens(Equip_StarUp_OnCall, Equip_StageUp_OnCall, Remove_Gem_OnCall, Equip_Recoin_OnCall, Equip_Recoin_Save_OnCall)]
 public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
@@ -126,7 +128,9 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
         selectEquip = Save.GetEquipOneByDitem(item, Save.mEquip.equipsuit_box.GetPosNum(item.ItemGUID) >= 0);
     }
 
-    /// <summary>A recast that is not kept yet is not lost by accident: on its tab the player gives it up, from the others he is led there.</summary>
+    /// <summary>
+    /// A recast that is not kept yet is not lost by accident: on its tab the player gives it up, from the others he is led there.
+    /// </summary>
     private void Guard(Action step, Action? no = null)
     {
         if (!HasOpenRecast)

@@ -63,7 +63,8 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         if (!Save.EquipCanClickUp || Save.IsSuitMaxLevel(m_index) || Worn is null)
             return;
         Choose(Chosen);
-        var eaten = Chosen.Select(static piece => Save.mEquip.equipbag_box.GetPosNum(piece.ItemGUID)).Where(static slot => slot >= 0).ToList();
+        var eaten = Chosen.Select(static piece => Save.mEquip.equipbag_box.GetPosNum(piece.ItemGUID))
+            .Where(static slot => slot >= 0).ToList();
         if (eaten.Count == 0)
             return;
         Save.equipcostnum = eaten.Count;
@@ -159,7 +160,9 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         var isFull = Save.IsSuitMaxLevel(m_index);
         StarText.Text = Save.GetEquipStarLevel(m_index).ToString();
         var more = Chosen.Sum(static piece => piece.data?.ExpNum ?? 0);
-        ExpText.Text = isFull ? Text("已达最大等级") : Worn is null ? Text("强化位置没有装备") : more > 0 ? $"{exp} + {more}/{needed}" : $"{exp}/{needed}";
+        ExpText.Text = isFull
+            ? Text("已达最大等级")
+            : Worn is null ? Text("强化位置没有装备") : more > 0 ? $"{exp} + {more}/{needed}" : $"{exp}/{needed}";
         ExpBar.Value = isFull ? 1 : needed > 0 ? exp / (float)needed : 0;
         Button_Combine.SetEnable(!isFull && Worn is not null && chooseList.Count > 0);
         onClickCall?.Invoke();

@@ -71,7 +71,10 @@ public sealed partial class StarUpAttributeOne : Component
                 continue;
             var shown = GetGoodShowData(good);
             var range = GetRange(shown.iconname, ranges.GetValueOrDefault(shown.iconname));
-            var change = isNew && range.Length > 0 && equipone.DItemData?.CommonProp is { } old && Array.IndexOf(old.IDList.GetBuf(), id) is >= 0 and var at ? value.CompareTo(old.ValList[at]) : 0;
+            var change = isNew && range.Length > 0 && equipone.DItemData?.CommonProp is { } old
+                && Array.IndexOf(old.IDList.GetBuf(), id) is >= 0 and var at
+                ? value.CompareTo(old.ValList[at])
+                : 0;
             var line = attributes.Add(shown.goodDataType, shown.goodType, attributes.Lay(GetValue(shown), range, GetMark(change)));
             if (change > 0)
                 line.PlayEffect(-1);
@@ -80,14 +83,16 @@ public sealed partial class StarUpAttributeOne : Component
 
     /// <summary>Attributes by name, beside others to compare them with.</summary>
     /// <param name="playEffectID">Below 0, marks say what rose and what fell; above 0, this effect points out what rose.</param>
-    public void InitAttrData(Dictionary<string, GoodData> attrStrDict, Dictionary<string, GoodData>? compStrDict, [IdOf("Fx_fx")] int playEffectID)
+    public void InitAttrData(Dictionary<string, GoodData> attrStrDict,
+        Dictionary<string, GoodData>? compStrDict, [IdOf("Fx_fx")] int playEffectID)
     {
         attributes.Clear();
         foreach (var good in attrStrDict.Values)
         {
             var old = compStrDict?.GetValueOrDefault(good.goodType);
             var shown = GetGoodShowData(good);
-            var line = attributes.Add(shown.goodDataType, shown.goodType, Join(GetValue(shown), playEffectID < 0 && old is not null ? GetMark(good.value.CompareTo(old.value)) : ""));
+            var line = attributes.Add(shown.goodDataType, shown.goodType,
+                Join(GetValue(shown), playEffectID < 0 && old is not null ? GetMark(good.value.CompareTo(old.value)) : ""));
             if (playEffectID > 0 && compStrDict is not null && (old is null || old.value < good.value))
                 line.PlayEffect(playEffectID);
         }

@@ -30,7 +30,8 @@ public sealed class StarUpEquipOne : EquipListCell
     [ForScripts]
     public void OnClose() => effect.StopLoad();
 
-    protected override bool ShowsLevelOf(LocalSave.EquipOne other) => other.PropType == (int)EquipType.eGem && GemTexts.IsBright(other.data);
+    protected override bool ShowsLevelOf(LocalSave.EquipOne other) =>
+        other.PropType == (int)EquipType.eGem && GemTexts.IsBright(other.data);
 
     protected override bool ShowsLockOf(LocalSave.EquipOne item) => item.PropType == (int)EquipType.eEquip;
 }

@@ -4,7 +4,9 @@ using Screens.Shared;
 
 namespace Screens.Equipment;
 
-/// <summary>The store house beside the bag. Things go from one to the other, singly or many at once; more pages are opened for diamonds.</summary>
+/// <summary>
+/// The store house beside the bag. Things go from one to the other, singly or many at once; more pages are opened for diamonds.
+/// </summary>
 [Window(WindowID.WindowID_CangKuUI, "MainUI/Tribe/CangKuPanel")]
 [Listens(NotifyConst.On_CangKu_Update_OnCall, NotifyConst.On_BankUnLockSlot_OnCall)]
 public sealed partial class CangKuUICtrl : MediatorCtrlBase
@@ -12,7 +14,8 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     private const int Bag = 2, Store = 4, MostPages = 10068; // boxes, constants
     private const float CellScale = 0.81f;
 
-    [View] private Label TitleText = null!, BagTitleText = null!, CangKuEmptyText = null!, BagEmptyText = null!, CangKuNumText = null!, BatchBtnText = null!, SureButtonText = null!;
+    [View] private Label TitleText = null!, BagTitleText = null!, CangKuEmptyText = null!,
+        BagEmptyText = null!, CangKuNumText = null!, BatchBtnText = null!, SureButtonText = null!;
     [View] private SceneObject mToggleGroup = null!;
     [View] private StorePageOne ToggleCopyItem = null!;
     [View] private StarUpEquipOneInfinity mCangKuInfinity = null!, mBagInfinity = null!;
@@ -89,7 +92,9 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         var open = Save.item_lg.GetPlayerBankBox().UnLockList;
         var shown = pages.Take(Tables.Config_config.GetValue<int>(MostPages)).ToList();
         var locked = shown.FindIndex(page => !open[page.Number]);
-        tabs.Show(locked < 0 ? shown : shown[..(locked + 1)], (tab, page) => tab.Init(page.Number, page.Number == bankToggleIndex, !open[page.Number], () =>
+        tabs.Show(locked < 0
+            ? shown
+            : shown[..(locked + 1)], (tab, page) => tab.Init(page.Number, page.Number == bankToggleIndex, !open[page.Number], () =>
         {
             if (open[page.Number])
                 Turn(page.Number);

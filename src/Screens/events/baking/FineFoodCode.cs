@@ -27,7 +27,8 @@ public sealed partial class FineFoodCode : EventTab
 
     [View] private Toggle foodBtn = null!, shareBtn = null!;
     [View] private SceneObject foodParent = null!, shareParent = null!, mItemCopy = null!;
-    [View] private Label foodBtnText = null!, shareBtnText = null!, tiredText = null!, Des02 = null!, levelText = null!, rankBtnText = null!, rewardText = null!, foodNum = null!;
+    [View] private Label foodBtnText = null!, shareBtnText = null!, tiredText = null!,
+        Des02 = null!, levelText = null!, rankBtnText = null!, rewardText = null!, foodNum = null!;
     [View] private ButtonCtrl rankBtn = null!, rewardBtn = null!;
     [View] private RedNodeCtrl rankBtnRed = null!, rewardBtnRed = null!;
     [View] private ProgressTextCtrl progressTextCtrl = null!;
@@ -80,7 +81,9 @@ public sealed partial class FineFoodCode : EventTab
     }
 
     private void UpdateShareShop(bool toTop) =>
-        mItemInfinity.Show(mItemCopy, Tables.FestivalShop.GetAllBeans().FindAll(static offer => offer is { ShopType: Shop, CarnivalID: GameEvent.BakeOff }), static (row, offer) => row.Show(offer), toTop);
+        mItemInfinity.Show(mItemCopy,
+            Tables.FestivalShop.GetAllBeans().FindAll(static offer => offer is { ShopType: Shop, CarnivalID: GameEvent.BakeOff }),
+            static (row, offer) => row.Show(offer), toTop);
 
     private void UpdateBakeProgress()
     {

@@ -7,7 +7,8 @@ namespace Screens.Events;
 [Listens(NotifyConst.Update_RankUI_Info, NotifyConst.Update_IsGet_Rank_Reward)]
 public sealed partial class FineFoodRankUICtrl : MediatorCtrlBase
 {
-    [View] private Label TitleText = null!, RankText = null!, NameText = null!, JinDuText = null!, RewardText = null!, MyRankTitleText = null!;
+    [View] private Label TitleText = null!, RankText = null!, NameText = null!,
+        JinDuText = null!, RewardText = null!, MyRankTitleText = null!;
     [View] private FestivalRankItemInfinity mInfinity = null!;
     [View] private SceneObject mRankCopyItem = null!, mRankItemView = null!;
     [View] private ButtonCtrl CloseBtn = null!;
@@ -60,6 +61,7 @@ public sealed partial class FineFoodRewardUICtrl : MediatorCtrlBase
     private void Fill(bool isOpening)
     {
         offer.Show();
-        mInfinity.Show(mCopyItem, PassKind.Baking, Tables.PassportFood.GetAllBeans(), static level => Text("%s1级", level.ID + 1), isOpening);
+        mInfinity.Show(mCopyItem, PassKind.Baking, Tables.PassportFood.GetAllBeans(),
+            static level => Text("%s1级", level.ID + 1), isOpening);
     }
 }

@@ -19,9 +19,12 @@ public sealed partial class FishActivityCode : EventTab
     private const string Skips = "IsSkip_FishAnim";
 
     [View] private Image PondImage = null!, PointsIcon = null!, CostIcon = null!, BaitIcon = null!;
-    [View] private Label PondName = null!, CastsText = null!, PointsText = null!, StartText = null!, CostText = null!, BaitText = null!, ExchangeText = null!, SkipText = null!, BaitTitle = null!;
-    [View] private ButtonCtrl StartBtn = null!, BaitBtn = null!, ExchangeBtn = null!, SkipBtn = null!, PreviewClose = null!, BaitClose = null!;
-    [View] private SceneObject SkipMark = null!, BoxRow = null!, BoxCopy = null!, PreviewParent = null!, PreviewCopy = null!, BaitPanel = null!, BaitRows = null!, InputMask = null!;
+    [View] private Label PondName = null!, CastsText = null!, PointsText = null!, StartText = null!,
+        CostText = null!, BaitText = null!, ExchangeText = null!, SkipText = null!, BaitTitle = null!;
+    [View] private ButtonCtrl StartBtn = null!, BaitBtn = null!, ExchangeBtn = null!,
+        SkipBtn = null!, PreviewClose = null!, BaitClose = null!;
+    [View] private SceneObject SkipMark = null!, BoxRow = null!, BoxCopy = null!, PreviewParent = null!,
+        PreviewCopy = null!, BaitPanel = null!, BaitRows = null!, InputMask = null!;
     [View] private ScrollView PreviewScroll = null!;
     [View] private ProgressTextCtrl ScoreBar = null!;
     [View] private FishBuyCustomOne BaitCopy = null!;
@@ -73,12 +76,17 @@ public sealed partial class FishActivityCode : EventTab
     {
         base.OnInit();
         look = new(PreviewParent, PreviewClose, PreviewScroll.Content!.SceneObject, PreviewCopy);
-        boxes = new(BoxRow, BoxCopy, ScoreBar, look, "积分：%s1") { Shift = new(-18, -200), Claiming = (things, box) => gains = (things, box.Position) };
+        boxes = new(BoxRow, BoxCopy, ScoreBar, look, "积分：%s1")
+        {
+            Shift = new(-18, -200),
+            Claiming = (things, box) => gains = (things, box.Position),
+        };
         baits = new(BaitCopy, BaitRows);
         baitSheet = AddSheet(BaitPanel, BaitClose);
         baitSheet.Opened = Refresh;
         BaitBtn.onClick = baitSheet.Open;
-        ExchangeBtn.onClick = () => SceneObject.GetComponentInParent<EventHub>()?.UpdatePageByIndex((int)BlessingUICtrl.CHILD_TYPE.FishDuiHuan);
+        ExchangeBtn.onClick = () =>
+            SceneObject.GetComponentInParent<EventHub>()?.UpdatePageByIndex((int)BlessingUICtrl.CHILD_TYPE.FishDuiHuan);
         StartBtn.onClick = static () =>
         {
             if (Cost.TrueForAll(Save.IsCovered))
@@ -130,7 +138,8 @@ public sealed partial class FishActivityCode : EventTab
 
         StartBtn.SetEnable(Cost.TrueForAll(Save.IsCovered));
         if (baitSheet.IsOpen)
-            baits.Show([.. ShopRow.Offers(BaitShop, GameEvent.Bay).OrderBy(static offer => offer.IdSort)], static (row, offer) => row.Show(offer));
+            baits.Show([.. ShopRow.Offers(BaitShop, GameEvent.Bay).OrderBy(static offer => offer.IdSort)],
+                static (row, offer) => row.Show(offer));
     }
 
     private void Land()
@@ -158,9 +167,11 @@ public sealed partial class FishActivityCode : EventTab
     {
         var (things, from) = gains;
         gains = ([], default);
-        var flying = things.FindAll(static reward => reward is { type: (int)PropType.eCurrency, id: Currency.FishScales or Currency.ShellCoins });
+        var flying = things.FindAll(static reward =>
+            reward is { type: (int)PropType.eCurrency, id: Currency.FishScales or Currency.ShellCoins });
         foreach (var gain in flying)
-            CurrencyFlyCtrl.PlayGet(gain.id == Currency.FishScales ? CurrencyType.FishJiFen : CurrencyType.FishGuBi, gain.count, isReward: false, from, PointsIcon.Transform.Position);
+            CurrencyFlyCtrl.PlayGet(gain.id == Currency.FishScales ? CurrencyType.FishJiFen : CurrencyType.FishGuBi,
+                gain.count, isReward: false, from, PointsIcon.Transform.Position);
     }
 
     private void ShowWater()

@@ -33,10 +33,12 @@ public sealed partial class FishDuiHuanBoxItem : Component
         mBuyBtn.SetEnable(Save.IsCovered(cost));
         mBuyBtn.onClick = () => Save.base_lg.Charge_Wishing(Pool, slot, 1);
         cells.Show([.. content.Select(static entry => new LocalSave.RewardData(entry.KeyInt, entry.IntValue))],
-            write: reward => string.Join('-', (content.First(entry => entry.KeyInt == reward.type && entry.IntValue == reward.id).IntArray ?? []).Select(Shorten)));
+            write: reward => string.Join('-',
+                (content.First(entry => entry.KeyInt == reward.type && entry.IntValue == reward.id).IntArray ?? []).Select(Shorten)));
     }
 
-    private static string Shorten(int amount) => amount > 1000 ? (amount / 1000f).ToString("0.0", CultureInfo.InvariantCulture) + "K" : amount.ToString();
+    private static string Shorten(int amount) =>
+        amount > 1000 ? (amount / 1000f).ToString("0.0", CultureInfo.InvariantCulture) + "K" : amount.ToString();
 
     protected override void Awake()
     {
@@ -79,7 +81,8 @@ public sealed partial class FishDuiHuanCode : EventTab
         base.OnInit();
         boxes = new(RewardBoxCopy, RewardBoxParent);
         new LocalSave.RewardData((int)PropType.eCurrency, Currency.ShellCoins).Draw(null, CoinIcon);
-        CloseBtn.onClick = () => SceneObject.GetComponentInParent<EventHub>()?.UpdatePageByIndex((int)BlessingUICtrl.CHILD_TYPE.FishActivity);
+        CloseBtn.onClick = () =>
+            SceneObject.GetComponentInParent<EventHub>()?.UpdatePageByIndex((int)BlessingUICtrl.CHILD_TYPE.FishActivity);
     }
 
     protected override void Fill(bool isOpening)
@@ -87,7 +90,8 @@ public sealed partial class FishDuiHuanCode : EventTab
         CurrNumText1.Text = Text("钓鱼积分：%s1", Save.CurrencyData[Currency.FishScales]);
         CurrNumText2.Text = Text("钓鱼古币：%s1", Save.CurrencyData[Currency.ShellCoins]);
         if (Tables.LotteryFishBox.GetBeanById(1) is { } row)
-            boxes.Show([.. row.DropRewardShow.Index().Where(static box => box.Item is { Length: > 0 })], (cell, box) => cell.Show(box.Index, box.Item!, row.Price[box.Index][0]));
+            boxes.Show([.. row.DropRewardShow.Index().Where(static box => box.Item is { Length: > 0 })],
+                (cell, box) => cell.Show(box.Index, box.Item!, row.Price[box.Index][0]));
         if (isOpening)
             offers = [.. ShopRow.Offers(Shop, GameEvent.Bay).OrderBy(static offer => offer.IdSort)];
         mInfinity.Show(ItemCopyItem, offers, static (row, offer) => row.Show(offer), isOpening);

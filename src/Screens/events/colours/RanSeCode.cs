@@ -11,10 +11,12 @@ public sealed partial class RanSeCode : EventTab
     private const float Pace = 0.2f;
 
     [View] private Toggle RanSeParentBtn = null!, BuyParentBtn = null!;
-    [View] private SceneObject RanSeParent = null!, BuyColourParent = null!, PingTuTran = null!, ExpEffectTran = null!, RanSeRewardParent = null!, UnLockEffectTran = null!,
+    [View] private SceneObject RanSeParent =
+        null!, BuyColourParent = null!, PingTuTran = null!, ExpEffectTran = null!, RanSeRewardParent = null!, UnLockEffectTran = null!,
         PassportCopyItem = null!, GiftParent = null!;
     [View] private Image PingTuCopyImg = null!, PaintIcon = null!;
-    [View] private Label RanSeParentText = null!, BuyParentText = null!, LevelText = null!, ExpCritText = null!, OpenRewardBtnText = null!, RanSeDescText = null!,
+    [View] private Label RanSeParentText =
+        null!, BuyParentText = null!, LevelText = null!, ExpCritText = null!, OpenRewardBtnText = null!, RanSeDescText = null!,
         RanSeBtnText = null!, RanSeCostText = null!,
         BuyDescText = null!, RewardTitleText = null!, ChargeBtnText = null!, ChargeDescText = null!;
     [View] private ButtonCtrl AddButton = null!, OpenRewardBtn = null!, RanSeBtn = null!, RewardCloseBtn = null!, ChargeBtn = null!;
@@ -84,7 +86,8 @@ public sealed partial class RanSeCode : EventTab
         ChargeBtn.onClick = () =>
         {
             if (Settings is { CurIsOpen: 1, CurMoneyNum: var price } && !PassKind.Colours.HasLane)
-                ShopWay.AskToPay([new((int)PropType.eCurrency, Currency.Diamonds, price)], "是否花费%s1，解锁高级染色奖励？", Save.base_lg.SmallFestivalPassport_CurBuy, Leave);
+                ShopWay.AskToPay([new((int)PropType.eCurrency, Currency.Diamonds, price)],
+                    "是否花费%s1，解锁高级染色奖励？", Save.base_lg.SmallFestivalPassport_CurBuy, Leave);
         };
         HoldRepeat.On(RanSeBtn, Pace, OnClickRanSe, speedsUp: true);
         RanSeParentBtn.ValueChanged = BuyParentBtn.ValueChanged = on =>
@@ -143,7 +146,8 @@ public sealed partial class RanSeCode : EventTab
 
     private void OpenBuyColourParent() => packs.Show(Offer.Open(Offers), (cell, offer) => cell.Show(offer, Leave));
 
-    private void InitRanSeImg() => patches.Show(Tables.DyinglPassport.GetAllBeans().FindAll(static level => level.RanSeImg is { Length: > 0 }), static (image, level) =>
+    private void InitRanSeImg() => patches.Show(Tables.DyinglPassport.GetAllBeans()
+        .FindAll(static level => level.RanSeImg is { Length: > 0 }), static (image, level) =>
     {
         SpriteManager.GetCard(level.RanSeImg!, image);
         image.Paint = Picture.Level < level.ID ? Paint.Gray : Paint.Normal;
@@ -170,7 +174,9 @@ public sealed partial class RanSeCode : EventTab
     private void OpenRewardParent(bool toTop)
     {
         var pass = PassKind.Colours;
-        ChargeBtnText.Text = pass.HasLane ? Text("已激活") : Prices.Write([new((int)PropType.eCurrency, Currency.Diamonds, Settings?.CurMoneyNum ?? 0)]);
+        ChargeBtnText.Text = pass.HasLane
+            ? Text("已激活")
+            : Prices.Write([new((int)PropType.eCurrency, Currency.Diamonds, Settings?.CurMoneyNum ?? 0)]);
         ChargeBtn.SetEnable(!pass.HasLane);
         mPassportInfinity.Show(PassportCopyItem, pass, Tables.DyinglPassport.GetAllBeans(), static level => Text("%s1级", level.ID), toTop);
     }

@@ -16,14 +16,16 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
     [View] private ProgressTextCtrl mProgress = null!;
     [View] private SceneObject ProgressEffectTran = null!, EnergyParent = null!, DisCountObj = null!;
     [View] private ButtonCtrl BuyBtn = null!;
-    [View] private Label StageText = null!, DescText2 = null!, DescText3 = null!, BuyBtnText = null!, PriceText = null!, DisCountText = null!;
+    [View] private Label StageText = null!, DescText2 = null!, DescText3 = null!,
+        BuyBtnText = null!, PriceText = null!, DisCountText = null!;
     [View] private RedNodeCtrl BuyBtnRed = null!;
 
     private readonly EffectLoader boxLight = new(), openedLight = new(), fullLight = new();
     private readonly EnergyTag energy = new();
 
     /// <summary>For those who have taken the gifts for their first purchase.</summary>
-    public static bool IsOpen => Save.Badges.ArePearlsOpen() && Save.base_lg.GetVipBox().FirstCharge.LastFirstChargeRewardIndex is >= FirstGifts and < uint.MaxValue;
+    public static bool IsOpen =>
+        Save.Badges.ArePearlsOpen() && Save.base_lg.GetVipBox().FirstCharge.LastFirstChargeRewardIndex is >= FirstGifts and < uint.MaxValue;
 
     protected override EventPage About { get; } = new(0, "珍珠寻回", "珍珠寻回广告语", RuleText: "珍珠寻回活动规则文字描述") { Running = "活动重置时间：%s1" };
 
@@ -58,7 +60,8 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
     {
         var boxes = Save.Badges.PearlBoxes();
         var boxIndex = Math.Min(Stage, boxes.Count - 1);
-        if (boxIndex < 0 || Tables.Shop_Shop.GetBeanById(boxes[boxIndex]) is not { } product || Tables.CollectPearl.GetBeanById(1)?.ScoreRewardList.At(boxIndex) is not { } box)
+        if (boxIndex < 0 || Tables.Shop_Shop.GetBeanById(boxes[boxIndex]) is not { } product
+            || Tables.CollectPearl.GetBeanById(1)?.ScoreRewardList.At(boxIndex) is not { } box)
             return;
         var need = Math.Max(1, box.IntValue);
         var isDone = Stage > boxIndex; // the last one was opened, too

@@ -31,7 +31,8 @@ public sealed partial class MainUIGoldAddCtrl : Component
         Put(text.Rect, left + imageRect.Size.X);
         child.LocalPosition = Vector3.Zero;
         group.Alpha = 1;
-        seq = Tweens.New().Change(1, part => child.LocalPosition = new(0, 100 * part, 0)).Beside(1, part => group.Alpha = Math.Min(1, 2 - 2 * part), Ease.Linear).Call(End);
+        seq = Tweens.New().Change(1, part => child.LocalPosition = new(0, 100 * part, 0))
+            .Beside(1, part => group.Alpha = Math.Min(1, 2 - 2 * part), Ease.Linear).Call(End);
     }
 
     public void KillSequence() => seq?.Kill();

@@ -13,7 +13,8 @@ namespace Screens.Home;
 /// <summary>The page of the adventures: the chapters of the player's journey as islands, and the button that sets off.</summary>
 public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
 {
-    [View] private ButtonCtrl Button_Start = null!, Button_Setting = null!, Button_Mail = null!, Button_Harvest = null!, Button_FirstCharge = null!, Button_StageList = null!, Button_Active = null!;
+    [View] private ButtonCtrl Button_Start = null!, Button_Setting = null!, Button_Mail = null!,
+        Button_Harvest = null!, Button_FirstCharge = null!, Button_StageList = null!, Button_Active = null!;
     /// <summary>Hidden, until a script shows them: each tries a battle.</summary>
     [View] private ButtonCtrl Button_ModeTest = null!, Button_Change = null!;
     [View] private Label Text_Start = null!, ZhouMuDescText = null!;
@@ -99,7 +100,8 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         OnNotchScreen();
     }
 
-    protected override void OnSetArgs(object?[] args) => mInsideCtrl.anotherScrollRect = args is [ScrollRectBase scroll, ..] ? scroll : null;
+    protected override void OnSetArgs(object?[] args) =>
+        mInsideCtrl.anotherScrollRect = args is [ScrollRectBase scroll, ..] ? scroll : null;
 
     protected override void OnOpen()
     {
@@ -116,7 +118,8 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         InitStageItem();
         CheckUnlockStage();
         UpdateMail();
-        Button_Active.SceneObject.SetActive(Tables.Stage_Level_activity.GetDifficults().Exists(static kind => kind.Activities.Any(Tables.Stage_Level_activity.Unlock)));
+        Button_Active.SceneObject.SetActive(Tables.Stage_Level_activity.GetDifficults()
+            .Exists(static kind => kind.Activities.Any(Tables.Stage_Level_activity.Unlock)));
         Save.Talents.FillBasket();
         Button_Harvest.SceneObject.SetActive(Save.Talents.HasBasket());
         mJourneys.Close();

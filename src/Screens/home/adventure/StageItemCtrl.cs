@@ -13,7 +13,8 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
 
     [View] private SceneObject commonparent = null!, commingparent = null!;
     [View(Optional = true)] private SceneObject? CheckMark;
-    [View] private Label Text_CommingSoon = null!, Text_Content = null!, Text_Stage = null!, Text_Name = null!, Text_Info = null!, Text_Level = null!, mRuleText = null!;
+    [View] private Label Text_CommingSoon = null!, Text_Content = null!, Text_Stage = null!,
+        Text_Name = null!, Text_Info = null!, Text_Level = null!, mRuleText = null!;
     [View(Optional = true)] private Image? StageIcon;
     [View(Optional = true)] private CanvasGroup? Island, Words;
     [View] private Image mRuleBtnImg = null!;

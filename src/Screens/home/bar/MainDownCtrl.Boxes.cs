@@ -30,7 +30,8 @@ public sealed partial class MainDownCtrl
             ticks?.Kill();
     }
 
-    private static long? Left(TimeBoxType box) => Save.Chests.LastFreeDraw((int)box) + Chests.MinutesBetween((int)box) * 60L - (long)TimeAPI.GetTime();
+    private static long? Left(TimeBoxType box) =>
+        Save.Chests.LastFreeDraw((int)box) + Chests.MinutesBetween((int)box) * 60L - (long)TimeAPI.GetTime();
 
     private static void Count(ref bool isNeeded, ref long left)
     {

@@ -20,10 +20,12 @@ public static class Heads
         public bool IsMatEnough => row.ConsumeSet.Costs().TrueForAll(Save.IsCovered);
 
         /// <summary>Shows a portrait by itself, and a frame around the portrait that is worn.</summary>
-        public void Show(Image head, Image frame) => Portrait.Show(head, frame, row.Type == Frame ? Worn.UseHeadPhoto : row.ID, row.Type == Frame ? row.ID : -1);
+        public void Show(Image head, Image frame) =>
+            Portrait.Show(head, frame, row.Type == Frame ? Worn.UseHeadPhoto : row.ID, row.Type == Frame ? row.ID : -1);
     }
 
     /// <summary>All that the player may see of a kind, his own first.</summary>
     public static List<Head> Of(int type) => [.. Tables.Head.GetAllBeans()
-        .Where(row => row.Type == type && (row.IsOpen != 0 || row.IsOwned || row.IsMatEnough)).OrderByDescending(static row => row.IsOwned).ThenBy(static row => row.Sort)];
+        .Where(row => row.Type == type && (row.IsOpen != 0 || row.IsOwned || row.IsMatEnough))
+        .OrderByDescending(static row => row.IsOwned).ThenBy(static row => row.Sort)];
 }

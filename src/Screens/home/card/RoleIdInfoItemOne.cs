@@ -35,7 +35,8 @@ public sealed partial class RoleIdInfoItemOne : Component
         var isChosen = clickID == photoID;
         CheckImg.SetActive(isChosen);
         var from = Transform.LocalScale.X;
-        Tweens.New().RealTime().With(this).Change(HopTime, t => Transform.LocalScale = Vector3.One * float.Lerp(from, isChosen ? Chosen : 1, t));
+        Tweens.New().RealTime().With(this)
+            .Change(HopTime, t => Transform.LocalScale = Vector3.One * float.Lerp(from, isChosen ? Chosen : 1, t));
     }
 
     public void PlayUnLockEffect(int id) => light.Show(id == photoID, UnLockEffect, RoleIcon.Transform);

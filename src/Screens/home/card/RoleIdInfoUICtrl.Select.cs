@@ -9,7 +9,8 @@ namespace Screens.Home;
 public sealed partial class RoleIdInfoUICtrl
 {
     [View] private SceneObject SelectParent = null!;
-    [View] private Label SelectTitle = null!, SelectNameText = null!, SelectQualityText = null!, SelectAttrText = null!, SelectDescText = null!, HaveNumText = null!,
+    [View] private Label SelectTitle =
+        null!, SelectNameText = null!, SelectQualityText = null!, SelectAttrText = null!, SelectDescText = null!, HaveNumText = null!,
         UseBtnText = null!, WearText = null!;
     [View] private Label PhotoToggleText = null!, KuangToggleText = null!;
     [View] private ButtonCtrl SelectCloseBtn = null!, UseBtn = null!;
@@ -93,9 +94,12 @@ public sealed partial class RoleIdInfoUICtrl
         SelectDescText.Text = Text($"头像获取途径_{row.ID}");
         SelectQualityText.Text = Text($"equip_quality_{row.Quality}");
         SelectQualityText.Color = LocalSave.QualityColors(int.TryParse(row.Quality, out var quality) ? quality : 0);
-        SelectAttrText.Text = string.Join('\n', (row.PropSet ?? []).SelectMany(static entry => Utils.ParseStringToString(entry.StrValue) ?? [])
+        SelectAttrText.Text = string.Join('\n', (row.PropSet
+            ?? []).SelectMany(static entry => Utils.ParseStringToString(entry.StrValue) ?? [])
             .Select(Goods_goods.GetGoodShowData).OfType<Goods_goods.GoodShowData>()
-            .Select(static shown => AttributeTexts.GetIcon(shown.goodDataType) + AttributeTexts.GetAttributeBaseEx(shown.goodType + ": ", shown.goodDataType) + AttributeTexts.GetValue(shown)));
+            .Select(static shown => AttributeTexts.GetIcon(shown.goodDataType)
+                + AttributeTexts.GetAttributeBaseEx(shown.goodType + ": ", shown.goodDataType)
+                + AttributeTexts.GetValue(shown)));
         HaveNumText.Text = Text("已获得：%s1", GetHaveNumStr(row.Type));
         UseBtn.SceneObject.SetActive(!row.IsWorn);
         WearText.Text = row.IsWorn ? Text("已穿戴") : "";

@@ -14,9 +14,11 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
 {
     private const int CardLight = 10008287, SelectLight = 10008288, WearLight = 10008284, Feats = 1;
 
-    [View] private Label TitleText = null!, NameText = null!, IDText = null!, LevelText = null!, AtkText = null!, AtkNum = null!, HpText = null!, HpNum = null!;
+    [View] private Label TitleText = null!, NameText = null!, IDText = null!,
+        LevelText = null!, AtkText = null!, AtkNum = null!, HpText = null!, HpNum = null!;
     [View] private Label ChangeBtnText = null!, EquipBtnText = null!, RankBtnText = null!, AchieveBtnText = null!, SettingBtnText = null!;
-    [View] private ButtonCtrl CloseBtn = null!, ChangeBtn = null!, EquipBtn = null!, RankBtn = null!, AchieveBtn = null!, SettingBtn = null!;
+    [View] private ButtonCtrl CloseBtn = null!, ChangeBtn = null!,
+        EquipBtn = null!, RankBtn = null!, AchieveBtn = null!, SettingBtn = null!;
     [View] private Image RoleIcon = null!, KuangIcon = null!;
     [View] private ProgressCtrl ExpProgress = null!;
     [View] private Transform IconEffectTran = null!;
@@ -60,7 +62,8 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
             Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.EQUIP);
         };
         Lead(RankBtn, WindowID_WarriorRank);
-        Lead(AchieveBtn, WindowID_Achievement, static () => Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = Feats })));
+        Lead(AchieveBtn, WindowID_Achievement,
+            static () => Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = Feats })));
         Lead(SettingBtn, WindowID_Setting);
         InitSelect();
     }

@@ -28,7 +28,8 @@ public sealed partial class CurrencyFlyCtrl
         var icon = GetObject(ranType[GameRandom.Range(0, ranType.Length)], startpos, allcount, isReward: false);
         var group = icon.SceneObject.GetOrAddComponent<CanvasGroup>();
         var aside = startpos + new Vector3(GameLogic.Random(-30f, 30f), GameLogic.Random(-30f, 30f), 0);
-        Tweens.New().RealTime().Change(0.1f, part => icon.Position = Vector3.Lerp(startpos, aside, part)).Beside(0.2f, part => group.Alpha = part)
+        Tweens.New().RealTime().Change(0.1f, part => icon.Position = Vector3.Lerp(startpos, aside, part))
+            .Beside(0.2f, part => group.Alpha = part)
             .Change(0.6f, part => icon.Position = Vector3.Lerp(aside, endpos, part), Ease.InBack).Call(() => icon.SceneObject.Destroy());
     }
 
@@ -67,7 +68,8 @@ public sealed partial class CurrencyFlyCtrl
         var burst = GameLogic.Random(0.5f, 0.8f);
         group.Alpha = 0;
         swarm.Add((icon.SceneObject, Tweens.New()
-            .Change(burst - 0.1f, part => icon.Position = Vector3.Lerp(start, aside, part)).Beside(0.3f, part => group.Alpha = part).Wait(0.1f)
+            .Change(burst - 0.1f, part => icon.Position = Vector3.Lerp(start, aside, part))
+            .Beside(0.3f, part => group.Alpha = part).Wait(0.1f)
             .Change(GameLogic.Random(0.6f, 0.9f), part => icon.Position = Vector3.Lerp(aside, end, part), Ease.InOutQuad)
             .Call(() =>
             {

@@ -34,18 +34,21 @@ public sealed partial class CurrencyFlyCtrl
     /// <summary>These have no icon that could fly.</summary>
     private static readonly CurrencyType[] still =
     [
-        CurrencyType.Reborn, CurrencyType.EquipJingHua, CurrencyType.PassportExp, CurrencyType.DiamondBoxNormal, CurrencyType.DiamondBoxLarge,
+        CurrencyType.Reborn, CurrencyType.EquipJingHua, CurrencyType.PassportExp,
+        CurrencyType.DiamondBoxNormal, CurrencyType.DiamondBoxLarge,
         .. Enum.GetValues<CurrencyType>().Where(type => type is >= CurrencyType.Equip_Random_Quality_1 and <= CurrencyType.Free_Ad),
     ];
 
     private static Vector3 Corner => new(Singletons.Get<UiScreen>().Size / 2, 0);
 
     /// <summary>From the middle of the screen.</summary>
-    public static void PlayGet(CurrencyType type, long allcount, bool isReward = false, Action<long>? onLanded = null, Action? onFinish = null, bool mask = false) =>
+    public static void PlayGet(CurrencyType type, long allcount, bool isReward = false,
+        Action<long>? onLanded = null, Action? onFinish = null, bool mask = false) =>
         PlayGet(type, allcount, Vector3.Zero, isReward, onLanded, onFinish, mask);
 
     /// <summary>To where the currency is shown. Without the bar of currencies nothing flies.</summary>
-    public static void PlayGet(CurrencyType type, long allcount, Vector3 startpos, bool isReward = false, Action<long>? onLanded = null, Action? onFinish = null,
+    public static void PlayGet(CurrencyType type, long allcount, Vector3 startpos, bool isReward =
+        false, Action<long>? onLanded = null, Action? onFinish = null,
         bool mask = false)
     {
         if (allcount < 1 || Facade.Instance.RetrieveMediator(CurrencyModuleMediator.NAME) is not WindowMediator bar)

@@ -63,6 +63,7 @@ public sealed partial class CurrencyUICtrl
             && (IsFree(FreeGold.ForAll) || vip.MonthCardList[PaidCard.Week].IsValidTime(PaidCard.Week) && IsFree(FreeGold.ForWeekCard)
                 || vip.Passport.BuyTime > 0 && IsFree(FreeGold.ForPass)));
 
-        static bool IsFree(int kind) => Tables.Shop_Shop.GetBeanById(101 + kind) is { } row && FreeGold.Of(Save.RunData, row, TimeAPI.GetTime()).LeftOf(row) > 0;
+        static bool IsFree(int kind) =>
+            Tables.Shop_Shop.GetBeanById(101 + kind) is { } row && FreeGold.Of(Save.RunData, row, TimeAPI.GetTime()).LeftOf(row) > 0;
     }
 }

@@ -63,7 +63,8 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
     private void ShowSeason(bool isB) => Show("%s1开启", "%s1将开启以下功能", "进入%s1", "新装备",
         isB ? "XinSaiB38" : "XinSai38", Text(isB ? $"赛季B周目_{index + 1}名称" : $"赛季周目_{index + 1}名称"));
 
-    private void Show([TextId] string title, [TextId] string what, [TextId] string enter, [TextId] string equipment, string hero, object name)
+    private void Show([TextId] string title, [TextId] string what,
+        [TextId] string enter, [TextId] string equipment, string hero, object name)
     {
         TitleText.Text = Text(title, name);
         DescText.Text = Text(what, name);

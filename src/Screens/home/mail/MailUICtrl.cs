@@ -82,7 +82,9 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
         LightButtons();
     }
 
-    /// <summary>Those that have something to do: who takes all gifts has also read the other letters, and a letter that was read can go.</summary>
+    /// <summary>
+    /// Those that have something to do: who takes all gifts has also read the other letters, and a letter that was read can go.
+    /// </summary>
     private void LightButtons()
     {
         GetRewardBtn.SetEnable(mailList.Exists(static mail => !mail.IsTaken && (mail.MailHaveReward || !mail.IsRead)));

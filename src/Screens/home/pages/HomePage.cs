@@ -57,7 +57,8 @@ public abstract class HomePage(Transform parent, ScrollRectBase scroll, string n
 }
 
 /// <summary>The home screen begins here, mostly before the view of this page is there: it then opens by itself.</summary>
-public sealed class MainUIPageTribe(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, nameof(PAGE_TYPE.TRIBE) + "_tribe", "Tribe/TribePanel")
+public sealed class MainUIPageTribe(Transform parent, ScrollRectBase scroll)
+    : HomePage(parent, scroll, nameof(PAGE_TYPE.TRIBE) + "_tribe", "Tribe/TribePanel")
 {
     private bool isOpened;
 
@@ -76,11 +77,14 @@ public sealed class MainUIPageTribe(Transform parent, ScrollRectBase scroll) : H
     }
 }
 
-public sealed class MainUIPageChar(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, nameof(PAGE_TYPE.EQUIP) + "_char", "Char");
+public sealed class MainUIPageChar(Transform parent, ScrollRectBase scroll)
+    : HomePage(parent, scroll, nameof(PAGE_TYPE.EQUIP) + "_char", "Char");
 
-public sealed class MainUIPageBattle(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, nameof(PAGE_TYPE.WORD) + "_battle", "Battle/battle");
+public sealed class MainUIPageBattle(Transform parent, ScrollRectBase scroll)
+    : HomePage(parent, scroll, nameof(PAGE_TYPE.WORD) + "_battle", "Battle/battle");
 
-public sealed class MainUIPagePet(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, nameof(PAGE_TYPE.PET) + "_baby", "OnPetPanel");
+public sealed class MainUIPagePet(Transform parent, ScrollRectBase scroll)
+    : HomePage(parent, scroll, nameof(PAGE_TYPE.PET) + "_baby", "OnPetPanel");
 
 /// <summary>A house of the tribe that lies over its map. It opens as soon as its view is there.</summary>
 public abstract class HousePage(Transform parent, ScrollRectBase scroll, string name, string view) : HomePage(parent, scroll, name, view)
@@ -98,7 +102,8 @@ public sealed class MainUIPage5(Transform parent, ScrollRectBase scroll) : House
 /// <summary>The hunting ground, where the hunters are at work.</summary>
 public sealed class MainUIPageOnLine(Transform parent, ScrollRectBase scroll) : HousePage(parent, scroll, "HuntPage", "OnLine/OnLinePanel");
 
-public sealed class MainUIPageShop(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, nameof(PAGE_TYPE.SHOP) + "_shop", "Shop")
+public sealed class MainUIPageShop(Transform parent, ScrollRectBase scroll)
+    : HomePage(parent, scroll, nameof(PAGE_TYPE.SHOP) + "_shop", "Shop")
 {
     public override object? OnGetEvent(string eventName) => null;
 }

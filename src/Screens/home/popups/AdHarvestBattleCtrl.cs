@@ -2,7 +2,10 @@ using Game.Battle;
 
 namespace Screens.Home;
 
-/// <summary>The hero gathers: a small fight that never ends, for behind the window of the harvest. It is a real battle, so it ends before another one begins.</summary>
+/// <summary>
+/// The hero gathers: a small fight that never ends, for behind the window of
+/// the harvest. It is a real battle, so it ends before another one begins.
+/// </summary>
 public sealed class AdHarvestBattleCtrl : Component
 {
     private const float HeroX = -3.3f, MonsterX = 6.8f, Lowest = -1.5f, Highest = 2, Pause = 0.5f;

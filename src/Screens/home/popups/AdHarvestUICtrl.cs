@@ -11,7 +11,8 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
     private const float CellWidth = 140, CellHeight = 140, Margin = 10, Step = 0.03f, CellScale = 1.3f;
     private const int reward_interval = 3600;
 
-    [View] private Label mTitleCtrl = null!, Text_Gold = null!, Text_EquipExp = null!, mUILineCtrl = null!, Text_reward1 = null!, Text_reward2 = null!;
+    [View] private Label mTitleCtrl = null!, Text_Gold = null!, Text_EquipExp = null!,
+        mUILineCtrl = null!, Text_reward1 = null!, Text_reward2 = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Shadow = null!, Button_Harvest = null!;
     [View] private ScrollRectBase mScrollRect = null!;
 
@@ -21,7 +22,8 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
 
     /// <summary>The hero at work, for whoever wants to show him.</summary>
     [ForScripts]
-    public AdHarvestBattleCtrl mBattleCtrl => battlectrl.Exists() ? battlectrl : battlectrl = new SceneObject("harvest_battle").AddComponent<AdHarvestBattleCtrl>();
+    public AdHarvestBattleCtrl mBattleCtrl =>
+        battlectrl.Exists() ? battlectrl : battlectrl = new SceneObject("harvest_battle").AddComponent<AdHarvestBattleCtrl>();
 
     public override void OnLanguageChange()
     {
@@ -42,7 +44,9 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
         var canReward = Save.mHarvest.get_can_reward();
         Button_Harvest.SetEnable(canReward);
         Text_reward2.SceneObject.SetActive(!canReward);
-        Text_reward1.Text = canReward ? Text("adharvest_button") : Text("adharvest_reward1", Utils.GetSecond3String(Math.Max(0, reward_interval - time)));
+        Text_reward1.Text = canReward
+            ? Text("adharvest_button")
+            : Text("adharvest_reward1", Utils.GetSecond3String(Math.Max(0, reward_interval - time)));
         Text_reward1.FontSize = canReward ? 45 : 35;
         Text_reward1.Rect.AnchoredPosition = new(0, canReward ? 4 : 24);
     }
@@ -102,7 +106,8 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
     {
         var list = Save.mHarvest.GetList();
         SdkManager.send_event_harvest("click", "", "", 0, 0);
-        SdkManager.send_event_harvest("end", "success", "", list.Where(static drop => drop is { type: PropType.eCurrency, id: (int)CurrencyType.Gold }).Sum(static drop => drop.count),
+        SdkManager.send_event_harvest("end", "success",
+            "", list.Where(static drop => drop is { type: PropType.eCurrency, id: (int)CurrencyType.Gold }).Sum(static drop => drop.count),
             list.Where(static drop => drop.is_equipexp).Sum(static drop => drop.count));
         Save.base_lg.Surely(static () => LuaInterfaces.BaseInterface.SendNpcServiceCmd(HarvestRules.Service, 0)); // the gold flies at once
         Save.mHarvest.Get_to_pack();

@@ -70,7 +70,14 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
         if (isGoingOn)
             return;
         if (Save.Resumption.IsInLastWeek)
-            WindowUI.ShowWindow(WindowID_PopWindow2, new PopWindow2Proxy(new() { title = Text("UICommon_Tip"), DescStr = Text("赛季进度重置提示"), OnClickCall = GiveUp, LayerNum = Above }));
+            WindowUI.ShowWindow(WindowID_PopWindow2,
+                new PopWindow2Proxy(new()
+                {
+                    title = Text("UICommon_Tip"),
+                    DescStr = Text("赛季进度重置提示"),
+                    OnClickCall = GiveUp,
+                    LayerNum = Above,
+                }));
         else
             GiveUp();
     }

@@ -12,7 +12,10 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
     private const string Plain = "CharUI_Quality3";
 
     /// <summary>The events that give energy, and the page of each.</summary>
-    private static readonly (int Event, int Page)[] energyEvents = [(GameEvent.Glow, 15), (GameEvent.GlowOfTheDay, 16), (GameEvent.GlowTorches, 25), (GameEvent.GlowTorches2, 25)];
+    private static readonly (int Event, int Page)[] energyEvents =
+    [
+        (GameEvent.Glow, 15), (GameEvent.GlowOfTheDay, 16), (GameEvent.GlowTorches, 25), (GameEvent.GlowTorches2, 25),
+    ];
 
     /// <summary>The page of the first of them that runs; 0 for none.</summary>
     private static int EnergyPage => energyEvents.FirstOrDefault(static energyEvent => Save.IsCarnivalOpen(energyEvent.Event)).Page;
@@ -45,7 +48,10 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
         else if (Save.ShowCurrencyType is >= 0 and var type)
             ShowCurrency(type);
         ShowOffer(transfer is { TitleStr.Length: > 0, AttrStr.Length: > 0 } ? null : transfer?.buy_itemone);
-        Panel.Size = Panel.Size with { Y = GotoBtn.SceneObject.ActiveSelf || Button_Buy.SceneObject.ActiveSelf ? WithButton : WithoutButton };
+        Panel.Size = Panel.Size with
+        {
+            Y = GotoBtn.SceneObject.ActiveSelf || Button_Buy.SceneObject.ActiveSelf ? WithButton : WithoutButton,
+        };
     }
 
     protected override void OnClose()

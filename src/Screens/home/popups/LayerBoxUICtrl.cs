@@ -3,12 +3,15 @@ using Screens.Shared;
 
 namespace Screens.Home;
 
-/// <summary>The boxes on the way through the chapters, one card each. They open one after the other, once the player has come far enough.</summary>
+/// <summary>
+/// The boxes on the way through the chapters, one card each. They open one after the other, once the player has come far enough.
+/// </summary>
 [Window(WindowID.WindowID_LayerBox, "LayerBoxUIPanel", Layer = eFront, IsPop = false)]
 [Listens(NotifyConst.MainUI.MainUI_LayerUpdate)]
 public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 {
-    [View] private Label Text_Title = null!, Text_Condition = null!, Text_Rewards = null!, Text_Get = null!, Text_Target = null!, Text_Got = null!;
+    [View] private Label Text_Title = null!, Text_Condition = null!,
+        Text_Rewards = null!, Text_Get = null!, Text_Target = null!, Text_Got = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Get = null!, LeftBtn = null!, RightBtn = null!;
     [View] private RedNodeCtrl LeftRedNode = null!, RightRedNode = null!;
     [View] private Transform GoodsParent = null!;
@@ -126,7 +129,8 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     private void ShowRewards() =>
         rewards.Show(current >= dataList.Count ? [] : Drops());
 
-    private List<LocalSave.RewardData> Drops(int times = 1) => Tables.Box_ChapterBox.GetDrops(dataList[current].ID, Save.RunData.GetCurWeeks(Station.Story))
+    private List<LocalSave.RewardData> Drops(int times = 1) => Tables.Box_ChapterBox.GetDrops(dataList[current].ID,
+        Save.RunData.GetCurWeeks(Station.Story))
         .ConvertAll(drop => drop.Thing().Times(times));
 
     private void Claim()

@@ -13,7 +13,8 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     private const float ShowScale = 1.5f, playTime = 0.3f;
     private const int Effect = 10008084, Tribe = 3;
 
-    [View] private Label Text_LevelUp = null!, Text_Level = null!, LevelUpDesc = null!, LevelChange = null!, RewardText = null!, mSureText = null!;
+    [View] private Label Text_LevelUp = null!, Text_Level = null!, LevelUpDesc = null!,
+        LevelChange = null!, RewardText = null!, mSureText = null!;
     [View] private Transform LevelUpItem = null!, LevelItem = null!, RewardLine = null!, rewardparent = null!, AttrItemTran = null!;
     [View] private ButtonCtrl mCloseCtrl = null!, mSureBtn = null!;
     [View] private SceneObject copyreward = null!, AttrcopyItem = null!;

@@ -4,7 +4,9 @@ using Mvc.Interfaces;
 
 namespace Screens.Home;
 
-/// <summary>The chapters of the journey side by side. The one in the middle can be made the next to play; the last card promises more.</summary>
+/// <summary>
+/// The chapters of the journey side by side. The one in the middle can be made the next to play; the last card promises more.
+/// </summary>
 [Window(WindowID.WindowID_StageList, "StageListUIPanel", Layer = eFront2)]
 [Listens(NotifyConst.Change_ZhouMu_OnCall)]
 public sealed partial class StageListUICtrl : MediatorCtrlBase

@@ -33,7 +33,8 @@ public sealed partial class UnlockStageUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         mDropRulePart.Close();
-        if (UnlockStageProxy.GivenTo(nameof(UnlockStageUICtrl), "OnOpen proxy is null.", "OnOpen proxy.Data is null.", "OnOpen proxy.Data is not UnlockStageProxy.Transfer.") is not { StageID: var stage })
+        if (UnlockStageProxy.GivenTo(nameof(UnlockStageUICtrl), "OnOpen proxy is null.", "OnOpen proxy.Data is null.",
+            "OnOpen proxy.Data is not UnlockStageProxy.Transfer.") is not { StageID: var stage })
         {
             Leave();
             return;

@@ -46,7 +46,9 @@ public sealed partial class UnlockStageSkillCtrl : Component
         foreach (var (index, cell) in cells.Shown.Index())
         {
             var (row, column) = Math.DivRem(index, InRow);
-            seq.Call(() => Tweens.New().With(this).Change(Arrival, part => cell.Place(new(left + column * Cell, -row * Cell - Rise * (1 - part)), part))).Wait(Pause);
+            seq.Call(() => Tweens.New()
+                .With(this).Change(Arrival, part => cell.Place(new(left + column * Cell, -row * Cell - Rise * (1 - part)), part)))
+                .Wait(Pause);
         }
 
         Text_SkillContent.Text = Text("UnlockStage_Skill");
@@ -69,5 +71,6 @@ public sealed partial class UnlockStageSkillOneCtrl : Component
         mCanvasGroup.Alpha = 0;
     }
 
-    public void Place(Vector2 position, float alpha) => (((RectTransform)Transform).AnchoredPosition, mCanvasGroup.Alpha) = (position, alpha);
+    public void Place(Vector2 position, float alpha) =>
+        (((RectTransform)Transform).AnchoredPosition, mCanvasGroup.Alpha) = (position, alpha);
 }

@@ -36,7 +36,8 @@ public sealed partial class RankItemOne : Component
         RankSeason.At(TimeAPI.GetTime(), Save.GetServerOpenTime()).RewardsOf(mIndex + 1, Tables);
 
     protected override void Awake() =>
-        RewardBtn.onClick = () => WindowUI.ShowWindow(WindowID.WindowID_BoxReward, new BoxRewardModuleProxy(new() { RewardDataList = GetRewardList() }));
+        RewardBtn.onClick = () =>
+            WindowUI.ShowWindow(WindowID.WindowID_BoxReward, new BoxRewardModuleProxy(new() { RewardDataList = GetRewardList() }));
 }
 
 public sealed class RankItemInfinity : InfinityBase<RankItemOne>;

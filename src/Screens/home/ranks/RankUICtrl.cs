@@ -106,7 +106,8 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
             return;
         var entries = Save.RankRace.Places?.RankData.AsSpan().ToArray() ?? [];
         InitRankItemList(entries);
-        mInfinity.Show(copyitems, [.. entries.Take(MaxItemNum).Index()], static (row, entry) => row.Init(entry.Index, entry.Item), toTop: false);
+        mInfinity.Show(copyitems, [.. entries.Take(MaxItemNum).Index()],
+            static (row, entry) => row.Init(entry.Index, entry.Item), toTop: false);
     }
 
     private void InitRankItemList(PlayerRankClientDataBase[] entries)
@@ -114,7 +115,9 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
         var ownEntry = Array.Find(entries, static entry => entry.RankData.UniqueID != -1 && entry.RankData.UniqueID == Save.CharGUID);
         m_Rank_Text.Text = ownEntry is null ? Text("未上榜") : ownEntry.GetRanking().ToString();
         m_Name_Text.Text = ownEntry?.CharName.GetString() ?? Save.CharName;
-        m_Mission_Text.Text = ownEntry is null ? $"{Save.mStage.CurrentStage}_{Save.mStage.MaxLevel}" : GetMissionText(ownEntry.RankData.SortData);
+        m_Mission_Text.Text = ownEntry is null
+            ? $"{Save.mStage.CurrentStage}_{Save.mStage.MaxLevel}"
+            : GetMissionText(ownEntry.RankData.SortData);
     }
 
     private void ShowReward()
@@ -137,7 +140,8 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
     private void Fly()
     {
         foreach (var reward in rewardDataList)
-            if (reward.type == (int)PropType.eCurrency && (CurrencyType)Save.GetCurrencyID(reward.id) is CurrencyType.Gold or CurrencyType.Diamond)
+            if (reward.type == (int)PropType.eCurrency
+                && (CurrencyType)Save.GetCurrencyID(reward.id) is CurrencyType.Gold or CurrencyType.Diamond)
                 CurrencyFlyCtrl.PlayGet((CurrencyType)Save.GetCurrencyID(reward.id), reward.count, RewardParent.Transform.Position);
     }
 }

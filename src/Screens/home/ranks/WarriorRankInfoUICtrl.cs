@@ -44,12 +44,17 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
         ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_WarriorRankInfo);
         hub = new(
             new((int)CHILD_TYPE.Role, EquipBtn, () => new(null, EquipPanel)),
-            new((int)CHILD_TYPE.Pet, PetBtn, () => HasBuilding(Building.PetHouse) && !PlayerInfo.RunData.BabyList.IsEmpty() ? new(null, PetPanel) : null),
-            new((int)CHILD_TYPE.Talent, TalentBtn, () => HasBuilding(Building.TalentAltar) ? new(null, TalentPanel) : null)) { Changed = OpenChildPanel };
+            new((int)CHILD_TYPE.Pet, PetBtn,
+                () => HasBuilding(Building.PetHouse) && !PlayerInfo.RunData.BabyList.IsEmpty() ? new(null, PetPanel) : null),
+            new((int)CHILD_TYPE.Talent, TalentBtn, () => HasBuilding(Building.TalentAltar) ? new(null, TalentPanel) : null))
+            {
+                Changed = OpenChildPanel,
+            };
         mRoleInfoBtn.onClick = () =>
         {
             mHeroCtrl.Show(false);
-            WindowUI.ShowWindow(WindowID.WindowID_RoleInfo, new RoleInfoModuleProxy(new() { IsOtherPlayer = true, closecallback = () => mHeroCtrl.Show(true) }));
+            WindowUI.ShowWindow(WindowID.WindowID_RoleInfo,
+                new RoleInfoModuleProxy(new() { IsOtherPlayer = true, closecallback = () => mHeroCtrl.Show(true) }));
         };
         InitPets();
         cards = new(CardOneTran, tipsparent, tipsCloseBtn, tipstitle, tipsDesc);
@@ -116,14 +121,22 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
 
     private static LocalSave.EquipOne? ItemOf(int slot) => PlayerInfo.EquipBox.EquipBoxInfo.GetItem(slot) is { } item
         && item.IsValid() && Tables.Equip_equip.GetBeanById((int)item.ItemID) is not null
-        ? new() { EquipID = (int)item.ItemID, DItemData = item, OpenSoltNum = item.ItemSlots.OpenSlotNum, GemList = item.ItemSlots.ItemIDList } : null;
+        ? new()
+        {
+            EquipID = (int)item.ItemID,
+            DItemData = item,
+            OpenSoltNum = item.ItemSlots.OpenSlotNum,
+            GemList = item.ItemSlots.ItemIDList,
+        } : null;
 
     private static void OpenEquipInfo(int slot)
     {
         if (ItemOf(slot) is { } item)
             WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
             {
-                one = item, ditem = item.DItemData, IsOtherPlayer = true, OtherLevelNum = PlayerInfo.EquipBox.EquipBoxInfo.GetLevel(slot), PanelPosZ = InfoDepth,
+                one = item, ditem =
+                    item.DItemData, IsOtherPlayer =
+                        true, OtherLevelNum = PlayerInfo.EquipBox.EquipBoxInfo.GetLevel(slot), PanelPosZ = InfoDepth,
             }));
     }
 }

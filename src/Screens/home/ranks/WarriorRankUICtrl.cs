@@ -6,7 +6,9 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Home;
 
-/// <summary>Who came how far: on the adventure, on the hero road and in the realm of the gods; and the season in which places pay.</summary>
+/// <summary>
+/// Who came how far: on the adventure, on the hero road and in the realm of the gods; and the season in which places pay.
+/// </summary>
 [Window(WindowID.WindowID_WarriorRank, "WarriorRankPanel", Layer = eFront)]
 [Listens(Update_RankUI_Info, Update_IsGet_Rank_Reward, Get_Rank_Reward)]
 public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
@@ -68,7 +70,8 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
     {
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_WarriorRank);
         TabPage list = new(null, mListParent);
-        hub = new(new(RankList.Adventure, NormalBtn, () => list), new(RankList.HeroRoad, EliteBtn, () => list), new(RankList.Realm, SeasonBtn, () => list),
+        hub = new(new(RankList.Adventure, NormalBtn, () => list),
+            new(RankList.HeroRoad, EliteBtn, () => list), new(RankList.Realm, SeasonBtn, () => list),
             new(Race, RaceBtn, () => new("MainUI/newseason/RankPanel", mRaceParent)) { IsDue = Save.RankRace.HasPrize })
         {
             Changed = type =>

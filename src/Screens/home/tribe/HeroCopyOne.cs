@@ -33,7 +33,8 @@ public sealed partial class HeroCopyOne : MediatorCtrlBase
         if (buildType == Building.Realm)
             WindowUI.ShowWindow(WindowID.WindowID_GodsPlace);
         else
-            WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = buildType, mTabIndex = -1, callback = OnLanguageChange }));
+            WindowUI.ShowWindow(WindowID.WindowID_TribeInfo,
+                new TribeWindowProxy(new() { mBuildType = buildType, mTabIndex = -1, callback = OnLanguageChange }));
     }
 }
 
@@ -42,6 +43,7 @@ public static class HeroCopyOneCells
     extension(UIResourceCreator creator)
     {
         [ForScripts]
-        public HeroCopyOne? GetHeroCopyOne(Transform? parent, Action<HeroCopyOne?>? onLoaded = null) => creator.Get("UIPanel/MainUI/Tribe/HeroCopyOne", parent, onLoaded);
+        public HeroCopyOne? GetHeroCopyOne(Transform? parent, Action<HeroCopyOne?>? onLoaded = null) =>
+            creator.Get("UIPanel/MainUI/Tribe/HeroCopyOne", parent, onLoaded);
     }
 }

@@ -1,6 +1,8 @@
 namespace Screens.Home;
 
-/// <summary>A wide window has room beside the screen: there the tribe's island goes on. Where it is on the screen, its page lies over it.</summary>
+/// <summary>
+/// A wide window has room beside the screen: there the tribe's island goes on. Where it is on the screen, its page lies over it.
+/// </summary>
 public sealed partial class IslandBeside : Component, ILateUpdate
 {
     [View] private Image Land = null!;

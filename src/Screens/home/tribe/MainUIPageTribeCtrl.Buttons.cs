@@ -12,19 +12,25 @@ public sealed partial class MainUIPageTribeCtrl
     private const int FirstChargeLevel = 8002, LastFirstGift = 2, WeekendOffer = 3, CardOffer = 9, ThankedLeaves = 10051;
 
     /// <summary>The days of a new server, and how much longer their rewards wait.</summary>
-    [IdOf("EventCalendar")] private static readonly int[] openingDays = [GameEvent.OpeningDays, GameEvent.OpeningRanks, GameEvent.OpeningDays2, GameEvent.OpeningRanks2];
+    [IdOf("EventCalendar")] private static readonly int[] openingDays =
+    [
+        GameEvent.OpeningDays, GameEvent.OpeningRanks, GameEvent.OpeningDays2, GameEvent.OpeningRanks2,
+    ];
 
     /// <summary>Each of them has a page among the events.</summary>
     [IdOf("EventCalendar")] private static readonly int[] welfareEvents =
     [
-        GameEvent.Market, GameEvent.Market2, GameEvent.Lanterns, GameEvent.Basket, GameEvent.Basket2, GameEvent.Trail, GameEvent.PetalWheel, GameEvent.Weekend,
+        GameEvent.Market, GameEvent.Market2, GameEvent.Lanterns, GameEvent.Basket,
+        GameEvent.Basket2, GameEvent.Trail, GameEvent.PetalWheel, GameEvent.Weekend,
         GameEvent.FirstMornings, GameEvent.Glow, GameEvent.GlowOfTheDay, GameEvent.Colours, GameEvent.Bay,
     ];
 
-    [View] private HomeButton WelfareBtn = null!, KaiFuBtn = null!, FestivalBtn = null!, FestivalBtn2 = null!, AprilFestBtn = null!, ZhouNianBtn = null!, GiftCard01Btn = null!;
+    [View] private HomeButton WelfareBtn = null!, KaiFuBtn = null!, FestivalBtn = null!,
+        FestivalBtn2 = null!, AprilFestBtn = null!, ZhouNianBtn = null!, GiftCard01Btn = null!;
     [View] private HomeButton PassPortBtn = null!, XuanShangBtn = null!, AchieveBtn = null!, Rank_Button = null!;
     [View] private HomeButton SeasonBtn = null!, DefenceBtn = null!;
-    [View] private HomeButton FirstChargeBtn = null!, DiscountBtn = null!, PreciseBtn = null!, WeekGiftBtn = null!, GiftCradBtn = null!, RecommendBtn = null!, SuperVipBtn = null!;
+    [View] private HomeButton FirstChargeBtn = null!, DiscountBtn = null!, PreciseBtn = null!,
+        WeekGiftBtn = null!, GiftCradBtn = null!, RecommendBtn = null!, SuperVipBtn = null!;
 
     [View] private RectTransform Events = null!, Offers = null!;
 
@@ -47,23 +53,41 @@ public sealed partial class MainUIPageTribeCtrl
         Add(KaiFuBtn, new(WindowID_KaiFuActivityUI, "")
         {
             Left = static () => GameConfig.GetValue<int>(Tuning.HasOpeningDays) == 1 && OpeningDay is { } open ? Left(open) : -1,
-            Clock = static left => Text(OpeningDay is GameEvent.OpeningRanks or GameEvent.OpeningRanks2 ? "领奖剩余时间：%s1" : "活动持续时间：%s1", Amounts.TimeLeft(left, false)),
+            Clock = static left => Text(OpeningDay is GameEvent.OpeningRanks or GameEvent.OpeningRanks2 ? "领奖剩余时间：%s1" : "活动持续时间：%s1",
+                Amounts.TimeLeft(left, false)),
             IsDue = Save.Badges.HasOpeningDays,
         });
         Add(FestivalBtn, Festival(WindowID_FestivalUI, "春节活动", GameEvent.KiteErrands, GameEvent.Kites, Save.Badges.HasKites));
         Add(FestivalBtn2, Festival(WindowID_Festival2UI, "春节活动B", GameEvent.DrumErrands, GameEvent.Drums, Save.Badges.HasDrums));
-        Add(AprilFestBtn, new(WindowID_AprilFestUI, "小节日活动") { Left = static () => Left(GameEvent.Blossoms), IsDue = Save.Badges.HasBlossoms, Effect = FestivalLight });
-        Add(ZhouNianBtn, new(WindowID_ZhouNianActivityUI, "周年庆") { Left = static () => Left(GameEvent.Birthday), IsDue = Save.Badges.HasBirthdayMorning });
+        Add(AprilFestBtn,
+            new(WindowID_AprilFestUI, "小节日活动")
+            {
+                Left = static () => Left(GameEvent.Blossoms),
+                IsDue = Save.Badges.HasBlossoms,
+                Effect = FestivalLight,
+            });
+        Add(ZhouNianBtn,
+            new(WindowID_ZhouNianActivityUI, "周年庆")
+            {
+                Left = static () => Left(GameEvent.Birthday),
+                IsDue = Save.Badges.HasBirthdayMorning,
+            });
         Add(GiftCard01Btn, new(WindowID_GiftCard01UI, "祈福广告") { Left = static () => Left(GameEvent.TorchNews),
             IsLive = static () => Save.Badges.AreTorchesOpen() || Save.Badges.AreTorchDaysOpen() || Save.Badges.AreGlowTorchesOpen() });
         Add(PassPortBtn, new(WindowID_JingYingUI, "通行证")
         {
-            IsLive = static () => Vip.Passport is var pass && pass.IsValid() && (pass.BuyCount >= 1 || Save.RunData.GetWeeksInfo(Station.Story, 0).CurStage > 1), IsDue = Save.Badges.HasElitePass,
+            IsLive = static () => Vip.Passport is var pass && pass.IsValid()
+                && (pass.BuyCount >= 1 || Save.RunData.GetWeeksInfo(Station.Story, 0).CurStage > 1), IsDue = Save.Badges.HasElitePass,
         });
         Add(XuanShangBtn, new(WindowID_XuanShangUI, "悬赏令") { IsLive = static () => GameConfig.GetValue<int>(Tuning.HasBounties) == 1
             && Save.GetBuildData(Building.Workshop).Level >= 1, IsDue = Save.Badges.HasBounty });
         Add(AchieveBtn, new(WindowID_Achievement, "成就") { IsLive = Save.Badges.ShowsGoals, IsDue = HaveAchieveRed });
-        Add(Rank_Button, new(WindowID_WarriorRank, "排行") { IsLive = static () => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.IS_SHOW_DJ), IsDue = Save.RankRace.HasPrize });
+        Add(Rank_Button,
+            new(WindowID_WarriorRank, "排行")
+            {
+                IsLive = static () => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.IS_SHOW_DJ),
+                IsDue = Save.RankRace.HasPrize,
+            });
 
         Add(SeasonBtn, new(WindowID_SaiJiUI, "赛季A按钮")
         {
@@ -71,12 +95,24 @@ public sealed partial class MainUIPageTribeCtrl
             Face = static () => Save.Badges.SeasonNow is { Letter: var letter } ? ($"赛季{letter}按钮", Text($"赛季{letter}部落图片")) : default,
             IsDue = Save.Badges.HasSeason, Effect = FestivalLight, Open = TribeItemCtrl.OpenSeason,
         });
-        Add(DefenceBtn, new(WindowID_BuLuoUI, "Tribe_1") { Left = static () => Save.Badges.DefenceNow is { } defence ? Left(defence.IsFought ? defence.Battle : defence.Event) : -1,
+        Add(DefenceBtn, new(WindowID_BuLuoUI,
+            "Tribe_1") { Left = static () =>
+                Save.Badges.DefenceNow is { } defence ? Left(defence.IsFought ? defence.Battle : defence.Event) : -1,
             IsDue = Save.Badges.HasDefence, Effect = FestivalLight });
 
-        Add(FirstChargeBtn, new(WindowID_FirstChargeNew, "首充") { IsLive = HasFirstCharge, IsDue = Save.Packs.HasFirstPurchaseGift, Effect = GiftLight });
-        Add(DiscountBtn, new(WindowID_DiscountGift, "特权礼包") { IsLive = Save.Packs.HasAny, IsDue = static () => Save.Packs.HasCardGift() || Save.Packs.HasNews() });
-        Add(PreciseBtn, new(WindowID_PreciseGift, "精准礼包") { Left = static () => Save.Offers.SecondsLeft(OpenOffers.Several, OpenOffers.Single), Clock = static left => Amounts.Clock(left) });
+        Add(FirstChargeBtn,
+            new(WindowID_FirstChargeNew, "首充") { IsLive = HasFirstCharge, IsDue = Save.Packs.HasFirstPurchaseGift, Effect = GiftLight });
+        Add(DiscountBtn,
+            new(WindowID_DiscountGift, "特权礼包")
+            {
+                IsLive = Save.Packs.HasAny,
+                IsDue = static () => Save.Packs.HasCardGift() || Save.Packs.HasNews(),
+            });
+        Add(PreciseBtn, new(WindowID_PreciseGift, "精准礼包")
+        {
+            Left = static () => Save.Offers.SecondsLeft(OpenOffers.Several, OpenOffers.Single),
+            Clock = static left => Amounts.Clock(left),
+        });
         Add(WeekGiftBtn, Offer(WindowID_ForwardGift2, "周末礼包", WeekendOffer, static () => Save.ShowForwardGift3(false)));
         Add(GiftCradBtn, Offer(WindowID_GiftCradUI, "限时礼包", CardOffer, static () => Save.ShowGiftCardPanel(false)));
         Add(RecommendBtn, new(WindowID_RecommendGoodsUI, "部落游商") { Left = static () => Save.Offers.SecondsOfHelp });
@@ -131,32 +167,42 @@ public sealed partial class MainUIPageTribeCtrl
     private static int? OpeningDay => Array.Find(openingDays, static id => Save.IsCarnivalOpen(id)) is > 0 and var open ? open : null;
 
     /// <summary>A great festival is followed by days on which its rewards can still be claimed.</summary>
-    private static TribeWay Festival(WindowID window, string name, [IdOf("EventCalendar")] int days, [IdOf("EventCalendar")] int claims, Func<bool> isDue) => new(window, name)
+    private static TribeWay Festival(WindowID window, string name, [IdOf("EventCalendar")] int days,
+        [IdOf("EventCalendar")] int claims, Func<bool> isDue) => new(window, name)
     {
-        Left = () => Left(days) is > 0 and var left ? left : Left(claims), Clock = left => Left(days) > 0 ? Amounts.TimeLeft(left, false) : Text("领奖期"), IsDue = isDue, Effect = FestivalLight,
+        Left = () => Left(days) is > 0 and var left
+            ? left
+            : Left(claims), Clock = left =>
+                Left(days) > 0 ? Amounts.TimeLeft(left, false) : Text("领奖期"), IsDue = isDue, Effect = FestivalLight,
     };
 
     /// <summary>The first offer of a kind gives the button its name and picture.</summary>
     private static TribeWay Offer(WindowID window, string name, int kind, Action open) => new(window, name)
     {
-        Left = () => Save.Offers.SecondsLeft(kind), Face = () => Save.Offers.First(kind) is { } offer ? (offer.MainBtnName, offer.Icon) : default, Effect = OfferLight, Open = open,
+        Left = () => Save.Offers.SecondsLeft(kind), Face = () =>
+            Save.Offers.First(kind) is { } offer ? (offer.MainBtnName, offer.Icon) : default, Effect = OfferLight, Open = open,
     };
 
-    private static bool HaveAchieveRed() => Save.Badges.ShowsGoals() && (Save.Badges.HasAchievement() || Save.Badges.HasQuestBox() || Save.Badges.HasQuest());
+    private static bool HaveAchieveRed() =>
+        Save.Badges.ShowsGoals() && (Save.Badges.HasAchievement() || Save.Badges.HasQuestBox() || Save.Badges.HasQuest());
 
     private static bool HasBoughtALot() => HasThanks() && Language is English or TraditionalChinese && Save.IsShowCharge()
-        && GameConfig.GetValue<int>(ThankedLeaves) is > 0 and var leaves && Vip.TotalMoneyNum is < uint.MaxValue and var spent && spent >= leaves;
+        && GameConfig.GetValue<int>(ThankedLeaves) is > 0 and var leaves
+        && Vip.TotalMoneyNum is < uint.MaxValue and var spent && spent >= leaves;
 
     /// <summary>Those who have never paid see it from a level on, others until its last reward is taken.</summary>
     private static bool HasFirstCharge() => Save.IsShowCharge()
-        && (Save.FirstSteps.HasNeverPaid() ? Save.GetLevel() >= GameConfig.GetValue<int>(FirstChargeLevel) : (int)Vip.FirstCharge.LastFirstChargeRewardIndex < LastFirstGift);
+        && (Save.FirstSteps.HasNeverPaid()
+            ? Save.GetLevel() >= GameConfig.GetValue<int>(FirstChargeLevel)
+            : (int)Vip.FirstCharge.LastFirstChargeRewardIndex < LastFirstGift);
 
     /// <summary>Whether any page of the events is open.</summary>
     private static bool IsWelfareBtnShow() => Save.Badges.AreTorchesOpen() || IsWelfareBtnShow2() || Tables.PayGift.GetAllBeans()
         .Exists(static pack => pack is { Type: 0, IsOpen: 1 } && Save.Packs.IsOnSale(pack.ID));
 
     /// <summary>Whether there is one beside the torches and the packs.</summary>
-    private static bool IsWelfareBtnShow2() => Array.Exists(welfareEvents, Save.IsCarnivalOpen) || Save.Badges.SpendingTasks(GameEvent.WellSpent).Count > 0
+    private static bool IsWelfareBtnShow2() => Array.Exists(welfareEvents, Save.IsCarnivalOpen)
+        || Save.Badges.SpendingTasks(GameEvent.WellSpent).Count > 0
         || Save.Badges.AreTorchDaysOpen() || Save.Badges.IsPicnicOpen()
         || Save.Offers.NowOfTheMonth > 0 || Save.GetLevel() >= GameConfig.GetValue<int>(Tuning.FundLevel) || Save.Cards.AreOffered()
         || Vip.FirstCharge.LastFirstChargeRewardIndex is >= LastFirstGift and < uint.MaxValue && Save.Badges.ArePearlsOpen();

@@ -34,7 +34,8 @@ public sealed partial class MainUIPageTribeCtrl
         const float Corner = 12, BesideJourneys = 116, Width = 96, Gap = 18;
         var isBeginner = Save.GetLevel() <= MainModuleMediator.Beginner;
         Gifts.AnchoredPosition = Gifts.AnchoredPosition with { X = isBeginner ? Corner : BesideJourneys };
-        Singletons.Get<HomeScreen>().mDownCtrl?.PlaceFirstWay(Corner + LimitGiftBtnList.Count(static gift => gift.SceneObject.ActiveSelf) * Width + Gap);
+        Singletons.Get<HomeScreen>().mDownCtrl?.PlaceFirstWay(Corner
+            + LimitGiftBtnList.Count(static gift => gift.SceneObject.ActiveSelf) * Width + Gap);
     }
 
     private static PreciseGift? Awake(int source) => Tables.PreciseGift.GetBeanById(Save.Offers.NowAt(source));

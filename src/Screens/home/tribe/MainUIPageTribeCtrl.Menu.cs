@@ -14,7 +14,8 @@ public sealed partial class MainUIPageTribeCtrl
     [View] private RedNodeCtrl FunctionRed = null!;
     [View] private SceneObject FunctionMenu = null!;
     [View] private HomeButton Mail_Button = null!, Setup_Button = null!, MainHouse_Btn = null!;
-    [View] private HomeButton Food_Btn = null!, Stone_Btn = null!, Wood_Btn = null!, Bugle_Btn = null!, ArmyCamp_Btn = null!, Pen_Btn = null!, Hunt_Btn = null!;
+    [View] private HomeButton Food_Btn = null!, Stone_Btn = null!, Wood_Btn = null!,
+        Bugle_Btn = null!, ArmyCamp_Btn = null!, Pen_Btn = null!, Hunt_Btn = null!;
 
     /// <summary>To the hero road. The ranks are behind <see cref="Rank_Button"/>.</summary>
     [View] private HomeButton Rank_Btn = null!;
@@ -34,7 +35,9 @@ public sealed partial class MainUIPageTribeCtrl
             BackKey.Instance.Remove(CloseMenu);
         FunctionMenu.SetActive(true);
         functionTween?.Kill();
-        functionTween = Tweens.New().RealTime().Change(MenuTime, t => FunctionMenu.Transform.LocalScale = new(1, forward ? t : 1 - t, 1)).Call(OnFunctionTweenEnd);
+        functionTween = Tweens.New().RealTime()
+            .Change(MenuTime, t => FunctionMenu.Transform.LocalScale = new(1, forward ? t : 1 - t, 1))
+            .Call(OnFunctionTweenEnd);
     }
 
     private void CloseMenu() => PlayFunctionTween(false);
@@ -43,17 +46,28 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void InitMenu()
     {
-        Add(MainHouse_Btn, new(WindowID_MainHouse, "收获") { IsLive = static () => Save.GetBuildData(Building.ChiefsHut) is { LevelUpTime: < 1 } hut && hut.ValueList[0] > 0 });
+        Add(MainHouse_Btn,
+            new(WindowID_MainHouse, "收获")
+            {
+                IsLive = static () => Save.GetBuildData(Building.ChiefsHut) is { LevelUpTime: < 1 } hut && hut.ValueList[0] > 0,
+            });
         Add(Mail_Button, new(WindowID_Mail, "邮件") { Count = Save.GetNewMailNum, Open = () => Leave(WindowID_Mail) });
-        Add(Setup_Button, new(WindowID_Setting, "设置") { IsDue = static () => GameConfig.IsOperation_Ostrel && Save.Badges.HasUnboundAccount(), Open = () => Leave(WindowID_Setting) });
+        Add(Setup_Button,
+            new(WindowID_Setting, "设置")
+            {
+                IsDue = static () => GameConfig.IsOperation_Ostrel && Save.Badges.HasUnboundAccount(),
+                Open = () => Leave(WindowID_Setting),
+            });
         AddHouse(Wood_Btn, WindowID_WoodHouse, "伐木场", 3);
         AddHouse(Stone_Btn, WindowID_StoneHouse, "采石场", 4);
         AddHouse(Food_Btn, WindowID_FoodHouse, "美食屋");
         AddHouse(Bugle_Btn, WindowID_Aggregation, "集结号角", 1);
         AddHouse(ArmyCamp_Btn, WindowID_WarriorBattalion, "勇士营");
         AddHouse(Rank_Btn, WindowID_AdventureSeason, "赛季", 9);
-        AddHouse(Pen_Btn, WindowID_TribeInfo, "兽栏", Building.PetHouse, () => Enter(new MainUIPage5(Transform, MainModuleMediator.Instance.GetScrollRect()!)));
-        AddHouse(Hunt_Btn, WindowID_TribeInfo, "狩猎场", Building.HuntingGround, () => Enter(new MainUIPageOnLine(Transform, MainModuleMediator.Instance.GetScrollRect()!)));
+        AddHouse(Pen_Btn, WindowID_TribeInfo, "兽栏", Building.PetHouse,
+            () => Enter(new MainUIPage5(Transform, MainModuleMediator.Instance.GetScrollRect()!)));
+        AddHouse(Hunt_Btn, WindowID_TribeInfo, "狩猎场", Building.HuntingGround,
+            () => Enter(new MainUIPageOnLine(Transform, MainModuleMediator.Instance.GetScrollRect()!)));
         InitNamed();
         FunctionRed.SetType(RedNodeType.eWarning);
         FunctionMask.onClick = CloseMenu;
@@ -80,7 +94,9 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>A short way to what a building has made.</summary>
     /// <param name="building">It has to stand; -1 for one that can also be begun there.</param>
     /// <param name="enter">Leads in where the house has no window.</param>
-    private void AddHouse(HomeButton button, WindowID window, [TextId] string name, int building = -1, Action? enter = null) => Add(button, new(window, name)
+    private void AddHouse(HomeButton button, WindowID window, [TextId] string name, int building =
+        -1, Action? enter = null) => Add(button, new(
+        window, name)
     {
         Open = () =>
         {

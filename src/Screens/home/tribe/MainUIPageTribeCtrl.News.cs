@@ -35,7 +35,8 @@ public sealed partial class MainUIPageTribeCtrl
             return;
         // What stands already is no news, but it may have something to teach.
         var told = Next;
-        while (Save.FirstSteps.IsNextReached() && Save.GetHeroModeIdx() != 1 && CheckPrevGuideFinished() && Save.FirstSteps.Feature(Next) is { } row && Save.GetBuildData(row.BuildType).Level > 0)
+        while (Save.FirstSteps.IsNextReached() && Save.GetHeroModeIdx() != 1 && CheckPrevGuideFinished()
+            && Save.FirstSteps.Feature(Next) is { } row && Save.GetBuildData(row.BuildType).Level > 0)
         {
             Save.SetNewFunIdx(Next);
             Save.SetTribeGuideIdx(row.BuildType);
@@ -46,7 +47,8 @@ public sealed partial class MainUIPageTribeCtrl
         var hero = Save.GetHeroModeIdx();
         if (CanOpenSeason(hero))
             OpenNewFunction(0, true);
-        else if (hero != 1 && Save.FirstSteps.IsNextReached() && CheckPrevGuideFinished() && IsFree(Save.FirstSteps.Feature(Next)!.BuildType))
+        else if (hero != 1 && Save.FirstSteps.IsNextReached() && CheckPrevGuideFinished()
+            && IsFree(Save.FirstSteps.Feature(Next)!.BuildType))
             OpenNewFunction(Next, true);
         else if (NewFunctionProxy.Given is { bShowTips: true })
             CloseNewFunction();
@@ -55,10 +57,13 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>The chief praises a building and points at its hammer: too early while his own hut has to stand first.</summary>
     private static bool IsFree(int building) => Save.Village.CanRaise(Save.GetBuildData(building));
 
-    private static bool CanOpenSeason(int heroModeIdx) => heroModeIdx < 1 && Save.Village.HasHeroRoad() && Save.Village.CanBuild(Save.Village.RowOf(Building.HeroTower, 0)) && IsFree(Building.HeroTower)
+    private static bool CanOpenSeason(int heroModeIdx) => heroModeIdx < 1 && Save.Village.HasHeroRoad()
+        && Save.Village.CanBuild(Save.Village.RowOf(Building.HeroTower, 0)) && IsFree(Building.HeroTower)
         && (Save.GetLevel() < Save.FirstSteps.FeatureOf(Building.Forge)?.Level || Save.GetForgeGuide() > 0);
 
-    /// <summary>Whether the last building that was told of stands, its lesson is over, and the player has come far enough for the next one.</summary>
+    /// <summary>
+    /// Whether the last building that was told of stands, its lesson is over, and the player has come far enough for the next one.
+    /// </summary>
     private bool CheckPrevGuideFinished()
     {
         var last = Save.GetNewFunIdx();
@@ -68,7 +73,8 @@ public sealed partial class MainUIPageTribeCtrl
         if (isTalentDue || last >= 2 && Save.GetForgeGuide() < 1 || Save.GetBattleGuideAgain() != 2)
             return false;
         if (last >= 3 && !Save.Village.HasChapterFive() || last >= 4 && !(Save.Village.HasSecondJourney() && Save.GetBabyGuide() >= 1)
-            || last >= 5 && !Save.Village.HasFourthJourney() || last >= 6 && !Save.Village.HasFifthJourney() || last >= 7 && !Save.Village.HasDefenceJourney())
+            || last >= 5 && !Save.Village.HasFourthJourney() || last >= 6 && !Save.Village.HasFifthJourney()
+            || last >= 7 && !Save.Village.HasDefenceJourney())
             return false;
         if (Save.FirstSteps.Feature(last) is not { } told)
             return true;

@@ -42,12 +42,14 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     {
         switch (notification.Name)
         {
-            case Tribe_RedNode_Update_OnCall or Get_SeasonRefresh_OnCall or GodMusic_Update_OnCall or On_Music_GetBigReward_OnCall or PUB_LANGUAGE_UPDATE or MainUI.MainUI_UpdatePage:
+            case Tribe_RedNode_Update_OnCall or Get_SeasonRefresh_OnCall or GodMusic_Update_OnCall
+                or On_Music_GetBigReward_OnCall or PUB_LANGUAGE_UPDATE or MainUI.MainUI_UpdatePage:
                 UpdateTribeItem(notification);
                 break;
             case Update_Guide_Tribe when Celebrations.ShowNext():
                 break; // what is taught waits
-            case Build_GetReward_OnCall or Build_LevelUp_OnCall or Build_QuickLevelUp_OnCall or Build_Complete_OnCall or Update_Guide_Tribe or MainUI.MainUI_UpdateExp:
+            case Build_GetReward_OnCall or Build_LevelUp_OnCall or Build_QuickLevelUp_OnCall
+                or Build_Complete_OnCall or Update_Guide_Tribe or MainUI.MainUI_UpdateExp:
                 UpdateTribeItem(notification);
                 OnFree();
                 break;
@@ -184,7 +186,8 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     /// <summary>Houses that stand say what they are for, one after the other, to who looks at the map.</summary>
     public void TellPurposes()
     {
-        if (bOpened && WindowUI.mAllList is [WindowID.WindowID_Main] && !Save.IsGuideNow && !LocalSave.IsGuideTalking && !tribeItemList.Exists(static item => item.IsTalking))
+        if (bOpened && WindowUI.mAllList is [WindowID.WindowID_Main] && !Save.IsGuideNow
+            && !LocalSave.IsGuideTalking && !tribeItemList.Exists(static item => item.IsTalking))
             tribeItemList.Find(static item => item.IsUntold)?.TellPurpose();
     }
 

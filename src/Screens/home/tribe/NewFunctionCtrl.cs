@@ -36,7 +36,11 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
     {
         if (NewFunctionProxy.Given is not { } news)
             return;
-        foreach (var id in (ReadOnlySpan<WindowID>)[WindowID.WindowID_BuildSuccess, WindowID.WindowID_TribeInfo, WindowID.WindowID_TribeBuildInfo, WindowID.WindowID_LevelUp])
+        foreach (var id in (ReadOnlySpan<WindowID>)
+        [
+            WindowID.WindowID_BuildSuccess, WindowID.WindowID_TribeInfo, WindowID.WindowID_TribeBuildInfo,
+            WindowID.WindowID_LevelUp,
+        ])
             WindowUI.CloseWindow(id);
         CommonNews.CloseHuntQuestion();
         showTips = news.bShowTips;

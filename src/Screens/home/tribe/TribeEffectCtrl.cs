@@ -50,7 +50,8 @@ public sealed partial class TribeEffectCtrl : Component
     public void OnHandleNotification(INotification notification)
     {
         if (notification.Name == NotifyConst.MainUI.MainUI_UpdatePage
-            || notification is { Name: NotifyConst.Build_LevelUp_OnCall or NotifyConst.Build_Complete_OnCall, Body: int building } && building == buildType)
+            || notification is { Name: NotifyConst.Build_LevelUp_OnCall or NotifyConst.Build_Complete_OnCall, Body: int building }
+                && building == buildType)
             UpdateEffect();
     }
 

@@ -39,8 +39,11 @@ public sealed partial class TribeItemCtrl
         var row = Save.Village.RowOf(mBuildType, Math.Min(buildData.Level, MaxLevel));
         var first = buildData.ValueList[0];
         var second = buildData.ValueList[1];
-        var isFull = mBuildType == Building.HuntingGround ? Save.Hunters.IsFull() : first >= row.ValueNum && second >= row.ValueNum2 && (first > 0 || second > 0);
-        getItemBtn.SceneObject.SetActive(isFull || mBuildType != Building.HuntingGround && first > (int)(GameConfig.GetValue<float>(HarvestFrom) * row.ValueNum));
+        var isFull = mBuildType == Building.HuntingGround
+            ? Save.Hunters.IsFull()
+            : first >= row.ValueNum && second >= row.ValueNum2 && (first > 0 || second > 0);
+        getItemBtn.SceneObject.SetActive(isFull
+            || mBuildType != Building.HuntingGround && first > (int)(GameConfig.GetValue<float>(HarvestFrom) * row.ValueNum));
         ShowFull(isFull);
         harvest = Tweens.After(1, RefreshReward);
     }

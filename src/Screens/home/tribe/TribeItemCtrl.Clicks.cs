@@ -21,7 +21,10 @@ public sealed partial class TribeItemCtrl
     [View] private Label tipsText = null!;
 
     /// <summary>No window celebrates their first stone: they say themselves what they are for.</summary>
-    private static readonly int[] modest = [Building.ChiefsHut, Building.CampFire, Building.LumberMill, Building.Quarry, Building.MusicTemple];
+    private static readonly int[] modest =
+    [
+        Building.ChiefsHut, Building.CampFire, Building.LumberMill, Building.Quarry, Building.MusicTemple,
+    ];
 
     private Sequence? tip;
 
@@ -81,7 +84,9 @@ public sealed partial class TribeItemCtrl
         ShowBuild(1);
     }
 
-    private void ShowBuild(int what) => WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo, new TribeBuildWindowProxy(new() { mBuildType = mBuildType, mShowType = what }));
+    private void ShowBuild(int what) =>
+        WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo,
+            new TribeBuildWindowProxy(new() { mBuildType = mBuildType, mShowType = what }));
 
     public void HideTip()
     {

@@ -6,14 +6,17 @@ public sealed partial class TribeItemCtrl
     public bool IsCanFinshed() => buildData.Level < MaxLevel && (CanFinshed() || buildData.LevelUpTime <= 0 && GoldEnough() && CanLevelup())
         || buildData.LevelUpTime <= 0 && (buildData.ValueList[0] > 0 || buildData.ValueList[1] > 0);
 
-    public bool CanFinshed() => GetItemUnLock() && buildData.Level < MaxLevel && buildData.LevelUpTime > 0 && TimeAPI.GetTime() >= (ulong)buildData.LevelUpTime;
+    public bool CanFinshed() =>
+        GetItemUnLock() && buildData.Level < MaxLevel && buildData.LevelUpTime > 0 && TimeAPI.GetTime() >= (ulong)buildData.LevelUpTime;
 
     /// <summary>Shows the player that diamonds hurry the hammers.</summary>
     public void UpdateFinshedGuide(bool goNext)
     {
-        if (!buildingParent.ActiveSelf || buildData.Level > 0 || !hurried.Contains(mBuildType) || Save.GetLevel() < Save.FirstSteps.FirstLevel())
+        if (!buildingParent.ActiveSelf || buildData.Level > 0 || !hurried.Contains(mBuildType)
+            || Save.GetLevel() < Save.FirstSteps.FirstLevel())
             return;
-        Guide.mTribe.AddNext(mBuildType, completeBtn.Transform as RectTransform, QuickComplete, WindowID.WindowID_Main, WindowID.WindowID_Main);
+        Guide.mTribe.AddNext(mBuildType, completeBtn.Transform as RectTransform,
+            QuickComplete, WindowID.WindowID_Main, WindowID.WindowID_Main);
         if (goNext && !Save.GetQuickComplete(mBuildType))
             Point(completeBtn, QuickComplete);
     }
@@ -25,7 +28,8 @@ public sealed partial class TribeItemCtrl
         var isDue = mBuildType switch
         {
             Building.LumberMill => Save.GetShowUpLevel() >= Save.Village.RowOf(mBuildType, buildData.Level).PlayerLevel,
-            Building.Quarry => Save.GetBuildData(Building.LumberMill).Level > 0 && Save.GetTribeGuideIdx() == Building.LumberMill && !IsSuccessOpened,
+            Building.Quarry =>
+                Save.GetBuildData(Building.LumberMill).Level > 0 && Save.GetTribeGuideIdx() == Building.LumberMill && !IsSuccessOpened,
             _ => false,
         };
         if (!isDue || Save.GetTribeShowTips(mBuildType))
@@ -45,5 +49,6 @@ public sealed partial class TribeItemCtrl
     }
 
     /// <summary>Lets what today's story brings fly to the bar when the server has confirmed it.</summary>
-    public void SetSignReward() => Save.Purse.Await(Save.Music.NextStory(Save.RunData.MusicData.CurMusicID)?.RewardList ?? [], SignBtn.Transform.Position);
+    public void SetSignReward() =>
+        Save.Purse.Await(Save.Music.NextStory(Save.RunData.MusicData.CurMusicID)?.RewardList ?? [], SignBtn.Transform.Position);
 }

@@ -16,7 +16,8 @@ public sealed partial class TribeItemCtrl
 
     private static GuideManager Guide => GameLogic.Hold.Guide;
 
-    private static bool IsSuccessOpened => WindowUI.IsWindowOpened(WindowID.WindowID_Mask) || WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess);
+    private static bool IsSuccessOpened =>
+        WindowUI.IsWindowOpened(WindowID.WindowID_Mask) || WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess);
 
     /// <summary>Whether this building is the next one, by what the player was told of last and what he has built last.</summary>
     private bool IsNext => mBuildType switch
@@ -25,7 +26,8 @@ public sealed partial class TribeItemCtrl
         Building.TalentAltar => Save.GetNewFunIdx() == 1 && Guide.TipsIndex is (35 or 36), // what is said of the altar
         _ when Save.GetHeroModeIdx() == HeroRoadDue || Save.GetBattleGuideAgain() != 2 => false,
         Building.Lookout => Save.GetNewFunIdx() == 8,
-        _ => (Save.GetNewFunIdx(), Save.GetTribeGuideIdx(), mBuildType) is (2, 7, 8) or (3, 8, 5) or (4, 5, 6) or (5, 6, 12) or (6, 12, 10) or (7, 10, 14),
+        _ => (Save.GetNewFunIdx(), Save.GetTribeGuideIdx(),
+            mBuildType) is (2, 7, 8) or (3, 8, 5) or (4, 5, 6) or (5, 6, 12) or (6, 12, 10) or (7, 10, 14),
     };
 
     /// <summary>Whether it stands, and its lesson waits inside.</summary>
@@ -51,14 +53,17 @@ public sealed partial class TribeItemCtrl
         UpdateOpenBuild();
         if (!canBuildBtn.SceneObject.ActiveSelf || !IsNext)
             return;
-        Guide.mTribe.AddNext(mBuildType, canBuildBtn.Transform as RectTransform, BuildTribe, WindowID.WindowID_Main, WindowID.WindowID_Main);
-        if (goNext && GoldEnough() && Save.Village.CanRaise(buildData) && !IsSuccessOpened && !WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat))
+        Guide.mTribe.AddNext(mBuildType, canBuildBtn.Transform as RectTransform,
+            BuildTribe, WindowID.WindowID_Main, WindowID.WindowID_Main);
+        if (goNext && GoldEnough() && Save.Village.CanRaise(buildData)
+            && !IsSuccessOpened && !WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat))
             Point(canBuildBtn, BuildTribe);
     }
 
     private void UpdateOpenBuild()
     {
-        if (WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo) || Save.GetShowNewCurrency() || IsSuccessOpened || !HasLesson || !mainCtrl.bOpened)
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo) || Save.GetShowNewCurrency()
+            || IsSuccessOpened || !HasLesson || !mainCtrl.bOpened)
             return;
         // Another house may have been ready after it.
         if (Save.GetTribeGuideIdx() != mBuildType)
@@ -89,7 +94,8 @@ public sealed partial class TribeItemCtrl
             Building.HuntingGround => Save.GetLevel() >= 10,
             _ => false,
         };
-        if (isDue && !canBuildBtn.SceneObject.ActiveSelf && GameTime.Real >= WaitingOffers.Instance.QuietUntil && WaitingOffers.CanShow(WindowID.WindowID_FirstChargeNew))
+        if (isDue && !canBuildBtn.SceneObject.ActiveSelf && GameTime.Real >= WaitingOffers.Instance.QuietUntil
+            && WaitingOffers.CanShow(WindowID.WindowID_FirstChargeNew))
             Save.FirstSteps.OfferPurchase();
     }
 }

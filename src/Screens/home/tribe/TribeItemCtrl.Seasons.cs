@@ -59,7 +59,8 @@ public sealed partial class TribeItemCtrl
     private static string SeasonLine() =>
         Eve is { } eve ? Text("赛季前夕" + eve.Letter)
         : Preparing is { } next ? Text("赛季准备中：%s1", Amounts.TimeLeft(Save.Events.Left((ushort)next.Preparation), true))
-        : SeasonEdition.With(static season => season.Play) is { } now ? Times(now) is > 0 and var times ? Text($"赛季{now.Letter}进行中主界面描述", times) : ""
+        : SeasonEdition.With(static season => season.Play) is { } now
+            ? Times(now) is > 0 and var times ? Text($"赛季{now.Letter}进行中主界面描述", times) : ""
         : Text(SeasonEdition.With(static season => season.Season) is null ? "赛季准备中" : "赛季休战中");
 
     /// <summary>How often a season has come by now.</summary>
@@ -73,7 +74,8 @@ public sealed partial class TribeItemCtrl
             Building.Lookout => (TruceEffect, stands && Save.IsCarnivalOpen(DefenceEdition.First.Event)),
             Building.HeroTower => (10008416, stands),
             Building.Realm => (10008167, stands),
-            Building.SeasonSquare => (Save.SeasonRuns.Edition == 1 ? FireflyEffect : SnowEffect, stands && Eve is null && Preparing is null),
+            Building.SeasonSquare =>
+                (Save.SeasonRuns.Edition == 1 ? FireflyEffect : SnowEffect, stands && Eve is null && Preparing is null),
             _ => (0, false),
         };
         stageEffect.Show(plays, effect, mBuildType == Building.Lookout ? SeasonText.Transform : StageIcon.Transform);
@@ -109,7 +111,9 @@ public sealed partial class TribeItemCtrl
 
     private static void Enter(SeasonEdition season)
     {
-        WindowUI.ShowWindow(season.Key(Save.RunData).GetCarnivalTime() == Save.CustomData[PlayerSlot.SeenSeason] ? season.Hub : season.Welcome);
+        WindowUI.ShowWindow(season.Key(Save.RunData).GetCarnivalTime() == Save.CustomData[PlayerSlot.SeenSeason]
+            ? season.Hub
+            : season.Welcome);
         if (Times(season) is > 0 and var times && times != Save.CustomData[PlayerSlot.ToldSeason])
             Save.base_lg.UpdateCustomData(PlayerSlot.ToldSeason, times, false);
     }

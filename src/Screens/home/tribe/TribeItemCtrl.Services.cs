@@ -42,7 +42,10 @@ public sealed partial class TribeItemCtrl
 
     private void StopEffects()
     {
-        foreach (var effect in (ReadOnlySpan<EffectLoader>)[storeEffect, workshopEffect, signEffect, fullEffect, buildEffect, lineEffect, stageEffect, eveEffect])
+        foreach (var effect in (ReadOnlySpan<EffectLoader>)
+        [
+            storeEffect, workshopEffect, signEffect, fullEffect, buildEffect, lineEffect, stageEffect, eveEffect,
+        ])
             effect.StopLoad();
     }
 }

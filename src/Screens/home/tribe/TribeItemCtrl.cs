@@ -12,15 +12,23 @@ namespace Screens.Home;
 public sealed partial class TribeItemCtrl : MediatorCtrlBase
 {
     /// <summary>Buildings without levels to show.</summary>
-    private static readonly int[] plain = [Building.Lookout, Building.HuntingGround, Building.HeroTower, Building.Workshop, Building.Realm, Building.MusicTemple, Building.SeasonSquare];
+    private static readonly int[] plain =
+    [
+        Building.Lookout, Building.HuntingGround, Building.HeroTower, Building.Workshop, Building.Realm, Building.MusicTemple,
+        Building.SeasonSquare,
+    ];
 
     /// <summary>Buildings with a lantern for each level.</summary>
-    private static readonly int[] lit = [Building.ChiefsHut, Building.LumberMill, Building.Quarry, Building.PetHouse, Building.TalentAltar, Building.Forge];
+    private static readonly int[] lit =
+    [
+        Building.ChiefsHut, Building.LumberMill, Building.Quarry, Building.PetHouse, Building.TalentAltar, Building.Forge,
+    ];
 
     [View] private Label Text_Name = null!, levelText = null!, unlockText = null!, MaxText = null!;
     [View] private Image StageIcon = null!;
     [View] private SceneObject LevelParent = null!, unlockParent = null!, maxParent = null!;
-    [View] private ButtonCtrl Button_Click = null!, canBuildBtn = null!, levelupBtn = null!, completeBtn = null!, finshedBtn = null!, getItemBtn = null!;
+    [View] private ButtonCtrl Button_Click = null!, canBuildBtn = null!,
+        levelupBtn = null!, completeBtn = null!, finshedBtn = null!, getItemBtn = null!;
     [View] private RedNodeCtrl mRedNode = null!;
 
     private readonly EffectLoader buildEffect = new();
@@ -90,7 +98,11 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
 
     public void UpdateItem(INotification? notification)
     {
-        foreach (var part in (ReadOnlySpan<SceneObject>)[LevelParent, canBuildBtn.SceneObject, levelupBtn.SceneObject, finshedBtn.SceneObject, getItemBtn.SceneObject, maxParent])
+        foreach (var part in (ReadOnlySpan<SceneObject>)
+        [
+            LevelParent, canBuildBtn.SceneObject, levelupBtn.SceneObject, finshedBtn.SceneObject, getItemBtn.SceneObject,
+            maxParent,
+        ])
             part.SetActive(false);
         unlockParent.SetActive(!GetUnlock());
         // Who has the level still has to come further in another way, of which a touch tells.
@@ -118,7 +130,8 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     /// <summary>Whether it stands.</summary>
     public bool GetItemUnLock() => Save.GetBuildData(mBuildType).Level > 0;
 
-    public bool GoldEnough() => Save.Village.RowOf(mBuildType, buildData.Level).LevelUpConsumeSet.All(static cost => Save.CurrencyData[cost.Key] >= cost.Value);
+    public bool GoldEnough() =>
+        Save.Village.RowOf(mBuildType, buildData.Level).LevelUpConsumeSet.All(static cost => Save.CurrencyData[cost.Key] >= cost.Value);
 
     /// <summary>Whether its first stone can be laid now.</summary>
     public bool IsFree => canBuildBtn.SceneObject.ActiveSelf && GoldEnough() && Save.Village.CanRaise(buildData);
@@ -145,13 +158,15 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     {
         tribeEffectCtrl?.OnHandleNotification(notification);
         var isOther = notification.Body is int type && type != mBuildType;
-        if (notification.Name == Build_Complete_OnCall && !isOther && modest.Contains(mBuildType) && Save.GetBuildData(mBuildType).Level == 1)
+        if (notification.Name == Build_Complete_OnCall && !isOther
+            && modest.Contains(mBuildType) && Save.GetBuildData(mBuildType).Level == 1)
             IsUntold = true;
         switch (notification.Name)
         {
             case Build_QuickLevelUp_OnCall when isOther:
                 break;
-            case Build_LevelUp_OnCall or Build_QuickLevelUp_OnCall or Build_Complete_OnCall or Build_GetReward_OnCall or MainUI.MainUI_UpdatePage:
+            case Build_LevelUp_OnCall or Build_QuickLevelUp_OnCall or Build_Complete_OnCall
+                or Build_GetReward_OnCall or MainUI.MainUI_UpdatePage:
             case PUB_UI_UPDATE_CURRENCY or MainUI.MainUI_UpdateExp:
                 UpdateItem(isOther ? null : notification);
                 break;
@@ -183,7 +198,8 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         const float buttons = 264, fading = 40;
         var name = (RectTransform)Text_Name.Transform.Parent!;
         var spot = (RectTransform)Transform.Parent!;
-        name.SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = Math.Clamp((buttons + fading - Math.Abs(spot.AnchoredPosition.X + offset) - name.Size.X / 2) / fading, 0, 1);
+        name.SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = Math.Clamp(
+            (buttons + fading - Math.Abs(spot.AnchoredPosition.X + offset) - name.Size.X / 2) / fading, 0, 1);
     }
 
     public void RereshPanelRed() => mRedNode.Warn(GetItemUnLock() && (isBuildFinish || HasNews()));

@@ -6,7 +6,8 @@ internal static class FirstPlaces
     public static int Count => Save.FightingPets;
 
     /// <summary>Open places in which nobody stands.</summary>
-    public static IEnumerable<int> Free => Enumerable.Range(0, Count).Where(static slot => Save.RunData.BabyOpenFlag[slot] && Save.GetCombatBabyID(slot, false) < 1);
+    public static IEnumerable<int> Free =>
+        Enumerable.Range(0, Count).Where(static slot => Save.RunData.BabyOpenFlag[slot] && Save.GetCombatBabyID(slot, false) < 1);
 
     public static int GetEmptyNum() => Free.Count();
 

@@ -2,13 +2,17 @@ using ClientLogic.Data;
 
 namespace Screens.Pets;
 
-/// <summary>A pet as a large card: what it costs until it comes along, then its level and its stars. One button asks it, sends it out or calls it back.</summary>
+/// <summary>
+/// A pet as a large card: what it costs until it comes along, then its level
+/// and its stars. One button asks it, sends it out or calls it back.
+/// </summary>
 public sealed partial class NewBabyItemCtrl : PetCard
 {
     [View] private Image babyIcon = null!, matIcon = null!;
     [View] private SceneObject matBG = null!;
     [View] private Image matFrame = null!;
-    [View] private Label babyName = null!, babyLevel = null!, levelText = null!, babyStar = null!, starText = null!, needmatNum = null!, BtnText = null!;
+    [View] private Label babyName = null!, babyLevel = null!, levelText = null!,
+        babyStar = null!, starText = null!, needmatNum = null!, BtnText = null!;
     [View] private ButtonCtrl buttonCtrl = null!, BabyUnlock = null!;
     [View] private RedNodeCtrl UnlockRed = null!, BabyRed = null!;
     [View] private Transform EffectTran = null!;
@@ -25,7 +29,8 @@ public sealed partial class NewBabyItemCtrl : PetCard
     [ForScripts]
     public void InitOtherPlayerInfo(DPlayerBabyInfo otherPlayInfo) => otherPlayBabyInfo = otherPlayInfo;
 
-    public override void OnLanguageChange() => (babyName.Text, levelText.Text, starText.Text) = (Text(character_Baby?.Name ?? ""), Text("等级"), Text("星级"));
+    public override void OnLanguageChange() =>
+        (babyName.Text, levelText.Text, starText.Text) = (Text(character_Baby?.Name ?? ""), Text("等级"), Text("星级"));
 
     protected override void OnInit()
     {

@@ -40,7 +40,9 @@ public sealed partial class PenPetsCtrl : TribeBaseCtrl
         }
     }
 
-    protected override void OnInit() => (babyList, bar) = (new(babyitems, BabyitemParent), [new(Baby_Img1, Baby_Name1), new(Baby_Img2, Baby_Name2), new(Baby_Img3, Baby_Name3)]);
+    protected override void OnInit() =>
+        (babyList, bar) = (new(babyitems, BabyitemParent),
+            [new(Baby_Img1, Baby_Name1), new(Baby_Img2, Baby_Name2), new(Baby_Img3, Baby_Name3)]);
 
     protected override void OnOpen()
     {

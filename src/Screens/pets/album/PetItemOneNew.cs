@@ -1,6 +1,9 @@
 namespace Screens.Pets;
 
-/// <summary>The large cell of a pet. Once it is chosen it tells its name, and two buttons come out: one tells more, the other sends the pet out or calls it back.</summary>
+/// <summary>
+/// The large cell of a pet. Once it is chosen it tells its name, and two buttons
+/// come out: one tells more, the other sends the pet out or calls it back.
+/// </summary>
 public sealed partial class PetItemOneNew : PetCell
 {
     private const string EggIcon = "PetIconBig_44";

@@ -20,7 +20,8 @@ public sealed partial class PetRoster : Component
     {
         var places = FirstPlaces.GetCombatIDList();
         var free = FirstPlaces.GetEmptyNum();
-        var pets = Tables.Character_Baby.GetAllBeans().ToLookup(static row => Save.GetBabyInfo(row.BabyID, false, false).BabyID == row.BabyID);
+        var pets = Tables.Character_Baby.GetAllBeans()
+            .ToLookup(static row => Save.GetBabyInfo(row.BabyID, false, false).BabyID == row.BabyID);
         mine.Show([.. pets[true]], (cell, row) =>
         {
             cell.SceneObject.Name = $"Mine{row.BabyID}";
@@ -48,7 +49,8 @@ public sealed partial class PetRoster : Component
                 chosen = row.BabyID == chosen ? -1 : row.BabyID;
                 Show(look);
             };
-            cell.OnOpenInfoCall = () => WindowUI.ShowWindow(WindowID.WindowID_BabyInfo, new BabyInfoModuleProxy(new() { character_Baby = row }));
+            cell.OnOpenInfoCall = () =>
+                WindowUI.ShowWindow(WindowID.WindowID_BabyInfo, new BabyInfoModuleProxy(new() { character_Baby = row }));
             cell.OnBattleCall = () => look(row.BabyID);
         });
     }

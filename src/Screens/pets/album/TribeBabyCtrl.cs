@@ -8,9 +8,11 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
 {
     public const string View = "MainUI/Baby/PetAlbumPanel";
 
-    [View] private Label SoltTipsText = null!, BeginText = null!, EndText = null!, Baby_Name1 = null!, Baby_Name2 = null!, Baby_Name3 = null!;
+    [View] private Label SoltTipsText = null!, BeginText = null!, EndText = null!,
+        Baby_Name1 = null!, Baby_Name2 = null!, Baby_Name3 = null!;
     [View] private Image Baby_Img1 = null!, Baby_Img2 = null!, Baby_Img3 = null!;
-    [View] private ButtonCtrl Baby_Btn1 = null!, Baby_Btn2 = null!, Baby_Btn3 = null!, BeginArraw = null!, EndArraw = null!, LineUpBtn = null!;
+    [View] private ButtonCtrl Baby_Btn1 = null!, Baby_Btn2 = null!,
+        Baby_Btn3 = null!, BeginArraw = null!, EndArraw = null!, LineUpBtn = null!;
     [View] private RedNodeCtrl BeginRed = null!, EndRed = null!;
     [View] private PetBody ModelStage = null!;
     [View] private NewBabyItemCtrl babyitems = null!;
@@ -41,7 +43,8 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
             BabyCombatOnCall();
         BabyListCall(notification);
         Roster.Tell(notification);
-        if (notification.Name is NotifyConst.Baby_UnLock_OnCall or NotifyConst.Baby_Level_OnCall or NotifyConst.Baby_Combat_OnCall or NotifyConst.CurrencyNum_Change_OnCall)
+        if (notification.Name is NotifyConst.Baby_UnLock_OnCall or NotifyConst.Baby_Level_OnCall
+            or NotifyConst.Baby_Combat_OnCall or NotifyConst.CurrencyNum_Change_OnCall)
         {
             RefreshRed();
             Roster.Show(Show);

@@ -47,7 +47,9 @@ public sealed partial class ActiveUICtrl : MediatorCtrlBase
     {
         var from = mInfoCtrl.Transform.LocalScale.X;
         mSequencePool.Clear();
-        mSequencePool.Get().RealTime().Change(PopTime, part => mInfoCtrl.Transform.LocalScale = new(from + ((show ? 1 : 0) - from) * part), show ? Ease.OutBack : Ease.InQuad);
+        mSequencePool.Get().RealTime()
+            .Change(PopTime, part => mInfoCtrl.Transform.LocalScale = new(from + ((show ? 1 : 0) - from) * part),
+                show ? Ease.OutBack : Ease.InQuad);
     }
 }
 
@@ -76,7 +78,8 @@ public sealed partial class ActiveInfoCtrl : Component
     private CopiedCells<ActiveDiffCtrl>? cells;
 
     public void Init(Stage_Level_activityModel.ActivityTypeData activedata) =>
-        (cells ??= new(copyDiff, diffparent)).Show(activedata.Activities, (cell, activity) => cell.Init(activity, Save.GetActiveCount(activedata.index) > 0));
+        (cells ??= new(copyDiff,
+            diffparent)).Show(activedata.Activities, (cell, activity) => cell.Init(activity, Save.GetActiveCount(activedata.index) > 0));
 }
 
 /// <summary>A difficulty, open from a level on, with what it pays.</summary>

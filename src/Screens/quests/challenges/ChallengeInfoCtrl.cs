@@ -6,7 +6,8 @@ namespace Screens.Quests;
 /// <summary>What a challenge asks for, its rules and its prize; and the way into it.</summary>
 public sealed partial class ChallengeInfoCtrl : Component
 {
-    [View] private Label Text_Title = null!, Text_SuccessContent = null!, Text_Success = null!, Text_RewardContent = null!, Text_RewardCount = null!, Text_ChallengeButton = null!;
+    [View] private Label Text_Title = null!, Text_SuccessContent = null!, Text_Success = null!,
+        Text_RewardContent = null!, Text_RewardCount = null!, Text_ChallengeButton = null!;
     [View] private Image Image_RewardIcon = null!;
     [View] private ButtonCtrl Button_Challenge = null!;
     [View] private ChallengeConditionUICtrl mConditionUICtrl = null!;

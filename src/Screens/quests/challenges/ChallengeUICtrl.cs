@@ -3,7 +3,9 @@ using Screens.Shared;
 
 namespace Screens.Quests;
 
-/// <summary>The ladder of challenges. When the player comes back from one that he has won, it moves on to the next before his eyes.</summary>
+/// <summary>
+/// The ladder of challenges. When the player comes back from one that he has won, it moves on to the next before his eyes.
+/// </summary>
 [Window(WindowID.WindowID_Challenge, "ChallengeUIPanel")]
 public sealed partial class ChallengeUICtrl : MediatorCtrlBase
 {
@@ -83,7 +85,8 @@ public sealed partial class ChallengeUICtrl : MediatorCtrlBase
     }
 
     private void PlayInfo(bool show) =>
-        mSequencePool.Get().RealTime().Change(PopTime, part => mInfoCtrl.Transform.LocalScale = new(show ? part : 1 - part), show ? Ease.OutBack : Ease.InBack);
+        mSequencePool.Get().RealTime()
+            .Change(PopTime, part => mInfoCtrl.Transform.LocalScale = new(show ? part : 1 - part), show ? Ease.OutBack : Ease.InBack);
 }
 
 /// <summary>A step of the ladder.</summary>

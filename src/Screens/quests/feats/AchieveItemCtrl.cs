@@ -27,7 +27,10 @@ public sealed partial class AchieveItemCtrl : Component
         var tables = Tables;
         Text_Stage.Text = tables.Stage_Level_stagechapter.GetChapterFullName(stageID);
         var feats = tables.Achieve_Achieve.GetStageList(stageID, true);
-        (cells ??= new(copyone, mRows)).Show([.. feats.OrderBy(static id => Save.Achieve_Isgot(id) ? 2 : Save.Achieve_IsFinish(id) ? 0 : 1).ThenBy(static id => id)], static (row, id) => row.Init(id));
+        (cells ??= new(copyone,
+            mRows)).Show([.. feats.OrderBy(static id => Save.Achieve_Isgot(id) ? 2 : Save.Achieve_IsFinish(id) ? 0 : 1)
+                .ThenBy(static id => id)],
+                static (row, id) => row.Init(id));
         Button_Start.SetEnable(IsReached && !feats.TrueForAll(Save.Achieve_IsFinish));
     }
 
@@ -46,7 +49,8 @@ public sealed partial class AchieveItemCtrl : Component
 
     private int Journey => Tables.CarnivalWeeks.GetJourney(stageID);
 
-    private bool IsReached => Journey <= Save.RunData.GetMaxWeeks(Station.Story) && stageID <= Save.RunData.GetWeeksInfo(Station.Story, Journey).CurStage;
+    private bool IsReached =>
+        Journey <= Save.RunData.GetMaxWeeks(Station.Story) && stageID <= Save.RunData.GetWeeksInfo(Station.Story, Journey).CurStage;
 
     private void Choose()
     {

@@ -21,7 +21,8 @@ public sealed partial class RewardBoxNumUICtrl : MediatorCtrlBase
 
     private int Most => Math.Min(equipData?.Count ?? 1, MostAtOnce);
 
-    public override void OnLanguageChange() => (Text_Title.Text, Text_Content.Text, SureBtnText.Text) = (Text("UICommon_Tip"), Text("请输入开启宝箱数量"), Text("开启"));
+    public override void OnLanguageChange() =>
+        (Text_Title.Text, Text_Content.Text, SureBtnText.Text) = (Text("UICommon_Tip"), Text("请输入开启宝箱数量"), Text("开启"));
 
     protected override void OnInit()
     {

@@ -10,7 +10,8 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
     private const int QualityLight = 10008232, InOneRow = 3;
 
     [View] private Label TitleText = null!, DescText = null!, SureText = null!, RewardName = null!, RewardNumText = null!;
-    [View] private SceneObject StateObj1 = null!, StateObj2 = null!, StateObj3 = null!, EffectTran = null!, mLayoutGroup = null!, RewardCopyItem = null!, RewardCopyItem2 = null!;
+    [View] private SceneObject StateObj1 = null!, StateObj2 = null!, StateObj3 = null!,
+        EffectTran = null!, mLayoutGroup = null!, RewardCopyItem = null!, RewardCopyItem2 = null!;
     [View] private Image RewardBg = null!, RewardIcon = null!;
     [View] private ButtonCtrl RewardBtn = null!, SureBtn = null!;
     [View] private ScrollRectBase mRewardScroll = null!;

@@ -27,7 +27,8 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        cards = new(UIResourceCreator.Instance.Get<RewardSelectItem>("UIPanel/BlessingUIPanel/RewardSelectItem", Transform)!, RewardScroll.Content!.SceneObject);
+        cards = new(UIResourceCreator.Instance.Get<RewardSelectItem>("UIPanel/BlessingUIPanel/RewardSelectItem", Transform)!,
+            RewardScroll.Content!.SceneObject);
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_RewardSelectUI);
     }
 
@@ -37,13 +38,16 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
         var options = Options(transfer.EquipID);
         // The middle one of three.
         selectIndex = options.Count == 3 ? 1 : 0;
-        cards.Show([.. options.Index()], (card, option) => card.Init(option.Item, canTake: transfer.ItemGUID > 0, choose: () => Choose(option.Index, option.Item), take: () => Take(option.Index)));
+        cards.Show([.. options.Index()],
+            (card, option) => card.Init(option.Item, canTake: transfer.ItemGUID > 0,
+                choose: () => Choose(option.Index, option.Item), take: () => Take(option.Index)));
         SetRewardSelect();
     }
 
     protected override void OnClose() => Facade.Instance.RemoveProxy(RewardSelectProxy.NAME);
 
-    private static List<int> Options(int box) => [.. (Tables.Equip_equip.GetBeanById(box)?.Choices ?? []).Select(static choice => choice.Item)];
+    private static List<int> Options(int box) =>
+        [.. (Tables.Equip_equip.GetBeanById(box)?.Choices ?? []).Select(static choice => choice.Item)];
 
     /// <summary>A second tap tells more about a thing.</summary>
     private void Choose(int index, int item)

@@ -6,11 +6,13 @@ using static Game.App.NotifyConst;
 namespace Screens.Rewards;
 
 /// <summary>A box with all that it may hold, and how likely each thing is. One of the player's own can be opened here.</summary>
-[Window(WindowID.WindowID_TreasureUI, "SuiJiBaoXiangViewPanel", IsPop = false, State = WindowState.Anywhere, Name = "TreasureModuleMediator")]
+[Window(WindowID.WindowID_TreasureUI, "SuiJiBaoXiangViewPanel", IsPop = false,
+    State = WindowState.Anywhere, Name = "TreasureModuleMediator")]
 [Listens(Update_Equip_Level_Info, Use_ItemBox_OnCall, On_EquipLock_Update_OnCall)]
 public sealed partial class TreasureUICtrl : MediatorCtrlBase
 {
-    [View] private Label Text_Title = null!, Text_Quality = null!, Text_Info = null!, Text_Des = null!, Text_Close = null!, Text_Open = null!;
+    [View] private Label Text_Title = null!, Text_Quality = null!,
+        Text_Info = null!, Text_Des = null!, Text_Close = null!, Text_Open = null!;
     [View] private SceneObject equipparent = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Cancel = null!, Button_Open = null!;
     [View] private ScrollRectBase mInfinity = null!;
@@ -55,7 +57,8 @@ public sealed partial class TreasureUICtrl : MediatorCtrlBase
         rows.Show(row?.RID ?? [], (cell, entry) =>
         {
             if (new[] { entry }.Rewards() is [var reward])
-                cell.Init(reward with { count = 0 }, (entry.GetArg(2, 0) / (float)Math.Max(1, row!.DIVISOR)).ToString(CultureInfo.InvariantCulture) + "%");
+                cell.Init(reward with { count = 0 },
+                    (entry.GetArg(2, 0) / (float)Math.Max(1, row!.DIVISOR)).ToString(CultureInfo.InvariantCulture) + "%");
         });
     }
 
@@ -69,7 +72,8 @@ public sealed partial class TreasureUICtrl : MediatorCtrlBase
             return;
         }
 
-        if (box.data is { PropType: (int)EquipType.eSecretItem or (int)EquipType.eBuildGains } or { PropType: (int)EquipType.eRewardBox, BoxDropID.Length: > 0 })
+        if (box.data is { PropType: (int)EquipType.eSecretItem or (int)EquipType.eBuildGains }
+            or { PropType: (int)EquipType.eRewardBox, BoxDropID.Length: > 0 })
         {
             Save.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList.Clear();
             Save.base_lg.Item_UseItem((long)box.ItemGUID, 1, 0);

@@ -4,7 +4,10 @@ using TimeBoxType = Game.Save.LocalSave.TimeBoxType;
 
 namespace Screens.Rewards;
 
-/// <summary>One chest to choose from: its price, and how long until it opens for nothing. It says no more than that; whoever shows it decides what a press does.</summary>
+/// <summary>
+/// One chest to choose from: its price, and how long until it opens for nothing.
+/// It says no more than that; whoever shows it decides what a press does.
+/// </summary>
 public sealed partial class BoxChooseButtonCtrl : Component, IUpdate
 {
     [View] private Label Text_Get = null!, Text_FreeGet = null!, Text_FreeTime = null!;

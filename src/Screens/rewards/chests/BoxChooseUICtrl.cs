@@ -14,7 +14,8 @@ public sealed partial class BoxChooseUICtrl : MediatorCtrlBase
         mList.ForEach(static chest => chest.OnLanguageChange());
     }
 
-    protected override void OnInit() => ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_BoxChoose);
+    protected override void OnInit() =>
+        ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_BoxChoose);
 
     protected override void OnOpen() => mList.ForEach(static chest => chest.Init());
 

@@ -8,7 +8,8 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
 {
     [View] private SceneObject child = null!, freeparent = null!, extraparent = null!, notfreeparent = null!, AdvParent = null!;
     [View] private ButtonCtrl Button_Retry = null!;
-    [View] private Label Text_RetryFree = null!, Text_RetryExtra = null!, Text_RetryNotFree = null!, Text_Extra = null!, AdvLeftTimeText = null!, AdvCDText = null!;
+    [View] private Label Text_RetryFree = null!, Text_RetryExtra = null!,
+        Text_RetryNotFree = null!, Text_Extra = null!, AdvLeftTimeText = null!, AdvCDText = null!;
     [View] private Image Image_Extra = null!;
     [View] private GoldTextCtrl mGoldNow = null!;
     [View] private RedNodeCtrl mRedNodeCtrl = null!;
@@ -73,6 +74,8 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
         var video = Save.Videos.SecondsTo(chest.Video);
         var isVideo = video > 0 && video < draw;
         if (isVideo || draw > 0)
-            clock.Start(isVideo ? video : draw, left => AdvCDText.Text = Text(isVideo ? "广告刷新：%s1" : "免费刷新：%s1", Amounts.TimeLeft(left, true)), () => Init(chest, price));
+            clock.Start(isVideo ? video : draw,
+                left => AdvCDText.Text = Text(isVideo ? "广告刷新：%s1" : "免费刷新：%s1", Amounts.TimeLeft(left, true)),
+                () => Init(chest, price));
     }
 }

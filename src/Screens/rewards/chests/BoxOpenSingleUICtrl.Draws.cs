@@ -9,7 +9,8 @@ public sealed partial class BoxOpenSingleUICtrl
     private const string Ignored = "Ingore_BoxOpenSigle_Tips";
 
     [View] private BoxOpenSingleRetryCtrl mRetryCtrl = null!;
-    [View] private ButtonCtrl mButtenFive = null!, mButtenTen = null!, mYaoShiTen = null!, VideoTipsSureBtn = null!, VideoTipsAdBtn = null!, VideoTipsBgClose = null!;
+    [View] private ButtonCtrl mButtenFive = null!, mButtenTen = null!, mYaoShiTen = null!,
+        VideoTipsSureBtn = null!, VideoTipsAdBtn = null!, VideoTipsBgClose = null!;
     [View] private SceneObject VideoTipsParent = null!;
     [View] private Label VideoTipsTitle = null!, VideoTipsDesc = null!, VideoSkipText = null!, VideoCostText = null!, VideoAdText = null!;
 
@@ -59,7 +60,9 @@ public sealed partial class BoxOpenSingleUICtrl
     /// <param name="isSure">The player has just read the price.</param>
     private void AskToDrawAgain(bool isSure = false)
     {
-        var (currency, amount) = chest.IsFree ? (Currency.Diamonds, 0) : chest.KeyCount > 0 ? (chest.Keys, 1) : (Currency.Diamonds, transfer.GetCurrentDiamond());
+        var (currency, amount) = chest.IsFree
+            ? (Currency.Diamonds, 0)
+            : chest.KeyCount > 0 ? (chest.Keys, 1) : (Currency.Diamonds, transfer.GetCurrentDiamond());
         Ask(currency, amount, () => transfer.retry_callback?.Invoke(), isSure);
     }
 
@@ -69,7 +72,9 @@ public sealed partial class BoxOpenSingleUICtrl
         VideoTipsDesc.Text = Text("是否观看祭司祈祷广告？");
         VideoAdText.Text = Text("商店_免费抽取");
         VideoSkipText.Text = Save.Videos.SkipText();
-        VideoCostText.Text = Prices.Write([chest.KeyCount > 0 ? new(1, chest.Keys, 1) : new(1, Currency.Diamonds, transfer.GetCurrentDiamond())]);
+        VideoCostText.Text = Prices.Write([chest.KeyCount > 0
+            ? new(1, chest.Keys, 1)
+            : new(1, Currency.Diamonds, transfer.GetCurrentDiamond())]);
         video.Open();
     }
 

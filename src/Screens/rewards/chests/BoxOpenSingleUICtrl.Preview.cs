@@ -18,7 +18,9 @@ public sealed partial class BoxOpenSingleUICtrl
 
     /// <summary>What only a season brings is not listed while it is away.</summary>
     private static HashSet<int> GetSaiJiEquipIDList() =>
-        [.. Tables.Season.GetAllBeans().Where(static season => season.CanrivalID > 0 && !Save.IsCarnivalOpen((ushort)season.CanrivalID)).SelectMany(static season => season.LotteryFilterList)];
+        [.. Tables.Season.GetAllBeans()
+            .Where(static season => season.CanrivalID > 0 && !Save.IsCarnivalOpen((ushort)season.CanrivalID))
+            .SelectMany(static season => season.LotteryFilterList)];
 
     private void InitPreview()
     {
@@ -59,9 +61,11 @@ public sealed partial class BoxOpenSingleUICtrl
         if (!preview.IsOpen)
             return;
         if (DropShowBtn.IsOn)
-            contents.Show((chest.Row.DropRewardShowDict.ElementAtOrDefault(ChestKind.Week) ?? []).Except(GetSaiJiEquipIDList()).Select(static id => new LocalSave.RewardData(0, id))
+            contents.Show((chest.Row.DropRewardShowDict.ElementAtOrDefault(ChestKind.Week) ?? []).Except(GetSaiJiEquipIDList())
+                .Select(static id => new LocalSave.RewardData(0, id))
                 .BestFirst(), posZ: -200);
         else
-            chances.Show([.. Save.GetRewardChanceDict(chest.Chances, ChestKind.Week + 1)], static (row, chance) => row.Init(chance.Key, chance.Value));
+            chances.Show([.. Save.GetRewardChanceDict(chest.Chances, ChestKind.Week + 1)],
+                static (row, chance) => row.Init(chance.Key, chance.Value));
     }
 }

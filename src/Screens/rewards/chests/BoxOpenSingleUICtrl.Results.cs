@@ -23,7 +23,9 @@ public sealed partial class BoxOpenSingleUICtrl
     private readonly EffectLoader reveal = new(), rarity = new() { LiesBehind = true };
     private CopiedCells<RewardZhanShiOne>[] rows = [];
 
-    private IEnumerable<SceneObject> Buttons => GameConfig.ForbidShowPearlLottery() ? [mRetryCtrl.SceneObject, YaoShiParent] : [mRetryCtrl.SceneObject, YaoShiParent, FiveParent, TenParent];
+    private IEnumerable<SceneObject> Buttons => GameConfig.ForbidShowPearlLottery()
+        ? [mRetryCtrl.SceneObject, YaoShiParent]
+        : [mRetryCtrl.SceneObject, YaoShiParent, FiveParent, TenParent];
 
     /// <summary>How many things lie in each row.</summary>
     public static int[] RowsOf(int count) => count switch

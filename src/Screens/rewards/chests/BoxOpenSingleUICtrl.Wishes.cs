@@ -8,14 +8,19 @@ public sealed partial class BoxOpenSingleUICtrl
     private const int Ready = 10008252, Waiting = 10008257;
 
     /// <summary>Each with the event in which it runs.</summary>
-    private static readonly (ushort Carnival, int Points)[] festivals = [(GameEvent.KiteWishes, ScoreBoxes.KiteWishes), (GameEvent.DrumWishes, ScoreBoxes.DrumWishes)];
+    private static readonly (ushort Carnival, int Points)[] festivals =
+    [
+        (GameEvent.KiteWishes, ScoreBoxes.KiteWishes), (GameEvent.DrumWishes, ScoreBoxes.DrumWishes),
+    ];
 
     private static readonly (ushort Carnival, int Points) april = (GameEvent.BlossomWishes, ScoreBoxes.BlossomWishes);
 
     [View] private SceneObject BoxPointParent = null!, BoxPoitnTipsObj = null!;
     [View] private MotionPlayer PointTween = null!;
-    [View] private ButtonCtrl PointBoxBtn = null!, BoxPoitnTipsBtn = null!, BoxPointTipsClose = null!, FestivalBoxBtn = null!, AprilFestBoxBtn = null!;
-    [View] private Label BoxPointText = null!, BoxPointTimeText = null!, BoxPointTipsText = null!, FestivalBoxText = null!, AprilFestText = null!;
+    [View] private ButtonCtrl PointBoxBtn = null!, BoxPoitnTipsBtn = null!,
+        BoxPointTipsClose = null!, FestivalBoxBtn = null!, AprilFestBoxBtn = null!;
+    [View] private Label BoxPointText = null!, BoxPointTimeText = null!,
+        BoxPointTipsText = null!, FestivalBoxText = null!, AprilFestText = null!;
     [View] private Image BoxPointIcon = null!;
     [View] private RedNodeCtrl BoxPointRed = null!, FestivalRed = null!, AprilFestRed = null!;
     [View] private ProgressTextCtrl BoxPointProgress = null!;
@@ -91,7 +96,8 @@ public sealed partial class BoxOpenSingleUICtrl
         isBoxOpening = false;
     }
 
-    private void ShowReset() => reset.Start(TimeAPI.UntilMonday(), left => BoxPointTimeText.Text = Text("积分重置时间：%s1", Amounts.TimeLeft(left, false)), ShowReset);
+    private void ShowReset() =>
+        reset.Start(TimeAPI.UntilMonday(), left => BoxPointTimeText.Text = Text("积分重置时间：%s1", Amounts.TimeLeft(left, false)), ShowReset);
 
     private void ShowFestivals()
     {
@@ -106,5 +112,6 @@ public sealed partial class BoxOpenSingleUICtrl
     }
 
     /// <summary>The great festival of the season.</summary>
-    private static (ushort Carnival, int Points) Running => Array.Find(festivals, static festival => Save.IsCarnivalOpen(festival.Carnival)) is { Carnival: > 0 } open ? open : festivals[0];
+    private static (ushort Carnival, int Points) Running =>
+        Array.Find(festivals, static festival => Save.IsCarnivalOpen(festival.Carnival)) is { Carnival: > 0 } open ? open : festivals[0];
 }

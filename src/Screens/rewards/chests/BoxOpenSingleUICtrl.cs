@@ -17,7 +17,8 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
     [View] private RawImage modeltran = null!;
     [View] private SceneObject CloseParent = null!, FiveDisCount = null!, TenDisCount = null!;
     [View] private ButtonCtrl Button_Close = null!, DiamondBtn = null!;
-    [View] private Label DiamondText = null!, TipText = null!, FiveText = null!, TenText = null!, YaoShiText = null!, FiveGoldText = null!, TenGoldText = null!, YaoShiNumText = null!;
+    [View] private Label DiamondText = null!, TipText = null!, FiveText = null!, TenText = null!,
+        YaoShiText = null!, FiveGoldText = null!, TenGoldText = null!, YaoShiNumText = null!;
     [View] private Label FiveDisCountText = null!, TenDisCountText = null!;
     [View] private Image YaoShiIcon = null!;
 
@@ -121,7 +122,8 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
         Write(YaoShiNumText, $"{chest.KeyCount}/{TenKeys}", chest.KeyCount >= TenKeys);
         SpriteManager.GetUICommonCurrency(chest.KeyIcon, YaoShiIcon);
 
-        static void Write(Label label, string text, bool isEnough) => (label.Text, label.Color) = (text, isEnough ? Color.White : GoldTextCtrl.redColor);
+        static void Write(Label label, string text, bool isEnough) =>
+            (label.Text, label.Color) = (text, isEnough ? Color.White : GoldTextCtrl.redColor);
     }
 
     /// <summary>Diamonds are sold in a window over this one.</summary>

@@ -26,16 +26,19 @@ public sealed partial class ShopOneDiamondBox : ShopOneBase
     protected override void OnDeinit() => mList.ForEach(static chest => chest.Deinit());
 }
 
-public sealed class ShopItemDiamondBoxNormal() : ShopItemDiamondBoxBase(ChestKind.Wicker, "shopui_diamondbox_title_normal", "shopui_diamondbox_content_normal");
+public sealed class ShopItemDiamondBoxNormal()
+    : ShopItemDiamondBoxBase(ChestKind.Wicker, "shopui_diamondbox_title_normal", "shopui_diamondbox_content_normal");
 
-public sealed class ShopItemDiamondBoxLarge() : ShopItemDiamondBoxBase(ChestKind.Oak, "shopui_diamondbox_title_large", "shopui_diamondbox_content_large");
+public sealed class ShopItemDiamondBoxLarge()
+    : ShopItemDiamondBoxBase(ChestKind.Oak, "shopui_diamondbox_title_large", "shopui_diamondbox_content_large");
 
 /// <summary>A chest as it stands in the shop: what a draw costs, and when the next one costs nothing.</summary>
 public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] string title, [TextId] string content) : Component
 {
     private const int LastStep = 2;
 
-    [View] private Label Text_Content = null!, Text_Title = null!, Text_BoxContent = null!, Text_Free = null!, Text_Extra = null!, BigRewardCountText = null!;
+    [View] private Label Text_Content = null!, Text_Title = null!, Text_BoxContent = null!,
+        Text_Free = null!, Text_Extra = null!, BigRewardCountText = null!;
     [View] private ButtonCtrl Button_Get = null!;
     [View] private Transform Niche = null!;
     [View] private GoldTextCtrl mGoldCtrl = null!;

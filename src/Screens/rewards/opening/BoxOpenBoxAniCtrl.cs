@@ -76,7 +76,8 @@ public sealed partial class BoxOpenBoxAniCtrl : Component
     {
         boxshowone.SceneObject.SetActive(value);
         if (value)
-            Tweens.New().With(this).Change(FlashTime, part => boxshowone.Color = Color.White.WithAlpha(1 - part)).Call(() => ShowBoxOneEffect(false));
+            Tweens.New().With(this).Change(FlashTime, part => boxshowone.Color = Color.White.WithAlpha(1 - part))
+                .Call(() => ShowBoxOneEffect(false));
     }
 
     /// <summary>The lid is up: a flash, then light, and what was inside flies out in a wide arc.</summary>

@@ -30,7 +30,8 @@ public sealed partial class BoxOpenOneUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         isTapped = false;
-        if (BoxOpenOneProxy.GivenTo(Report, "BoxOpenOneProxy is null.", "BoxOpenOneProxy.Data is null.", "BoxOpenOneProxy is not Drop_DropModel.DropData.") is not { } drop)
+        if (BoxOpenOneProxy.GivenTo(Report, "BoxOpenOneProxy is null.", "BoxOpenOneProxy.Data is null.",
+            "BoxOpenOneProxy is not Drop_DropModel.DropData.") is not { } drop)
         {
             CloseWindow();
             return;

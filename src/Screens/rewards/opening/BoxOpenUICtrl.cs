@@ -2,7 +2,9 @@ using Screens.Shared;
 
 namespace Screens.Rewards;
 
-/// <summary>A chest holds its breath, bursts, and gives one thing after the other, the rarest last. It may be opened again for diamonds.</summary>
+/// <summary>
+/// A chest holds its breath, bursts, and gives one thing after the other, the rarest last. It may be opened again for diamonds.
+/// </summary>
 [Window(WindowID.WindowID_BoxOpen, "BoxOpenUIPanel", Layer = eFront2, IsPop = false, Name = "BoxOpenModuleMediator")]
 public sealed partial class BoxOpenUICtrl : RewardParade
 {
@@ -60,7 +62,8 @@ public sealed partial class BoxOpenUICtrl : RewardParade
         Begin(given.list.OrderBy(static drop => drop.Quality()));
         mBoxCtrl.SceneObject.SetActive(true);
         mBoxCtrl.Ani.Init();
-        mBoxCtrl.Ani.Play(BoxOpenBoxAniCtrl.BoxState.BoxOpenShow, (int)(given.source == EquipSource.EDiamond_box_normal ? ChestKind.Wicker : ChestKind.Oak).Type);
+        mBoxCtrl.Ani.Play(BoxOpenBoxAniCtrl.BoxState.BoxOpenShow,
+            (int)(given.source == EquipSource.EDiamond_box_normal ? ChestKind.Wicker : ChestKind.Oak).Type);
         // For a single thing everything that there is runs past first.
         if (given.list is [{ type: PropType.eEquip } only])
         {

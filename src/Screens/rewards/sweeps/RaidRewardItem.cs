@@ -26,7 +26,8 @@ public sealed partial class RaidRewardItem : Component
         var tables = Tables;
         return
         [
-            .. notice.Where(static find => find.ItemID != uint.MaxValue || find.DataType == Experience).Select(static find => (find.DataType, (int)find.ItemID) switch
+            .. notice.Where(static find =>
+                find.ItemID != uint.MaxValue || find.DataType == Experience).Select(static find => (find.DataType, (int)find.ItemID) switch
             {
                 (Experience, _) => new LocalSave.RewardData((int)PropType.eCurrency, ExperienceMoney, find.ItemNum),
                 ((int)PropType.eCurrency, FineFood) => new(find.DataType, FineFoodKinds + find.ItemNum, 1),
@@ -61,7 +62,8 @@ public sealed partial class RaidRewardItem : Component
         var ownTransform = (RectTransform)Transform;
         var height = Head + rows * pitch;
         showing?.Kill();
-        showing = Tweens.New().With(this).RealTime().Change(isfirst ? 0 : SlideTime, part => ownTransform.Size = ownTransform.Size with { Y = height * part }).Call(() =>
+        showing = Tweens.New().With(this).RealTime()
+            .Change(isfirst ? 0 : SlideTime, part => ownTransform.Size = ownTransform.Size with { Y = height * part }).Call(() =>
         {
             mTweenObj.SetActive(true);
             effect.PlayUIEffect(Effect, EffectTran);

@@ -53,7 +53,8 @@ public sealed partial class RaidRewardUICtrl : MediatorCtrlBase
     /// <summary>Kinds without anything to show are passed over.</summary>
     private void PlayNext()
     {
-        var (kind, finds) = waiting.RewardDict.Select(static entry => (entry.Key, Finds: RaidRewardItem.Read(entry.Value))).FirstOrDefault(static entry => entry is { Key: > 0, Finds.Count: > 0 });
+        var (kind, finds) = waiting.RewardDict.Select(static entry => (entry.Key, Finds: RaidRewardItem.Read(entry.Value)))
+            .FirstOrDefault(static entry => entry is { Key: > 0, Finds.Count: > 0 });
         mCloseBtn.Interactable = mRaidScroll.Vertical = finds is null;
         if (finds is null)
             return;

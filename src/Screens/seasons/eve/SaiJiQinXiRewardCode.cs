@@ -10,14 +10,17 @@ public sealed partial class SaiJiQinXiRewardCode : SeasonPage
     [View] private SceneObject mCopyItem = null!;
     [View] private Label ZhanJiNumText = null!;
 
-    protected override EventPage About => new(Edition.Eve, "战利品", Claims: Edition.EveLoot) { Running = "前夕剩余时间：%s1", Claiming = "领奖剩余时间：%s1" };
+    protected override EventPage About =>
+        new(Edition.Eve, "战利品", Claims: Edition.EveLoot) { Running = "前夕剩余时间：%s1", Claiming = "领奖剩余时间：%s1" };
 
     protected override void Fill(bool isOpening)
     {
         var boxes = ScoreBoxes.Of(Edition.LootBoxes)!;
         ZhanJiNumText.Text = Text("战绩：%s1", Save.Events.PointsOf(boxes));
         var steps = Tables.FestivalScore.GetBeanById(boxes.Type)?.ScoreRewardList ?? [];
-        mInfinity.Show(mCopyItem, [.. steps.DistinctBy(static step => step.KeyInt).OrderBy(step => boxes.IsTaken(Save.RunData, step.KeyInt)).ThenBy(static step => step.KeyInt)],
+        mInfinity.Show(mCopyItem,
+            [.. steps.DistinctBy(static step => step.KeyInt)
+                .OrderBy(step => boxes.IsTaken(Save.RunData, step.KeyInt)).ThenBy(static step => step.KeyInt)],
             (row, step) => row.Init(boxes, step), isOpening);
     }
 }

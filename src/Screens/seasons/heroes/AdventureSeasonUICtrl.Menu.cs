@@ -69,7 +69,9 @@ public sealed partial class AdventureSeasonUICtrl
     {
         if (!Road.IsChapterOpen(chapter))
         {
-            TipsUIManager.Instance.Show(Road.Reached >= chapter ? Text("请先解锁冒险第%s1周目第%s2章", Road.Journey + 1, chapter) : Text("请先通关第%s1章", chapter - Road.First));
+            TipsUIManager.Instance.Show(Road.Reached >= chapter
+                ? Text("请先解锁冒险第%s1周目第%s2章", Road.Journey + 1, chapter)
+                : Text("请先通关第%s1章", chapter - Road.First));
             return;
         }
 

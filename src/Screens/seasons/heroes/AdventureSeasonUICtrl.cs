@@ -16,8 +16,10 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
     private const int Light = 10008113;
     private const float FrameTop = 212, AboveCost = 23;
 
-    [View] private Label TitleText = null!, BuildDesc = null!, ProgressDesc = null!, buildLevel = null!, SelectText = null!, Progress = null!;
-    [View] private Label ZhouMuText = null!, ZhangJieText = null!, StartText = null!, CostText = null!, RaidBtnText = null!, RaidCostText = null!, RaidLeftCount = null!, mDropTipsText = null!;
+    [View] private Label TitleText = null!, BuildDesc = null!, ProgressDesc = null!,
+        buildLevel = null!, SelectText = null!, Progress = null!;
+    [View] private Label ZhouMuText = null!, ZhangJieText = null!, StartText = null!, CostText = null!,
+        RaidBtnText = null!, RaidCostText = null!, RaidLeftCount = null!, mDropTipsText = null!;
     [View] private ButtonCtrl StartBtn = null!, RaidBtn = null!, DropBtn = null!, RuleBtn = null!, RuleCloseBtn = null!, Close_Btn = null!;
     [View] private RectTransform Body = null!;
     [View] private SceneObject Frame = null!, RuleTipsParent = null!, CostParent = null!;
@@ -99,7 +101,8 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
     {
         var run = Save.RunData;
         var road = Road;
-        var rooms = run.GetWeeksInfo(HeroRoad.Mode, run.GetMaxWeeks(HeroRoad.Mode)).StageNum + Tables.Stage_Level_stagechapter.GetAllMaxLevel(Save.Progress.LastOpen(HeroRoad.Mode) - 1);
+        var rooms = run.GetWeeksInfo(HeroRoad.Mode, run.GetMaxWeeks(HeroRoad.Mode)).StageNum
+            + Tables.Stage_Level_stagechapter.GetAllMaxLevel(Save.Progress.LastOpen(HeroRoad.Mode) - 1);
         ProgressDesc.Text = Text("赛季击败", Tables.Beat_beat.GetBeat(rooms));
         buildLevel.Text = Text("等级：") + Save.GetBuildData(Building.HeroTower).Level;
         ZhouMuText.Text = Text($"周目_{road.Journey + 1}");

@@ -25,6 +25,8 @@ internal static class GodSkills
             return words.GetSkillDesc(skill, numbers);
         var values = row?.ArgsComText.GetValueOrDefault(level) ?? [];
         var first = values.ElementAtOrDefault(0) ?? GetDefaultValue(type);
-        return type == TwoNumbers ? words.GetSkillDesc(skill, first, values.ElementAtOrDefault(1) ?? $"{level}%") : words.GetSkillDesc(skill, first);
+        return type == TwoNumbers
+            ? words.GetSkillDesc(skill, first, values.ElementAtOrDefault(1) ?? $"{level}%")
+            : words.GetSkillDesc(skill, first);
     }
 }

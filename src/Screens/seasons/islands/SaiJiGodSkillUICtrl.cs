@@ -15,7 +15,8 @@ public sealed partial class SaiJiGodSkillUICtrl : MediatorCtrlBase
 
     private static bool IsBook => OpenGodSkillProxy.Given?.bIsWisdomBook == true;
 
-    public override void OnLanguageChange() => (TitleText.Text, DescText.Text) = IsBook ? (Text("智慧全书"), Text("智慧全书预览说明")) : (Text("神的技能"), Text("本章节出现的神："));
+    public override void OnLanguageChange() =>
+        (TitleText.Text, DescText.Text) = IsBook ? (Text("智慧全书"), Text("智慧全书预览说明")) : (Text("神的技能"), Text("本章节出现的神："));
 
     protected override void OnInit()
     {
@@ -25,7 +26,9 @@ public sealed partial class SaiJiGodSkillUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        var shown = OpenGodSkillProxy.Given is not { WeekID: >= 0, StageID: >= 0 } isle ? [] : isle.bIsWisdomBook ? Books(isle) : Gods(isle);
+        var shown = OpenGodSkillProxy.Given is not { WeekID: >= 0, StageID: >= 0 } isle
+            ? []
+            : isle.bIsWisdomBook ? Books(isle) : Gods(isle);
         cells.Show(shown.ToList(), static (cell, entry) => cell.Show(entry.Icon, entry.Name, entry.IsBook));
     }
 
@@ -44,7 +47,8 @@ public sealed partial class SaiJiGodSkillUICtrl : MediatorCtrlBase
             .DistinctBy(static page => page.GroupID)
         select ("CaiJiShu", page.Chapter ?? "", true);
 
-    private static Level_main? RoomOf(OpenGodSkillProxy.Transfer isle, int room) => Tables.Level_main.GetMapChildData(Save.IsHeroMode(), isle.WeekID, isle.StageID, room);
+    private static Level_main? RoomOf(OpenGodSkillProxy.Transfer isle, int room) =>
+        Tables.Level_main.GetMapChildData(Save.IsHeroMode(), isle.WeekID, isle.StageID, room);
 }
 
 /// <summary>A god or a book, with its name.</summary>

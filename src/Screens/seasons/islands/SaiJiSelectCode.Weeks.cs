@@ -78,7 +78,8 @@ public partial class SaiJiSelectCode
         cleared.Show(isPlay, ClearedLight, CompleteImg.Transform);
     }
 
-    /// <param name="isNeed">Set: everything was just cleared. Who finds the stars by that is led back to the first week and told of them.</param>
+    /// <param name="isNeed">Set: everything was just cleared. Who finds the
+    /// stars by that is led back to the first week and told of them.</param>
     private void OnUpdateSaiJiStarNum(bool isNeed)
     {
         if (!isNeed || !Edition.CanOpenStars)
@@ -121,7 +122,8 @@ public partial class SaiJiSelectCode
         Write("Now/Text", Text("当前"));
         item.Find("Now")?.SetActive(week == Week);
         item.Find("Gray")?.SetActive(!isOpen);
-        UpdateRedNode(item.Find("RedNode")?.GetComponent<RedNodeCtrl>(), isOpen && week != Week && Save.CustomData[PlayerSlot.SeenSeasonWeek] < week, RedNodeType.eWarning);
+        UpdateRedNode(item.Find("RedNode")?.GetComponent<RedNodeCtrl>(),
+            isOpen && week != Week && Save.CustomData[PlayerSlot.SeenSeasonWeek] < week, RedNodeType.eWarning);
         item.GetComponent<ButtonCtrl>()!.onClick = () => Choose(week, isOpen);
         void Write(string path, string text) => item.Find(path)?.GetComponent<Label>()?.Text = text;
     }

@@ -29,7 +29,8 @@ public partial class SaiJiStageItem
     private void ShowSeasonSkillIcon()
     {
         var lent = Tables.Level_main.GetMapList(season.Mode, weekID, stageID, -1).SelectMany(static room => room.SeasonTID ?? [])
-            .GroupBy(static skill => skill.KeyInt, static skill => skill.IntValue).Select(static skill => (Skill: skill.Key, Level: skill.Max())).ToList();
+            .GroupBy(static skill => skill.KeyInt, static skill => skill.IntValue)
+            .Select(static skill => (Skill: skill.Key, Level: skill.Max())).ToList();
         IconBgImg.SetActive(lent.Count > 0);
         skills.Show(lent, (cell, skill) =>
         {

@@ -2,7 +2,9 @@ using Game.Battle;
 
 namespace Screens.Seasons;
 
-/// <summary>An island of a season: how far the player is, what it lends and what can be found there. A touch chooses it for the next battle.</summary>
+/// <summary>
+/// An island of a season: how far the player is, what it lends and what can be found there. A touch chooses it for the next battle.
+/// </summary>
 public partial class SaiJiStageItem : Component
 {
     private const int NowLight = 10008531, DoneLight = 10008532, SuccessLight = 10008543, OpenLight = 10008544;
@@ -10,9 +12,11 @@ public partial class SaiJiStageItem : Component
     private static readonly Color won = new(188 / 255f, 232 / 255f, 1), ahead = new(1, 238 / 255f, 161 / 255f);
 
     [View] private Image Image_BG = null!, Picture = null!;
-    [View] private Label Text_Name = null!, CompleteText = null!, JinDuText = null!, BattleStartText = null!, SuccessText = null!, TipsBtnText = null!, GodSkillBtnText = null!, WisdomBookText = null!;
+    [View] private Label Text_Name = null!, CompleteText = null!, JinDuText = null!, BattleStartText = null!,
+        SuccessText = null!, TipsBtnText = null!, GodSkillBtnText = null!, WisdomBookText = null!;
     [View] private ProgressTextCtrl JinDuBar = null!;
-    [View] private SceneObject LockState = null!, BattleState = null!, SuccessState = null!, CheckImg = null!, DropBtnParent = null!, GodSkillBtnParent = null!, WisdomBookBtnParent = null!;
+    [View] private SceneObject LockState = null!, BattleState = null!, SuccessState = null!,
+        CheckImg = null!, DropBtnParent = null!, GodSkillBtnParent = null!, WisdomBookBtnParent = null!;
     [View] private ButtonCtrl Button_Click = null!, TipsBtn = null!, GodSkillBtn = null!, WisdomBookBtn = null!;
 
     private readonly EffectLoader state = new(), moment = new();
@@ -85,7 +89,8 @@ public partial class SaiJiStageItem : Component
 
     /// <summary>Pages lie in some of its rooms.</summary>
     private void CheckShowWisdomBook(int rooms) =>
-        WisdomBookBtnParent.SetActive(Enumerable.Range(0, rooms).Any(room => Tables.Level_main.GetMapChildData(season.Mode, weekID, stageID, room) is { CollectionID: > 0 }));
+        WisdomBookBtnParent.SetActive(Enumerable.Range(0, rooms)
+            .Any(room => Tables.Level_main.GetMapChildData(season.Mode, weekID, stageID, room) is { CollectionID: > 0 }));
 
     private void ShowProgress(int done, int rooms)
     {
@@ -109,7 +114,8 @@ public partial class SaiJiStageItem : Component
     }
 
     private void Tell(WindowID window, int page, bool isBook = false) =>
-        WindowUI.ShowWindow(window, new OpenGodSkillProxy(new() { ShowType = page, WeekID = weekID, StageID = stageID, bIsWisdomBook = isBook }));
+        WindowUI.ShowWindow(window,
+            new OpenGodSkillProxy(new() { ShowType = page, WeekID = weekID, StageID = stageID, bIsWisdomBook = isBook }));
 
     private void Play([IdOf("Fx_fx")] int effect, float delay, Action? begins, Action? done)
     {

@@ -6,7 +6,9 @@ using Screens.Shared;
 
 namespace Screens.Seasons;
 
-/// <summary>The player picks an outfit for a battle of a season: to begin it, or to get up again in. None is worn twice in a battle.</summary>
+/// <summary>
+/// The player picks an outfit for a battle of a season: to begin it, or to get up again in. None is worn twice in a battle.
+/// </summary>
 [Window(WindowID.WindowID_XuanZeShiZhuangUI, "battleui/XuanZeShiZhuangPanel", IsPop = false, State = WindowState.Anywhere)]
 public sealed partial class XuanZeShiZhuangUICtrl() : RevivalPanel(WindowID.WindowID_XuanZeShiZhuangUI)
 {
@@ -77,7 +79,9 @@ public sealed partial class XuanZeShiZhuangUICtrl() : RevivalPanel(WindowID.Wind
     {
         if (isRevival)
             base.Pay();
-        else if (Prepare() && Array.Find(SeasonEdition.All, static season => season.Phase == SeasonPhase.Played) is { } season && SeasonStart.Begin(season, outfit, body))
+        else if (Prepare()
+            && Array.Find(SeasonEdition.All, static season => season.Phase == SeasonPhase.Played) is { } season
+            && SeasonStart.Begin(season, outfit, body))
             WindowUI.CloseWindow(WindowID.WindowID_XuanZeShiZhuangUI);
     }
 

@@ -43,7 +43,8 @@ public class SaiJiEveUICtrl(SeasonEdition season) : SeasonNotice(season.EveNotic
     {
     }
 
-    protected override SeasonNews News => new(Text("赛季前夕" + Season.Letter), Text($"赛季前夕{Season.Letter}主题名字"), Text("赛季前夕说明标题"), Text("赛季前夕说明内容"), Text("确定"), Season.Eve, Sound: Sounds.SeasonEve,
+    protected override SeasonNews News => new(Text("赛季前夕" + Season.Letter), Text($"赛季前夕{Season.Letter}主题名字"),
+        Text("赛季前夕说明标题"), Text("赛季前夕说明内容"), Text("确定"), Season.Eve, Sound: Sounds.SeasonEve,
         Ends: "赛季前夕倒计时", Light: Season == SeasonEdition.A ? 10009047 : 10009048);
 
     protected override string When(int left) => base.When(left) is { Length: > 0 } dates ? Text("赛季前夕开启时间") + dates : "";
@@ -60,9 +61,11 @@ public sealed class SaiJiOverUICtrl() : SeasonNotice(WindowID.WindowID_SaiJiOver
 
     protected override SeasonNews News => Save.CustomData[PlayerSlot.ToldSeason] == 0
         ? new(Text("赛季准备中"), "", "", Text("赛季准备中文字描述"), "", Event: 0, Sound: 0)
-        : new(Text($"赛季{Season.Letter}已结束", Tables.Season.GetBeanById(Season.Row)?.SeasonTimes ?? 0), "", "", Text("赛季结束文字描述"), Text("查看赛季"), Season.Season, Sound: 0);
+        : new(Text($"赛季{Season.Letter}已结束", Tables.Season.GetBeanById(Season.Row)?.SeasonTimes ?? 0),
+            "", "", Text("赛季结束文字描述"), Text("查看赛季"), Season.Season, Sound: 0);
 
-    protected override string When(int left) => Save.CustomData[PlayerSlot.ToldSeason] == 0 ? "" : left > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(left, true)) : Text("活动已结束");
+    protected override string When(int left) =>
+        Save.CustomData[PlayerSlot.ToldSeason] == 0 ? "" : left > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(left, true)) : Text("活动已结束");
 
     /// <summary>It waits for one of its buttons.</summary>
     protected override void OnInit()

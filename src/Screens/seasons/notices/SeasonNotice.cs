@@ -15,7 +15,8 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
 {
     private const int TorchLight = 10008536, LeftLight = 10008540, RightLight = 10008541;
 
-    [View] private Label TitleText = null!, NoticeText = null!, TimeText = null!, TipsTitLeText = null!, TipsDescText = null!, EnterBtnText = null!;
+    [View] private Label TitleText = null!, NoticeText = null!, TimeText = null!,
+        TipsTitLeText = null!, TipsDescText = null!, EnterBtnText = null!;
     [View] private Transform BgEffectTran = null!, EffectTran2 = null!, EffectTran3 = null!;
     [View] private List<Transform> HuoBaEffectTranList = [];
 
@@ -80,6 +81,8 @@ public abstract partial class SeasonNotice(WindowID window, SeasonEdition season
         var left = Save.Events.Left((ushort)News.Event);
         TimeText.Text = When(left);
         TimeText.Transform.Parent!.SceneObject.SetActive(TimeText.Text.Length > 0);
-        TipsDescText.Text = News.Ends.Length == 0 || left <= 0 ? News.Tips : $"{News.Tips}\n\n{Text(News.Ends)}{Amounts.TimeLeft(left, true)}";
+        TipsDescText.Text = News.Ends.Length == 0 || left <= 0
+            ? News.Tips
+            : $"{News.Tips}\n\n{Text(News.Ends)}{Amounts.TimeLeft(left, true)}";
     }
 }

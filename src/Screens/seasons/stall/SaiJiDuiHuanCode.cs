@@ -11,7 +11,8 @@ public partial class SaiJiDuiHuanCode : SeasonPage
 {
     [View] private SceneObject DuiHunBtnParent = null!, CurrencyParent = null!, DuiHuanCopyItem = null!;
     [View] private Toggle DuiHunBtn1 = null!, DuiHunBtn2 = null!;
-    [View] private Label DuiHunBtnText1 = null!, DuiHunBtnText2 = null!, CurrNumText1 = null!, CurrNumText2 = null!, AdditionDescText = null!, ChangeTipText = null!;
+    [View] private Label DuiHunBtnText1 = null!, DuiHunBtnText2 = null!, CurrNumText1 = null!,
+        CurrNumText2 = null!, AdditionDescText = null!, ChangeTipText = null!;
     [View] private Image DuiHunImg1 = null!, DuiHunImg2 = null!, CurrencyIcon1 = null!, CurrencyIcon2 = null!;
     [View] private SaiJiDuiHuanInfinity mDuiHuanInfinity = null!;
 
@@ -52,7 +53,10 @@ public partial class SaiJiDuiHuanCode : SeasonPage
         base.OnInit();
         DuiHunBtn1.ValueChanged = on => Turn(on, Edition.Exchange);
         DuiHunBtn2.ValueChanged = on => Turn(on, Edition.Blessings);
-        foreach (var (medal, pictures) in ((int, Image[])[])[(Currency.CourageMedals, [DuiHunImg1, CurrencyIcon1]), (Currency.ChiefMedals, [DuiHunImg2, CurrencyIcon2])])
+        foreach (var (medal, pictures) in ((int, Image[])[])
+        [
+            (Currency.CourageMedals, [DuiHunImg1, CurrencyIcon1]), (Currency.ChiefMedals, [DuiHunImg2, CurrencyIcon2]),
+        ])
             foreach (var picture in pictures)
                 SpriteManager.GetUICommon(Tables.Currency_Info.GetBeanById(medal)?.Icon ?? "", picture);
     }
@@ -102,7 +106,8 @@ public partial class SaiJiDuiHuanCode : SeasonPage
     }
 
     /// <summary>Blessings are sold as long as the season is played.</summary>
-    private static List<FestivalShop> GetShopIDList(int shop) => [.. ShopRow.Offers(shop).Where(static offer => Save.IsCarnivalOpen(offer.CarnivalID)).OrderBy(static offer => offer.IdSort)];
+    private static List<FestivalShop> GetShopIDList(int shop) =>
+        [.. ShopRow.Offers(shop).Where(static offer => Save.IsCarnivalOpen(offer.CarnivalID)).OrderBy(static offer => offer.IdSort)];
 
     private void Turn(bool on, int to)
     {

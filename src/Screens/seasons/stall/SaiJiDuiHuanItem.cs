@@ -36,8 +36,11 @@ public partial class SaiJiDuiHuanItem : ShopRow
         var left = offer.RoleBuyLimit - Save.GetFestivalShopBought(offer.ID);
         DuiHuanNumText.Text = offer.RoleBuyLimit < 1 ? "" : Text(isWeekly is null ? "剩余可兑换：%s1" : "每周可兑换：%s1", Math.Max(0, left));
         var total = Save.item_lg.GetPlayerDBShopBox().FindFestivalItem((ushort)offer.ID).TotalNum;
-        ContentCount.Text = offer.RoleTotalLimit < 1 ? "" : Text("库存：%s1", $"{Math.Max(0, offer.RoleTotalLimit - total)}/{offer.RoleTotalLimit}");
-        if (offer.RoleBuyLimit >= 1 && left < 1 && isWeekly == 1 && (offer.RoleTotalLimit < 1 || total < offer.RoleTotalLimit) && GetNextWeekTime() > 0)
+        ContentCount.Text = offer.RoleTotalLimit < 1
+            ? ""
+            : Text("库存：%s1", $"{Math.Max(0, offer.RoleTotalLimit - total)}/{offer.RoleTotalLimit}");
+        if (offer.RoleBuyLimit >= 1 && left < 1 && isWeekly == 1
+            && (offer.RoleTotalLimit < 1 || total < offer.RoleTotalLimit) && GetNextWeekTime() > 0)
             clock = Tweens.New().RealTime().Call(() => TimeCountDown(offer)).Wait(1).Loop().With(this);
     }
 
@@ -51,7 +54,9 @@ public partial class SaiJiDuiHuanItem : ShopRow
         var isActive = run.SeasonAdditionActiveFlagList[blessing.Flag];
         ShowThings([reward], []);
         Text_Name.Text = reward.Name();
-        AttrStrText.Text = string.Join('\n', Goods_goods.GetGoodDatas(Utils.ParseStringToString(blessing.PropSet?.FirstOrDefault()?.StrValue)).Select(Goods_goods.GetGoodShowData).Select(GetAttrStr));
+        AttrStrText.Text = string.Join('\n',
+            Goods_goods.GetGoodDatas(Utils.ParseStringToString(blessing.PropSet?.FirstOrDefault()?.StrValue))
+                .Select(Goods_goods.GetGoodShowData).Select(GetAttrStr));
         DuiHuanBtnText.Text = Text(isActive ? "已激活" : "激活");
         DuiHuanBtn.SetEnable(isFound && !isActive);
         DuiHuanBtn.onClick = () => Save.base_lg.SeasonAddition_ActiveFlag(blessing.ID);
@@ -62,7 +67,9 @@ public partial class SaiJiDuiHuanItem : ShopRow
     }
 
     private static string GetAttrStr(Goods_goods.GoodShowData shown) => AttributeTexts.GetIcon(shown.goodDataType)
-        + (LanguageManager.Instance.IsNeedRightToLeft ? $"{shown.value}{shown.symbol}:{shown.goodType}" : $"{shown.goodType}: {shown.symbol}{shown.value}");
+        + (LanguageManager.Instance.IsNeedRightToLeft
+            ? $"{shown.value}{shown.symbol}:{shown.goodType}"
+            : $"{shown.goodType}: {shown.symbol}{shown.value}");
 
     private void Clear()
     {

@@ -14,7 +14,8 @@ public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrl
     [View] private Label TitleText = null!, TargetText = null!, SaiJiStarNumText = null!, NowPointText = null!;
     [View] private ProgressTextCtrl TargetProgress = null!, BoxRewardProgress = null!;
     [View] private SaiJiStarQuestInfinity mQuestInfinity = null!;
-    [View] private SceneObject QuestCopyItem = null!, BoxRewardTran = null!, BoxRewardCopy = null!, RewardShowPanel = null!, RewardShowCopy = null!;
+    [View] private SceneObject QuestCopyItem = null!, BoxRewardTran = null!,
+        BoxRewardCopy = null!, RewardShowPanel = null!, RewardShowCopy = null!;
     [View] private ScrollView RewardShowScroll = null!;
     [View] private Transform PointEndTran = null!;
 

@@ -6,7 +6,9 @@ using Screens.Shared;
 
 namespace Screens.Seasons;
 
-/// <summary>The player sets how many stars his battles of a season have. Each makes the monsters tougher; beyond what his feats allow he is warned.</summary>
+/// <summary>
+/// The player sets how many stars his battles of a season have. Each makes the monsters tougher; beyond what his feats allow he is warned.
+/// </summary>
 [Window(WindowID.WindowID_SaiJiStarSelectUI, "XinSaiJi/SaiJiXingJiPanel")]
 [Listens(NotifyConst.On_SaiJiStarNum_Update_OnCall)]
 public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlBase
@@ -16,9 +18,11 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
 
     private static readonly Color warning = new(0.933f, 0.196f, 0.075f);
 
-    [View] private Label TitleText = null!, DescText = null!, InputDescText = null!, NowStarNumText = null!, HighTipsText = null!, NoticeText = null!, StarSureBtnText = null!, AchieveBtnText = null!;
+    [View] private Label TitleText = null!, DescText = null!, InputDescText = null!, NowStarNumText = null!,
+        HighTipsText = null!, NoticeText = null!, StarSureBtnText = null!, AchieveBtnText = null!;
     [View] private Label RuleTitleText = null!, RuleTipsDesc = null!;
-    [View] private ButtonCtrl MaskBtn = null!, CloseBtn = null!, TipsBtn = null!, RuleTipsCloseBtn = null!, InputAddBtn = null!, InputReduceBtn = null!, StarSureBtn = null!, AchieveBtn = null!;
+    [View] private ButtonCtrl MaskBtn = null!, CloseBtn = null!, TipsBtn = null!, RuleTipsCloseBtn = null!,
+        InputAddBtn = null!, InputReduceBtn = null!, StarSureBtn = null!, AchieveBtn = null!;
     [View] private SceneObject RuleTipsParent = null!;
     [View] private InputField mInputField = null!;
     [View] private Transform EffectTran = null!;
@@ -37,7 +41,8 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
 
     /// <summary>How many stars the claimed feats allow, beside those that everybody can have.</summary>
     public int GetNowStarLimitNum() => Math.Max(0, GameConfig.GetValue<int>(OpenToAll)) + season.Quests.Quests
-        .Where(feat => feat.Type == SeasonEdition.StarTask && season.Quests.StateOf(Save.RunData, feat.ID) == QuestSource.Taken).Select(static feat => feat.StarLimit).Append(0).Max();
+        .Where(feat => feat.Type == SeasonEdition.StarTask && season.Quests.StateOf(Save.RunData, feat.ID) == QuestSource.Taken)
+        .Select(static feat => feat.StarLimit).Append(0).Max();
 
     public override void OnLanguageChange()
     {

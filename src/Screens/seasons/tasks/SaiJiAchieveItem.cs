@@ -95,7 +95,9 @@ public sealed partial class SeasonPart : Component
         {
             TaskPartKind.Page => Tables.Collection.GetBeanById(part.Id) is { } page ? Text(page.Chapter ?? "") + Text(page.Page ?? "") : "",
             TaskPartKind.Equipment => equipment.Name(),
-            _ => source.Table(Tables).GetBeanById(part.Id) is { } task ? Text(string.Format(source.Words, part.Id), QuestSource.GetQuestNeedNum(task)) : "",
+            _ => source.Table(Tables).GetBeanById(part.Id) is { } task
+                ? Text(string.Format(source.Words, part.Id), QuestSource.GetQuestNeedNum(task))
+                : "",
         };
         Words.Color = !part.IsDone ? grey : isEquipment ? LocalSave.QualityColors(equipment.Quality()) : brown;
     }

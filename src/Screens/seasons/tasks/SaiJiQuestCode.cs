@@ -10,7 +10,8 @@ public partial class SaiJiQuestCode : SeasonPage
     [View] private Label TargetText = null!, SwitchText = null!, NowPointText = null!;
     [View] private ProgressTextCtrl TargetProgress = null!, BoxRewardProgress = null!;
     [View] private SaiJiAchieveInfinity mTaskInfinity = null!;
-    [View] private SceneObject TaskCopyItyem = null!, SelectParent = null!, SelectCopy = null!, BoxRewardParent = null!, BoxRewardTran = null!, BoxRewardCopy = null!,
+    [View] private SceneObject TaskCopyItyem =
+        null!, SelectParent = null!, SelectCopy = null!, BoxRewardParent = null!, BoxRewardTran = null!, BoxRewardCopy = null!,
         RewardShowPanel = null!, RewardShowCopy = null!;
     [View] private Transform SwitchImg = null!;
     [View] private Image PointEndTran = null!;
@@ -145,7 +146,8 @@ public partial class SaiJiQuestCode : SeasonPage
         entry.Find("Now")?.SetActive(type == Type);
         entry.Find("StarImg")?.SetActive(type == SeasonEdition.StarTask);
         entry.Find("StarImg/TextNum")?.GetComponent<Label>()?.Text = Save.RunData.SeasonGameStar.SeasonStar.ToString();
-        UpdateRedNode(entry.Find("RedNode")?.GetComponent<RedNodeCtrl>(), Edition.HasTaskOf(type) || track >= 0 && Edition.HasBoxOf(track), RedNodeType.eWarning);
+        UpdateRedNode(entry.Find("RedNode")?.GetComponent<RedNodeCtrl>(),
+            Edition.HasTaskOf(type) || track >= 0 && Edition.HasBoxOf(track), RedNodeType.eWarning);
         entry.GetComponent<ButtonCtrl>()!.onClick = () =>
         {
             types.Close();

@@ -69,6 +69,7 @@ public sealed partial class CostItemctrl : Component
 
         WindowUI.CloseWindow(WindowID.WindowID_TribeInfo);
         Notice.Send(NotifyConst.OnChange_BuildType_OnCall, building);
-        Tweens.After(ReopenDelay, () => WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = building, mTabIndex = 1 })));
+        Tweens.After(ReopenDelay,
+            () => WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = building, mTabIndex = 1 })));
     }
 }

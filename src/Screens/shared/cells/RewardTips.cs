@@ -34,7 +34,8 @@ public sealed class RewardLines
     private void Fill(SceneObject line, LocalSave.RewardData reward, string words)
     {
         line.FindDeep("Num")?.GetComponent<Label>()?.Text = words;
-        if (line.FindDeep("Icon") is not { } icon || line.FindDeep("bg")?.GetComponent<Image>() is not { } frame || !reward.Draw(frame, icon.GetComponent<Image>()!))
+        if (line.FindDeep("Icon") is not { } icon || line.FindDeep("bg")?.GetComponent<Image>() is not { } frame
+            || !reward.Draw(frame, icon.GetComponent<Image>()!))
             return;
         var name = line.FindDeep("Name")?.GetComponent<Label>();
         name?.Text = reward.Name();
@@ -56,7 +57,8 @@ public sealed class RewardTips
     private readonly GridLayout? grid;
 
     /// <summary>So far from the middle of the screen all of it can be seen.</summary>
-    private float Aside => Math.Max(0, (ScreenWidth - ((RectTransform)panel.Transform).Size.X) / 2 - Margin) * Game.Battle.GameLogic.WidthScaleAll;
+    private float Aside =>
+        Math.Max(0, (ScreenWidth - ((RectTransform)panel.Transform).Size.X) / 2 - Margin) * Game.Battle.GameLogic.WidthScaleAll;
 
     public RewardTips(SceneObject panel, ButtonCtrl close, SceneObject parent, SceneObject template, bool showsQuality = false)
     {
@@ -77,7 +79,8 @@ public sealed class RewardTips
         if (at is not null && at.Position.Y + shift.Y > Singletons.Get<UiScreen>().Height / 2 - Reach)
             shift.Y = -shift.Y; // above it there is no room
         if (at is not null)
-            panel.Transform.Position = new(Math.Clamp(at.Position.X + shift.X, -Aside, Aside), at.Position.Y + shift.Y, panel.Transform.Position.Z);
+            panel.Transform.Position = new(Math.Clamp(at.Position.X + shift.X, -Aside, Aside),
+                at.Position.Y + shift.Y, panel.Transform.Position.Z);
         grid?.Columns = Math.Clamp(rewards.Count, 1, Columns);
         lines.Show(rewards);
     }

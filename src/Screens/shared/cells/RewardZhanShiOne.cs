@@ -84,6 +84,7 @@ public static class RewardZhanShiCells
     extension(UIResourceCreator creator)
     {
         [ForScripts]
-        public RewardZhanShiOne? GetRewardZhanShiItem(Transform? parent, Action<RewardZhanShiOne?>? onLoaded = null) => creator.Get("UIPanel/copyitemone", parent, onLoaded);
+        public RewardZhanShiOne? GetRewardZhanShiItem(Transform? parent, Action<RewardZhanShiOne?>? onLoaded = null) =>
+            creator.Get("UIPanel/copyitemone", parent, onLoaded);
     }
 }

@@ -4,7 +4,9 @@ using Game.App;
 
 namespace Screens.Shared;
 
-/// <summary>A place in any list: who holds it, with which score, and what it brings. On the player's own row the reward can be claimed.</summary>
+/// <summary>
+/// A place in any list: who holds it, with which score, and what it brings. On the player's own row the reward can be claimed.
+/// </summary>
 public partial class FestivalRankItem : Component
 {
     private const int NameLength = 18, LastCup = 3;
@@ -56,7 +58,9 @@ public partial class FestivalRankItem : Component
         ShowRank("Festival54", isOnPodium: false);
         BgImage?.SceneObject.SetActive(false);
         ImageBg.SceneObject.SetActive(true);
-        ProgressText.Text = RankKind.Of(type) is { } kind ? kind.Write(rankData.RankData.SortData > 0 ? rankData.RankData.SortData : Math.Max(0, kind.Own())) : "";
+        ProgressText.Text = RankKind.Of(type) is { } kind
+            ? kind.Write(rankData.RankData.SortData > 0 ? rankData.RankData.SortData : Math.Max(0, kind.Own()))
+            : "";
         RoleNameText.Text = Shorten(Save.CharName);
         Portrait.ShowOwn(RoleIcon, KuangIcon);
 
@@ -118,11 +122,22 @@ public partial class FestivalRankItem : Component
             SpriteManager.GetBattle($"jiangbei0{place}", JiangBeiIcon);
         }
 
-        RankNumText.Text = place is 0 or ushort.MaxValue ? Text("未上榜") : isTop && !isOnPodium && JiangBeiIcon is not null ? place.ToString() : Text("第%s1名", place);
+        RankNumText.Text = place is 0 or ushort.MaxValue
+            ? Text("未上榜")
+            : isTop && !isOnPodium && JiangBeiIcon is not null ? place.ToString() : Text("第%s1名", place);
         RankNumText.Color = isTop ? Color.White : brown;
         RoleBtn.Transform.LocalScale = Vector3.One;
         RewardBoxBtn?.SceneObject.SetActive(HasReward());
-        SpriteManager.GetMain(place switch { 1 => "JingYing43", 2 or 3 => "Blessui02", 4 or 5 => "JingYing44", >= 6 and <= 10 => "JingYing45", _ => "JingYing42" }, RewardBoxBtnImg);
+        SpriteManager.GetMain(
+            place switch
+            {
+                1 => "JingYing43",
+                2 or 3 => "Blessui02",
+                4 or 5 => "JingYing44",
+                >= 6 and <= 10 => "JingYing45",
+                _ => "JingYing42",
+            },
+            RewardBoxBtnImg);
     }
 
     private void ShowRewards()

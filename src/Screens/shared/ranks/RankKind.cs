@@ -10,12 +10,14 @@ namespace Screens.Shared;
 /// <param name="Empty">Text id of what a place that nobody holds asks for.</param>
 /// <param name="Podium">Text id around the score of the first three, where they stand apart; empty for the same as below.</param>
 /// <param name="IsInk">Set: the number stands in ink.</param>
-public sealed record RankKind([TextId] string Score, Func<long> Own, bool HasRewards = true, [TextId] string Empty = "", [TextId] string Podium = "", bool IsInk = true)
+public sealed record RankKind([TextId] string Score, Func<long> Own, bool HasRewards = true,
+    [TextId] string Empty = "", [TextId] string Podium = "", bool IsInk = true)
 {
     private static readonly RankKind
         festival = new("积分2：%s1", static () => Money(Currency.FestivalPoints), Podium: "积分：%s1", IsInk: false),
         endless = new("最高关卡2：%s1", static () => 0, HasRewards: false, Podium: "最高关卡：%s1", IsInk: false),
-        opening = new("积分2：%s1", static () => Money(Currency.OpeningPoints)), eve = new("战绩2：%s1", static () => Money(Currency.SeasonLoot), Empty: "需要%s1战绩"),
+        opening = new("积分2：%s1",
+            static () => Money(Currency.OpeningPoints)), eve = new("战绩2：%s1", static () => Money(Currency.SeasonLoot), Empty: "需要%s1战绩"),
         tribe = new("战功：%s1", static () => Run.GuardTribe.TotalBattleCurrentyNum, Empty: "需要%s1战功");
 
     private static readonly FrozenDictionary<int, RankKind> all = new Dictionary<int, RankKind>
@@ -41,14 +43,16 @@ public sealed record RankKind([TextId] string Score, Func<long> Own, bool HasRew
 
     public static RankKind? Of(int type) => all.GetValueOrDefault(type);
 
-    public string Write(long score, bool isOnPodium = false) => Text(isOnPodium && Podium.Length > 0 ? Podium : Score, IsInk ? $"<color=#183490>{score}</color>" : score);
+    public string Write(long score, bool isOnPodium = false) =>
+        Text(isOnPodium && Podium.Length > 0 ? Podium : Score, IsInk ? $"<color=#183490>{score}</color>" : score);
 
     /// <summary>What the table has for a place of a list.</summary>
     public static Rank_3? RowOf(int type, int rank) =>
         Tables.Rank_3.GetAllBeans().Find(row => row.RankType == type && row.MinRanking <= rank && rank <= row.MaxRanking);
 
     /// <summary>The last place that brings a reward; 0 where none does.</summary>
-    public static int LastOf(int type) => Tables.Rank_3.GetAllBeans().Where(row => row.RankType == type).Max(static row => (int?)row.MaxRanking) ?? 0;
+    public static int LastOf(int type) =>
+        Tables.Rank_3.GetAllBeans().Where(row => row.RankType == type).Max(static row => (int?)row.MaxRanking) ?? 0;
 
     /// <summary>The player's reward of a list that has ended; null before that.</summary>
     public static PDRankRewardInfo? RewardOf(int type) =>

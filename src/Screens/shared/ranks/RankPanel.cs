@@ -2,11 +2,14 @@ using ClientLogic.NetPacket;
 
 namespace Screens.Shared;
 
-/// <summary>A list of the best hundred with the player's own place below it. The first three stand on a podium where the view has one.</summary>
+/// <summary>
+/// A list of the best hundred with the player's own place below it. The first three stand on a podium where the view has one.
+/// </summary>
 /// <param name="template">The row that is copied.</param>
 /// <param name="ownRow">Where the player's own row lies.</param>
 /// <param name="podium">The places of the first three, and the row that is copied there.</param>
-public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject template, SceneObject ownRow, (IReadOnlyList<SceneObject> Places, SceneObject Template)? podium = null)
+public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject template,
+    SceneObject ownRow, (IReadOnlyList<SceneObject> Places, SceneObject Template)? podium = null)
 {
     /// <summary>So many rows are shown.</summary>
     public const int Most = 100;
@@ -20,9 +23,12 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
 
     private FestivalRankItem? mine;
 
-    /// <summary>The player's own entry; an empty one while he is not listed. Behind the best hundred the server adds him as one more.</summary>
+    /// <summary>
+    /// The player's own entry; an empty one while he is not listed. Behind the best hundred the server adds him as one more.
+    /// </summary>
     public static PlayerRankClientDataBase OwnOf(PlayerRankClientDataBase[] entries) =>
-        Array.Find(entries.Length > Most ? entries[Most..] : entries, static entry => entry.IsValid() && entry.RankData.UniqueID == Save.CharGUID) ?? new();
+        Array.Find(entries.Length > Most ? entries[Most..] : entries,
+            static entry => entry.IsValid() && entry.RankData.UniqueID == Save.CharGUID) ?? new();
 
     /// <summary>Writes what stands over the columns, and beside the player's own place.</summary>
     public static void WriteHeadings(Label rank, Label name, Label points, Label reward, Label ownRank, [TextId] string counted = "积分")
@@ -71,7 +77,8 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
 
     private void ShowRanks(int type, PlayerRankClientDataBase[] entries, bool toTop)
     {
-        var held = entries.Take(Most).Where(static entry => entry.IsValid()).DistinctBy(static entry => (int)entry.GetRanking()).ToDictionary(static entry => (int)entry.GetRanking());
+        var held = entries.Take(Most).Where(static entry => entry.IsValid())
+            .DistinctBy(static entry => (int)entry.GetRanking()).ToDictionary(static entry => (int)entry.GetRanking());
         list.Show(template, [.. Enumerable.Range(1, RankKind.LastOf(type))], (row, rank) =>
         {
             if (held.TryGetValue(rank, out var entry))

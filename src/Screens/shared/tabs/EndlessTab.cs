@@ -11,7 +11,8 @@ namespace Screens.Shared;
 /// <param name="Prices">That of the prices of further ones.</param>
 /// <param name="Played">Today.</param>
 /// <param name="Question">Text id that asks before a price is taken.</param>
-public sealed record EndlessGame(STATION_TYPE Mode, WindowID Hub, int Rank, int Boxes, [IdOf("Config_config")] int Free, [IdOf("Config_config")] int Prices, int Played, [TextId] string Question);
+public sealed record EndlessGame(STATION_TYPE Mode, WindowID Hub, int Rank, int Boxes,
+    [IdOf("Config_config")] int Free, [IdOf("Config_config")] int Prices, int Played, [TextId] string Question);
 
 /// <summary>A game without an end: a few a day are free, further ones cost more and more. The rooms that were won open boxes.</summary>
 public abstract partial class EndlessTab() : ScoreTab("分数：%s1")
@@ -80,5 +81,6 @@ public abstract partial class EndlessTab() : ScoreTab("分数：%s1")
             WindowUI.Ask(new() { content = Text(Rules.Question, Text("需求货币数量", Currency.Diamonds, price)), callback = Begin });
     }
 
-    private void Begin() => new ModeStart(Rules.Mode, Rules.Hub) { Keys = 0 }.Begin(Tables.CarnivalWeeks.GetConf((int)Rules.Mode, 0)?.BeginStageIndex ?? -1);
+    private void Begin() =>
+        new ModeStart(Rules.Mode, Rules.Hub) { Keys = 0 }.Begin(Tables.CarnivalWeeks.GetConf((int)Rules.Mode, 0)?.BeginStageIndex ?? -1);
 }

@@ -62,13 +62,15 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     protected static bool IsOpen([IdOf("EventCalendar")] int id) => Save.IsCarnivalOpen(id);
 
     /// <summary>A bit for each event that is open.</summary>
-    private static UInt128 OpenEvents => Enumerable.Range(0, 128).Aggregate(UInt128.Zero, static (all, id) => IsOpen(id) ? all | UInt128.One << id : all);
+    private static UInt128 OpenEvents =>
+        Enumerable.Range(0, 128).Aggregate(UInt128.Zero, static (all, id) => IsOpen(id) ? all | UInt128.One << id : all);
 
     /// <summary>Seconds until an event closes; below 1 when it is over.</summary>
     protected static int Left([IdOf("EventCalendar")] int id) => Save.Events.Left((ushort)id);
 
     /// <summary>A page that shows while its event is open.</summary>
-    protected static Func<TabPage?> While([IdOf("EventCalendar")] int id, string view, SceneObject holder, Action<MediatorCtrlBase>? before = null)
+    protected static Func<TabPage?> While([IdOf("EventCalendar")] int id,
+        string view, SceneObject holder, Action<MediatorCtrlBase>? before = null)
     {
         var page = new TabPage(view, holder, before);
         return () => IsOpen(id) ? page : null;
@@ -151,7 +153,8 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
             return;
         var window = mToggleScroll.Rect.Rect;
         var left = tabs.LocalPosition.X + tab.LocalPosition.X;
-        var shift = Math.Max(0, window.Min.X + TabEdge - left - tab.Rect.Min.X) + Math.Min(0, window.Max.X - TabEdge - left - tab.Rect.Max.X);
+        var shift = Math.Max(0, window.Min.X + TabEdge - left - tab.Rect.Min.X)
+            + Math.Min(0, window.Max.X - TabEdge - left - tab.Rect.Max.X);
         tabs.AnchoredPosition += new System.Numerics.Vector2(shift, 0);
     }
 

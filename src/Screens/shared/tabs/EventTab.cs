@@ -8,7 +8,8 @@ namespace Screens.Shared;
 /// <param name="Claims">The event in which rewards can still be claimed afterwards; 0 for none.</param>
 /// <param name="Effect">Plays behind the page; 0 for none.</param>
 /// <param name="RuleText">Text id of the rules themselves, where it does not follow from their heading.</param>
-public sealed record EventPage([IdOf("EventCalendar")] int Event, string Title = "", string Slogan = "", string Rules = "", [IdOf("EventCalendar")] int Claims = 0,
+public sealed record EventPage([IdOf("EventCalendar")] int Event, string Title =
+    "", string Slogan = "", string Rules = "", [IdOf("EventCalendar")] int Claims = 0,
     [IdOf("Fx_fx")] int Effect = 0, string RuleText = "")
 {
     /// <summary>Text ids around the time that is left, and around that for claims.</summary>

@@ -130,7 +130,8 @@ public abstract partial class SignTab : EventTab
         SignDayNum.Text = days.Count(day => StateOf(day) == QuestSource.Taken).ToString();
         mItemInfinity.Show(SignItemCopy, [.. days.Index().SkipLast(1)], (row, day) =>
         {
-            row.Show(day.Item, Describe(day.Index, day.Item), RewardsOf(day.Item), StateOf(day.Item) == QuestSource.Taken, ClaimOf(day.Item));
+            row.Show(day.Item, Describe(day.Index, day.Item), RewardsOf(day.Item),
+                StateOf(day.Item) == QuestSource.Taken, ClaimOf(day.Item));
             row.Shine(LightOf(day.Item), MarkOf(day.Item));
         }, isOpening);
         if (days is [.., var last])

@@ -3,7 +3,8 @@ using Mvc.Interfaces;
 namespace Screens.Shared;
 
 /// <summary>What a tab shows.</summary>
-/// <param name="View">The page is made from it at the first choice, and kept at least until the window closes. Null where the holder shows it all.</param>
+/// <param name="View">The page is made from it at the first choice, and kept at
+/// least until the window closes. Null where the holder shows it all.</param>
 /// <param name="Before">Tells the page what it is about, before each opening.</param>
 public sealed record TabPage(string? View, SceneObject Holder, Action<MediatorCtrlBase>? Before = null);
 
@@ -106,7 +107,8 @@ public sealed class TabHub
     {
         foreach (var tab in tabs)
         {
-            if (tab.IsDue is not { } isDue || tab.Button.SceneObject.GetComponentInChildren<RedNodeCtrl>(alsoInactive: true) is not { } badge)
+            if (tab.IsDue is not { } isDue
+                || tab.Button.SceneObject.GetComponentInChildren<RedNodeCtrl>(alsoInactive: true) is not { } badge)
                 continue;
             badge.SceneObject.SetActive(true);
             badge.Warn(tab.IsShown && isDue());

@@ -64,7 +64,8 @@ public abstract partial class TierTab(TierSource source, EventPage page) : Event
     [View] private LeiJiChargeItemInfinity mInfinity = null!;
     [View] private SceneObject ItemCopyItem = null!;
 
-    protected override EventPage About => page with { Event = source.Events.FirstOrDefault(static id => Save.IsCarnivalOpen(id), source.Events[0]) };
+    protected override EventPage About =>
+        page with { Event = source.Events.FirstOrDefault(static id => Save.IsCarnivalOpen(id), source.Events[0]) };
 
     /// <summary>Asks whether to go where leaves are spent, if anything is sold for money.</summary>
     internal static void OfferShop()
@@ -86,7 +87,8 @@ public abstract partial class TierTab(TierSource source, EventPage page) : Event
     protected override void Fill(bool isOpening)
     {
         AmountText.Text = Text(source.Unit, source.Now.AccMoneyNum.ToString("0.##", CultureInfo.InvariantCulture));
-        mInfinity.Show(ItemCopyItem, SortAccMoneyIDList(), (row, tier) => row.Show(source, tier, source.Table(Tables).GetBeanById(tier.ID + 1)), isOpening);
+        mInfinity.Show(ItemCopyItem, SortAccMoneyIDList(),
+            (row, tier) => row.Show(source, tier, source.Table(Tables).GetBeanById(tier.ID + 1)), isOpening);
     }
 
     /// <summary>Steps of money that were claimed make room for the others.</summary>

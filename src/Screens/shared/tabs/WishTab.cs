@@ -53,7 +53,8 @@ public abstract partial class WishTab : EventTab
 
     protected override void Fill(bool isOpening)
     {
-        FestivalBoxBtn.SceneObject.SetActive(Tables.Config_config.GetValue<int>(Tuning.HasWishBoxes) == 1 && Save.IsCarnivalOpen(About.Event));
+        FestivalBoxBtn.SceneObject.SetActive(Tables.Config_config.GetValue<int>(Tuning.HasWishBoxes) == 1
+            && Save.IsCarnivalOpen(About.Event));
         OnUpdateFestivalBox();
         if (isOpening)
             InitRewardZhanShi();

@@ -38,9 +38,11 @@ public sealed class FestivalWare(FestivalShop row) : Ware
 
     public override int SecondsLeft => int.MaxValue;
 
-    protected override string? Question => AsksHowMany || !Asks || Singletons.Get<SettingsStore>().GetInt(AsksNot) != 0 ? null : Rewards[0] switch
+    protected override string? Question => AsksHowMany
+        || !Asks || Singletons.Get<SettingsStore>().GetInt(AsksNot) != 0 ? null : Rewards[0] switch
     {
-        { type: (int)PropType.eCurrency } money when IsMaterial => Text("是否花费%s1，购买%s2？", Price.Now, Prices.Write([money], marksShort: false)),
+        { type: (int)PropType.eCurrency } money when IsMaterial =>
+            Text("是否花费%s1，购买%s2？", Price.Now, Prices.Write([money], marksShort: false)),
         _ when IsMaterial => Text("是否花费%s1，购买道具？", Price.Now),
         var reward => Text("是否花费%s1，购买%s2？", Price.Now, reward.Name()),
     };
@@ -49,11 +51,13 @@ public sealed class FestivalWare(FestivalShop row) : Ware
 
     /// <summary>The shop of materials sells money heap by heap, and one new name at a time.</summary>
     private bool AsksHowMany => (row.RoleBuyLimit < 0 || SellsHeaps && row.RoleBuyLimit > 0) && row.ConsumeSet.Costs().Count > 0
-        && (!IsMaterial || Rewards is [{ type: not (int)PropType.eCurrency } item, ..] && item.id != Game.App.GameConfig.GetValue<int>(Tuning.RenameCard));
+        && (!IsMaterial || Rewards is [{ type: not (int)PropType.eCurrency } item, ..]
+            && item.id != Game.App.GameConfig.GetValue<int>(Tuning.RenameCard));
 
     /// <summary>What the shop of materials sells now.</summary>
     public static IEnumerable<FestivalWare> Materials => Tables.FestivalShop.GetAllBeans()
-        .Where(static row => row.ShopType == FestivalShop.Materials && row.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story))).Select(static row => new FestivalWare(row));
+        .Where(static row => row.ShopType == FestivalShop.Materials && row.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story)))
+        .Select(static row => new FestivalWare(row));
 
     /// <summary>Sends the order, after it is clear how many it is about.</summary>
     public void Take()
@@ -66,7 +70,8 @@ public sealed class FestivalWare(FestivalShop row) : Ware
         else
             WindowUI.ShowWindow(WindowID.WindowID_PopWindow3, new PopWindow3Proxy(new()
             {
-                title = Text("UICommon_Tip"), DescStr = Text("是否购买%s1？", first.Name()), mCurrTypeArray = [.. prices.Select(static price => price.id)],
+                title = Text("UICommon_Tip"), DescStr = Text("是否购买%s1？",
+                    first.Name()), mCurrTypeArray = [.. prices.Select(static price => price.id)],
                 PriceNumArray = [.. prices.Select(static price => price.count)], BuyLimitNum = Left ?? -1, OnClickCall = Send,
             }));
 

@@ -23,7 +23,9 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = nu
 
     public override string? Background => row.BackResource1;
 
-    public override int Effect => row.UIParamSet?.FirstOrDefault(static entry => entry.KeyStr == "[effectid]")?.IntValue ?? (row.ShowType <= AtWeekends ? CommonLight : 0);
+    public override int Effect =>
+        row.UIParamSet?.FirstOrDefault(static entry => entry.KeyStr == "[effectid]")?.IntValue
+            ?? (row.ShowType <= AtWeekends ? CommonLight : 0);
 
     public override int Multiple => row.Multiple;
 
@@ -37,19 +39,25 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = nu
 
     public override int SecondsLeft => Save.Buyer is var buyer && row.IsOpen == 1 && buyer.IsActive(row) ? buyer.TimeOf(row) : -1;
 
-    public override bool IsOwned => !Rewards.Any(static reward => reward.type == (int)PropType.eCurrency || Save.Wardrobe.IsUseful(reward.id));
+    public override bool IsOwned =>
+        !Rewards.Any(static reward => reward.type == (int)PropType.eCurrency || Save.Wardrobe.IsUseful(reward.id));
 
-    public override string LimitText => row.ShowType <= AtWeekends && Left is not null ? CountText(Save.Buyer.RecordOf(row).BuyCount, row.LimitCount) : base.LimitText;
+    public override string LimitText =>
+        row.ShowType <= AtWeekends && Left is not null ? CountText(Save.Buyer.RecordOf(row).BuyCount, row.LimitCount) : base.LimitText;
 
-    protected override string? Question => shown?.IsShowSureTips == true && row.PayType == InGameMoney ? Text("是否花费%s1购买礼包？", Price.Now) : null;
+    protected override string? Question =>
+        shown?.IsShowSureTips == true && row.PayType == InGameMoney ? Text("是否花费%s1购买礼包？", Price.Now) : null;
 
     /// <summary>Null when there is no such offer.</summary>
-    public static Offer? Of(int id, ForwardGiftProxy.Transfer? shown = null) => Tables.PreciseGift.GetBeanById(id) is { } row ? new(row, shown) : null;
+    public static Offer? Of(int id, ForwardGiftProxy.Transfer? shown = null) =>
+        Tables.PreciseGift.GetBeanById(id) is { } row ? new(row, shown) : null;
 
     /// <summary>Those that are open, kind by kind in their order.</summary>
-    public static List<Offer> Open(params IEnumerable<int> kinds) => [.. kinds.SelectMany(static kind => Save.Offers.Of(kind, false)).Select(static id => Of(id)!)];
+    public static List<Offer> Open(params IEnumerable<int> kinds) =>
+        [.. kinds.SelectMany(static kind => Save.Offers.Of(kind, false)).Select(static id => Of(id)!)];
 
-    public override string TimeText(int seconds) => row.ShowType is AtMilestones or Card ? Text("活动剩余时间：%s1", Amounts.TimeLeft(seconds, true)) : Amounts.TimeLeft(seconds, false);
+    public override string TimeText(int seconds) =>
+        row.ShowType is AtMilestones or Card ? Text("活动剩余时间：%s1", Amounts.TimeLeft(seconds, true)) : Amounts.TimeLeft(seconds, false);
 
     protected override void Order()
     {

@@ -81,7 +81,9 @@ public class Pack(PayGift row) : Ware
     protected override string? Question => row.PayType == InGameMoney && !IsFree ? Text("是否购买礼包？") : null;
 
     /// <summary>Seconds until the first of those goes that say how long they are there; 0 for none.</summary>
-    public static int NextEnd => Tables.PayGift.GetAllBeans().Where(static row => row.IsCountDown).Select(static row => new Pack(row).SecondsLeft).Where(static left => left > 0).DefaultIfEmpty().Min();
+    public static int NextEnd =>
+        Tables.PayGift.GetAllBeans().Where(static row => row.IsCountDown)
+            .Select(static row => new Pack(row).SecondsLeft).Where(static left => left > 0).DefaultIfEmpty().Min();
 
     /// <summary>Null when there is no such pack.</summary>
     /// <param name="isAlone">Set: it is shown by itself.</param>
@@ -102,12 +104,17 @@ public class Pack(PayGift row) : Ware
         var next = Next(Chain) is { Left: not 0 } pack ? pack.ID : -1;
         return
         [
-            .. Tables.PayGift.GetAllBeans().Where(row => row.Type == type && !elsewhere.Contains(row.ID) && (row.ID == next || !chain.Exists(pack => pack.ID == row.ID)))
-                .Select(static row => new Pack(row)).Where(static pack => pack.IsOnSale).OrderByDescending(pack => pack.ID == next).ThenBy(static pack => pack.Row.Sort),
+            .. Tables.PayGift.GetAllBeans()
+                .Where(row => row.Type == type && !elsewhere.Contains(row.ID)
+                    && (row.ID == next || !chain.Exists(pack => pack.ID == row.ID)))
+                .Select(static row => new Pack(row)).Where(static pack => pack.IsOnSale)
+                .OrderByDescending(pack => pack.ID == next).ThenBy(static pack => pack.Row.Sort),
         ];
     }
 
-    /// <summary>Packs that come one after another: the first that is left, and the last one when all are sold out. Null when there is none.</summary>
+    /// <summary>
+    /// Packs that come one after another: the first that is left, and the last one when all are sold out. Null when there is none.
+    /// </summary>
     public static Pack? Next([IdOf("Config_config")] int constant)
     {
         if (Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.HIDE_CHAINS))

@@ -19,7 +19,8 @@ public sealed record PriceTag(string Now, string Old = "", bool IsShort = false)
 
     public static PriceTag Of(Shop_Shop row) => InMoney(row.SKU, row.GetShowPrice(), row.OldPrice);
 
-    public static PriceTag Of(PayGift row) => row.PayType == InGameMoney ? Of(row.Costs.Costs(), row.OldPrice) : InMoney(row.SKUAndroid, row.Price, row.OldPrice);
+    public static PriceTag Of(PayGift row) =>
+        row.PayType == InGameMoney ? Of(row.Costs.Costs(), row.OldPrice) : InMoney(row.SKUAndroid, row.Price, row.OldPrice);
 
     public static PriceTag Of(PreciseGift row) => row.PayType == InGameMoney ? Of(row.Cost.Costs(), row.OldPrice)
         : InMoney(row.SKUAndroid, row.PriceAndroid, row.OldPrice);
@@ -39,7 +40,9 @@ public sealed record PriceTag(string Now, string Old = "", bool IsShort = false)
     private static PriceTag InMoney(string? product, float price, float old)
     {
         var local = GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(product ?? ""), "qlocalePrice", "");
-        return (local.Length > 0 ? new PriceTag(local) : new(Leaves(price), old > price && price > 0 ? Leaves(old) : "")) with { Discount = Part(price, old) };
+        return (local.Length > 0
+            ? new PriceTag(local)
+            : new(Leaves(price), old > price && price > 0 ? Leaves(old) : "")) with { Discount = Part(price, old) };
     }
 
     private static float Part(float now, float old) => old > now ? now * WholePrice / old : WholePrice;

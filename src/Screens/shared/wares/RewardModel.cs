@@ -48,5 +48,7 @@ public sealed partial class RewardModel : Component
 
     /// <summary>The hero's model in the outfit that an item is; null when it is none.</summary>
     private static string? ModelOf(Equip_equip? item) =>
-        Tables.Fashion_fashion.GetBeanById(item?.Outfit ?? -1)?.Wearers is [var first, ..] ? Tables.Character_Char.GetBeanById(first)?.ModelID : null;
+        Tables.Fashion_fashion.GetBeanById(item?.Outfit ?? -1)?.Wearers is [var first, ..]
+            ? Tables.Character_Char.GetBeanById(first)?.ModelID
+            : null;
 }

@@ -1,6 +1,8 @@
 namespace Screens.Shared;
 
-/// <summary>An offer of the festival shop: what it costs, what it gives, how often it can still be bought. What has no limit asks how many.</summary>
+/// <summary>
+/// An offer of the festival shop: what it costs, what it gives, how often it can still be bought. What has no limit asks how many.
+/// </summary>
 public partial class ShopRow : Component
 {
     [View] private SceneObject MatItemTran = null!, RewardItemTran = null!;
@@ -28,13 +30,16 @@ public partial class ShopRow : Component
     public static List<FestivalShop> Offers(int shop, [IdOf("EventCalendar")] int carnival = -1) =>
     [
         .. Tables.FestivalShop.GetAllBeans()
-            .Where(offer => offer.ShopType == shop && (carnival < 0 || offer.CarnivalID == carnival) && offer.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story)))
-            .OrderByDescending(static offer => LeftOf(offer) >= 1 && offer.RoleBuyLimit != -1).ThenBy(static offer => !IsItemCanKeepBuy(offer)).ThenBy(static offer => offer.IdSort)
+            .Where(offer => offer.ShopType == shop && (carnival < 0 || offer.CarnivalID == carnival)
+                && offer.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story)))
+            .OrderByDescending(static offer => LeftOf(offer) >= 1 && offer.RoleBuyLimit != -1)
+            .ThenBy(static offer => !IsItemCanKeepBuy(offer)).ThenBy(static offer => offer.IdSort)
             .ThenBy(static offer => offer.ID),
     ];
 
     /// <summary>Whether the player can pay for an offer.</summary>
-    public static bool IsMatEnough(int shopID) => Tables.FestivalShop.GetBeanById(shopID) is { } offer && offer.ConsumeSet.Costs().TrueForAll(Save.IsCovered);
+    public static bool IsMatEnough(int shopID) =>
+        Tables.FestivalShop.GetBeanById(shopID) is { } offer && offer.ConsumeSet.Costs().TrueForAll(Save.IsCovered);
 
     public virtual void Show(FestivalShop offer)
     {
@@ -62,7 +67,8 @@ public partial class ShopRow : Component
     protected virtual Action? Look(FestivalShop offer) => null;
 
     /// <summary>The player has decided.</summary>
-    protected virtual void Buy(FestivalShop offer) => new FestivalWare(offer) { SellsHeaps = SellsHeaps, Asks = AsksNot.Length > 0, AsksNot = AsksNot, IsEarned = true }.Buy();
+    protected virtual void Buy(FestivalShop offer) =>
+        new FestivalWare(offer) { SellsHeaps = SellsHeaps, Asks = AsksNot.Length > 0, AsksNot = AsksNot, IsEarned = true }.Buy();
 
     private static int LeftOf(FestivalShop offer) => new FestivalWare(offer).Left ?? int.MaxValue;
 

@@ -2,7 +2,9 @@ using ClientLogic.Common.ConfigBase;
 
 namespace Screens.Shared;
 
-/// <summary>Something on sale, and where the player stands with it. It looks at the tables and his records at each question, so it never grows old.</summary>
+/// <summary>
+/// Something on sale, and where the player stands with it. It looks at the tables and his records at each question, so it never grows old.
+/// </summary>
 public abstract class Ware
 {
     protected const byte InGameMoney = 1;

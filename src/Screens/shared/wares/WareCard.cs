@@ -2,7 +2,10 @@ using Game.App;
 
 namespace Screens.Shared;
 
-/// <summary>Something on sale: what it is and what is in it, for how long and how often it can be had, and the button with its price. A view has of it what it has room for.</summary>
+/// <summary>
+/// Something on sale: what it is and what is in it, for how long and how often it can
+/// be had, and the button with its price. A view has of it what it has room for.
+/// </summary>
 public partial class WareCard : Component
 {
     /// <summary>The constant that holds how long the button rests after an order.</summary>

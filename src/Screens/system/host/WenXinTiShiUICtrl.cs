@@ -8,7 +8,8 @@ public sealed partial class WenXinTiShiUICtrl : MediatorCtrlBase
 
     private static readonly string[] names = ["客服QQ：%s1", "客服QQ群：%s1"];
 
-    [View] private Label TitleText = null!, DescText = null!, LineText = null!, LineText2 = null!, CopyBtnText = null!, CopyBtnText2 = null!;
+    [View] private Label TitleText = null!, DescText = null!, LineText = null!,
+        LineText2 = null!, CopyBtnText = null!, CopyBtnText2 = null!;
     [View] private ButtonCtrl CloseBtn = null!, CopyButton = null!, CopyButton2 = null!;
     [View] private SceneObject LineParent = null!, LineParent2 = null!;
 

@@ -1,7 +1,8 @@
 namespace Screens.Systems;
 
 /// <summary>A short scene from the village, which pays whoever watches it to its end. It cannot be skipped.</summary>
-[Window(WindowID.WindowID_AdInside, "AdInsideUIPanel", Layer = eFrontMask, IsPop = false, State = WindowState.Uncounted, Place = WindowPlace.OverAll)]
+[Window(WindowID.WindowID_AdInside, "AdInsideUIPanel", Layer = eFrontMask,
+    IsPop = false, State = WindowState.Uncounted, Place = WindowPlace.OverAll)]
 public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
 {
     private const int Scenes = 4;
@@ -29,7 +30,8 @@ public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
     {
         transfer = AdInsideProxy.GivenTo(nameof(AdInsideUICtrl), "AdInsideProxy is invalid.");
         updatetime = 0;
-        if (transfer is null || !Singletons.Get<ContentFolder>().TryFind("films", $"village{TimeAPI.GetTime() / 60 % Scenes + 1}", out var file))
+        if (transfer is null
+            || !Singletons.Get<ContentFolder>().TryFind("films", $"village{TimeAPI.GetTime() / 60 % Scenes + 1}", out var file))
         {
             OnLoopPointReached();
             return;

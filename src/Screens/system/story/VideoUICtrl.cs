@@ -34,7 +34,8 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
     }
 
     /// <summary>The login did not come about: asks until it does.</summary>
-    public void ShowRetry() => WindowUI.ShowPopWindowOneUI(Text("first_login_title"), Text("first_login_content"), Text("common_retry"), closebuttonshow: false,
+    public void ShowRetry() => WindowUI.ShowPopWindowOneUI(Text("first_login_title"),
+        Text("first_login_content"), Text("common_retry"), closebuttonshow: false,
         () => Tweens.After(1, () => Save.PlatformLogin.Begin(() =>
         {
             if (Save.GetServerUserID() == 0)

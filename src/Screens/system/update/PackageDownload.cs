@@ -37,7 +37,8 @@ internal sealed class PackageDownload : IDisposable
         using var request = new HttpRequestMessage(HttpMethod.Get, url);
         if (written > 0)
             request.Headers.Range = new RangeHeaderValue(written, null);
-        using var answer = await Singletons.Get<WebAccess>().Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token).ConfigureAwait(false);
+        using var answer = await Singletons.Get<WebAccess>().Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token)
+            .ConfigureAwait(false);
         if (!answer.IsSuccessStatusCode)
             throw new HttpRequestException("Request finished Successfully, but the server sent an error. "
                 + $"Status Code: {(int)answer.StatusCode}-{answer.ReasonPhrase} Message: {await answer.Content.ReadAsStringAsync(stop.Token).ConfigureAwait(false)}");
@@ -51,7 +52,8 @@ internal sealed class PackageDownload : IDisposable
         file.SetLength(begin);
         file.Position = begin;
         int count;
-        while ((count = await input.ReadAtLeastAsync(fragment, fragment.Length, throwOnEndOfStream: false, stop.Token).ConfigureAwait(false)) > 0)
+        while ((count = await input.ReadAtLeastAsync(fragment, fragment.Length, throwOnEndOfStream: false, stop.Token)
+            .ConfigureAwait(false)) > 0)
         {
             await file.WriteAsync(fragment.AsMemory(0, count), stop.Token).ConfigureAwait(false);
             file.Flush(flushToDisk: true);

@@ -3,7 +3,9 @@ using Game.Core;
 
 namespace Screens.Systems;
 
-/// <summary>There is a newer game, and no way past it. Its package loads beside this window, also over several evenings; the system installs it.</summary>
+/// <summary>
+/// There is a newer game, and no way past it. Its package loads beside this window, also over several evenings; the system installs it.
+/// </summary>
 [Window(WindowID.WindowID_Update, "UpdateUIPanel", Layer = eFrontNet, State = WindowState.Anywhere)]
 public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
 {
@@ -85,7 +87,8 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
     /// <summary>Keeps what an earlier start has loaded, if it belongs to this version.</summary>
     private void CheckProgress()
     {
-        if (Settings.Has(Download_FileName) && (Settings.GetString(Download_FileName) != filename || Settings.GetString(Download_AppVersion) != appVersion))
+        if (Settings.Has(Download_FileName)
+            && (Settings.GetString(Download_FileName) != filename || Settings.GetString(Download_AppVersion) != appVersion))
             DeleteAll();
         Settings.Set(Download_FileName, filename);
         Settings.Set(Download_AppVersion, appVersion);
@@ -171,7 +174,10 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
         ShowButtons(isLoaded: true);
     }
 
-    /// <summary>Shows the package in its folder. The system installs it, and checks first who has signed it: the game starts nothing that it has loaded.</summary>
+    /// <summary>
+    /// Shows the package in its folder. The system installs it, and checks
+    /// first who has signed it: the game starts nothing that it has loaded.
+    /// </summary>
     private void InstallAPK() => Singletons.Get<Device>().OpenPage(new(Folder.Root));
 
     private void ShowProgress(int all)

@@ -43,8 +43,11 @@ public sealed partial class HuntingUICtrl : Component
     {
         var journey = Save.RunData.GetMaxWeeks(Station.Story);
         var tables = Tables;
-        var stage = Math.Clamp(Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage, 1, tables.Stage_Level_stagechapter.GetWeekMaxChapter(Station.Story, journey));
-        ground = SparringGround.Open(GameRandom.Range(1, int.MaxValue), tables.Stage_Level_stagechapter.GetBeanByChapter(stage)?.GetStyle(FirstRoom) ?? RoomLooks.First, isHunting: true);
+        var stage = Math.Clamp(Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage,
+            1, tables.Stage_Level_stagechapter.GetWeekMaxChapter(Station.Story, journey));
+        ground = SparringGround.Open(GameRandom.Range(1, int.MaxValue),
+            tables.Stage_Level_stagechapter.GetBeanByChapter(stage)?.GetStyle(FirstRoom) ?? RoomLooks.First,
+            isHunting: true);
         var hero = ground.AddHero<EntityUIHero>(0, 0);
         hero.m_EntityData.ExcuteAttributes("FindTargetPercent% - 30");
         GameLogic.SendBuff(hero, Helps, 1, 0);
@@ -65,7 +68,9 @@ public sealed partial class HuntingUICtrl : Component
         }
 
         var waves = GameLogic.Hold.BattleData.GetMonsterIds(Station.Story, journey, stage, FirstRoom);
-        return waves is { Length: > 0 } ? Tables.Level_monsterMain.GetMonsterData(waves[GameRandom.Range(0, waves.Length)], false)?.mList : null;
+        return waves is { Length: > 0 }
+            ? Tables.Level_monsterMain.GetMonsterData(waves[GameRandom.Range(0, waves.Length)], false)?.mList
+            : null;
     }
 
     private void DeInit()
@@ -99,7 +104,8 @@ public sealed partial class HuntingUICtrl : Component
             var id = monsters[GameRandom.Range(0, monsters.Count)];
             var x = GameRandom.Range(0, Width) - Width / 2;
             var z = GameRandom.Range(0, Depth) - Depth / 2;
-            Tweens.New().With(this).Wait(GameRandom.Range(0f, 1f)).Call(() => Birth(x, z)).Wait(0.4f).Call(() => CreateEntity(id > Shielded ? id - Shielded : id, x, z));
+            Tweens.New().With(this).Wait(GameRandom.Range(0f, 1f)).Call(() => Birth(x, z))
+                .Wait(0.4f).Call(() => CreateEntity(id > Shielded ? id - Shielded : id, x, z));
         }
     }
 

@@ -25,7 +25,8 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
     public override void OnLanguageChange() => (TitleText.Text, SureText.Text) = (Text(Words.Title), Text(Words.Sure));
 
     /// <summary>Experience has a picture only among the currencies.</summary>
-    protected static LocalSave.RewardData Picture(LocalSave.RewardData reward) => reward.type == Experience ? new((int)PropType.eCurrency, ExperienceMoney, reward.count) : reward;
+    protected static LocalSave.RewardData Picture(LocalSave.RewardData reward) =>
+        reward.type == Experience ? new((int)PropType.eCurrency, ExperienceMoney, reward.count) : reward;
 
     protected override void OnInit()
     {

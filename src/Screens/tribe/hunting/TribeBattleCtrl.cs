@@ -15,7 +15,8 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
     [View] private Transform BuildRewardIcon = null!, Image_Arrow = null!;
     [View] private RedNodeCtrl RewardRedNode = null!;
     [View] private ButtonCtrl GetRewardBtn = null!, QuickBtn = null!, TrainingBtn = null!;
-    [View] private Label GetRewardText = null!, InfoTitleText = null!, ExpText = null!, GoldText = null!, TimeText = null!, QuickText = null!, TrainingBtnText = null!;
+    [View] private Label GetRewardText = null!, InfoTitleText = null!, ExpText = null!,
+        GoldText = null!, TimeText = null!, QuickText = null!, TrainingBtnText = null!;
     [View] private Image Image_Fill = null!;
 
     private readonly EffectLoader fullEffect = new();
@@ -37,7 +38,8 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
     public void InitRewardInfo()
     {
         var journey = Save.RunData.GetMaxWeeks(Station.Story);
-        var chapter = Math.Min(Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage, Tables.CarnivalWeeks.GetConf(Station.Story, journey)?.MaxStage ?? int.MaxValue);
+        var chapter = Math.Min(Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage,
+            Tables.CarnivalWeeks.GetConf(Station.Story, journey)?.MaxStage ?? int.MaxValue);
         var first = Text("第几周目", journey + 1);
         var second = Text("第几章", chapter);
         InfoTitleText.Text = Texts.IsNeedRightToLeft ? second + Texts.WordGap + first : first + Texts.WordGap + second;

@@ -12,7 +12,8 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
     private static readonly Color covered = new(100 / 255f, 72 / 255f, 59 / 255f), tooDear = new(174 / 255f, 44 / 255f, 46 / 255f);
 
     [View] private Image BuildIcon = null!;
-    [View] private Label BuildName = null!, BuildLevel = null!, Desc_Text = null!, RuleTitleText = null!, RuleDescText = null!, QuickTitleText = null!,
+    [View] private Label BuildName =
+        null!, BuildLevel = null!, Desc_Text = null!, RuleTitleText = null!, RuleDescText = null!, QuickTitleText = null!,
         KeyQuickText = null!, NeedKeyNum = null!, GoldQuickText = null!, NeedGoldNum = null!;
     [View] private ButtonCtrl TipsBtn = null!, TipsCloseBtn = null!, KeyQuickBtn = null!, GoldQuickBtn = null!;
     [View] private RedNodeCtrl KeyRedNode = null!, GoldRedNode = null!;
@@ -20,7 +21,8 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
     [View] private ScrollView mItemScroll = null!;
     [View] private SceneObject VideoTipsParent = null!;
     [View] private ButtonCtrl VideoTipsBgClose = null!, VideoTipsSureBtn = null!, VideoTipsAdBtn = null!;
-    [View] private Label VideoTipsTitle = null!, VideoTipsDesc = null!, VideoTipsSureText = null!, VideoTipsAdText = null!, SkipTipsText = null!;
+    [View] private Label VideoTipsTitle = null!, VideoTipsDesc = null!,
+        VideoTipsSureText = null!, VideoTipsAdText = null!, SkipTipsText = null!;
 
     private Sheet video = null!, rules = null!;
     private PropCells preview = null!;
@@ -75,7 +77,8 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification is { Name: ShouLie_GetReward_OnCall } or { Name: CurrencyNum_Change_OnCall, Body: Currency.Stamina or Currency.Diamonds })
+        if (notification is { Name: ShouLie_GetReward_OnCall }
+            or { Name: CurrencyNum_Change_OnCall, Body: Currency.Stamina or Currency.Diamonds })
             UpdateBtnState();
     }
 
@@ -105,8 +108,10 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
         BuildLevel.Text = BuildingStore.LevelOf(Building.HuntingGround).ToString();
         var journey = Save.RunData.GetMaxWeeks(Station.Story);
         var tables = Tables;
-        var chapter = Math.Min(tables.Stage_Level_stagechapter.GetWeekMaxChapter(Station.Story, journey), Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage);
-        preview.Show([.. (tables.DropRewardShow.GetConf(Hunts, journey, chapter, 0)?.Reward1 ?? []).Select(static find => new LocalSave.RewardData(find.KeyInt, find.IntValue))]);
+        var chapter = Math.Min(tables.Stage_Level_stagechapter.GetWeekMaxChapter(Station.Story, journey),
+            Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage);
+        preview.Show([.. (tables.DropRewardShow.GetConf(Hunts, journey, chapter, 0)?.Reward1
+            ?? []).Select(static find => new LocalSave.RewardData(find.KeyInt, find.IntValue))]);
         UpdateBtnState();
         Save.base_lg.LoadRewardVideoAD(VideoFor.Hunt, -1);
     }

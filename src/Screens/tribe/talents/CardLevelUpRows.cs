@@ -8,7 +8,9 @@ public abstract class CardLevelUpRow : Component
     /// <param name="index">Which of the things that it gives.</param>
     public abstract void UpdateUI(LocalSave.CardOne data, int index);
 
-    public void GetTweener(Sequence after) => after.Change(Grow, part => Transform.LocalScale = new(Most * part)).Change(Settle, part => Transform.LocalScale = new(Most + (1 - Most) * part));
+    public void GetTweener(Sequence after) =>
+        after.Change(Grow, part => Transform.LocalScale = new(Most * part))
+            .Change(Settle, part => Transform.LocalScale = new(Most + (1 - Most) * part));
 }
 
 /// <summary>What a talent gave, and what it gives now.</summary>
@@ -31,5 +33,6 @@ public sealed partial class CardLevelUpAtt2Ctrl : CardLevelUpRow
 {
     [View] private Label Text_Value = null!;
 
-    public override void UpdateUI(LocalSave.CardOne data, int index) => Text_Value.Text = $"{data.GetTypeName(index)} {data.GetCurrentAttributeDesc(index)}";
+    public override void UpdateUI(LocalSave.CardOne data, int index) =>
+        Text_Value.Text = $"{data.GetTypeName(index)} {data.GetCurrentAttributeDesc(index)}";
 }

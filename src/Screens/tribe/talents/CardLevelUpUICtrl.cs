@@ -22,7 +22,8 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
     private Action? onEventClose;
 
     /// <param name="closed">Runs when the player goes on.</param>
-    public static void Show(LocalSave.CardOne card, Action? closed = null) => WindowUI.ShowWindow(WindowID.WindowID_CardLevelUp, new CardLevelUpProxy(card) { Event_Para0 = closed });
+    public static void Show(LocalSave.CardOne card, Action? closed = null) =>
+        WindowUI.ShowWindow(WindowID.WindowID_CardLevelUp, new CardLevelUpProxy(card) { Event_Para0 = closed });
 
     public override void OnLanguageChange()
     {
@@ -59,7 +60,8 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
         }
 
         // The card itself says what it gives: numbers without a name would only repeat it.
-        int[] lines = [.. Enumerable.Range(0, card.data?.GetAttributesByLevel(Math.Max(1, card.level))?.Length ?? 0).Where(index => card.GetTypeName(index).Length > 0)];
+        int[] lines = [.. Enumerable.Range(0, card.data?.GetAttributesByLevel(Math.Max(1, card.level))?.Length ?? 0)
+            .Where(index => card.GetTypeName(index).Length > 0)];
         unlocked.Show(card.level <= 1 ? lines : [], (row, index) => row.UpdateUI(card, index));
         raised.Show(card.level <= 1 ? [] : lines, (row, index) => row.UpdateUI(card, index));
         UpdateUI([.. unlocked.Shown, .. raised.Shown]);
@@ -74,7 +76,8 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
         cardCtrl?.SetAlpha(0);
         foreach (var row in rows)
             row.Transform.LocalScale = default;
-        var show = mSequencePool.Get().RealTime().Change(Step, part => Text_CardName.Transform.LocalPosition = new(0, Rise * part, 0)).Change(Step, part =>
+        var show = mSequencePool.Get().RealTime()
+            .Change(Step, part => Text_CardName.Transform.LocalPosition = new(0, Rise * part, 0)).Change(Step, part =>
         {
             cardCtrl?.SetAlpha(part);
             CardParent.LocalPosition = new(0, Rise * part, 0);

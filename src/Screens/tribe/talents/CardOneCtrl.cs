@@ -5,16 +5,20 @@ using Screens.Shared;
 
 namespace Screens.Tribe;
 
-/// <summary>A talent: what it gives, and what its place or its next point costs. It belongs to one of the player's plans, or to somebody else.</summary>
+/// <summary>
+/// A talent: what it gives, and what its place or its next point costs. It belongs to one of the player's plans, or to somebody else.
+/// </summary>
 public sealed partial class CardOneCtrl : Component
 {
     private const int GuidedTalent = 109, HandyTalent = 134;
     private const int LevelEffect = 10008050;
     private const float GuideDelay = 0.5f, BesidePrice = -15;
 
-    private static readonly Color good = new(0x23 / 255f, 0xA1 / 255f, 0), bad = new(0xD4 / 255f, 0, 0), plain = new(0x41 / 255f, 0x29 / 255f, 0x23 / 255f);
+    private static readonly Color good = new(0x23 / 255f, 0xA1 / 255f, 0),
+        bad = new(0xD4 / 255f, 0, 0), plain = new(0x41 / 255f, 0x29 / 255f, 0x23 / 255f);
 
-    [View] private Label Card_Name = null!, Card_Level = null!, Card_Attr = null!, Cost_Num = null!, UnLockPrice = null!, NeedBuildLevel = null!;
+    [View] private Label Card_Name = null!, Card_Level = null!, Card_Attr = null!,
+        Cost_Num = null!, UnLockPrice = null!, NeedBuildLevel = null!;
     [View] private Image Image_Icon = null!, CostIcon = null!, Image_Unlock = null!;
     [View] private ButtonCtrl Add_Button = null!, UnLockBtn = null!, tipsBtn = null!;
     [View] private SceneObject LevelUpObj = null!;
@@ -68,7 +72,9 @@ public sealed partial class CardOneCtrl : Component
         ShowUnlockNeeds(row);
     }
 
-    /// <summary>What it gives at its level. One of them grows with the places where equipment is worn, and says how far those are.</summary>
+    /// <summary>
+    /// What it gives at its level. One of them grows with the places where equipment is worn, and says how far those are.
+    /// </summary>
     public string ShowCardDes() => card.data is not { } row ? ""
         : Text($"天赋描述{card.CardID}", row.GetContDestByLevel(card.level) ?? [])
             + (card.CardID == HandyTalent && card.level >= 0 && !isOtherPlayer ? "\n" + Text("天赋装备强化总等级描述", Save.Wearing().Levels) : "");
@@ -119,7 +125,8 @@ public sealed partial class CardOneCtrl : Component
             return;
         var guide = Guides.mCard;
         guide.AddNext(0, Add_Button.Transform as RectTransform, OnClickUpgrade,
-            SceneObject.GetComponentInParent<CardUICtrl>() is null ? WindowID.WindowID_TribeInfo : WindowID.WindowID_Card, WindowID.WindowID_Main);
+            SceneObject.GetComponentInParent<CardUICtrl>() is null ? WindowID.WindowID_TribeInfo : WindowID.WindowID_Card,
+            WindowID.WindowID_Main);
         if (!guide.GetCanStartGuide())
             return;
         WindowUI.ShowMask(true);
@@ -141,7 +148,9 @@ public sealed partial class CardOneCtrl : Component
         ((RectTransform)NeedBuildLevel.Transform).AnchoredPosition = new(0, isReady ? BesidePrice : 0);
         // It ends with the first part that is short.
         var paid = UnlockCosts(row).TakeWhile(static cost => Save.Missing([cost]).Count == 0).Count();
-        UnLockPrice.Text = isReady ? Text("消耗") + string.Concat(row.LockConsumeSet.Take(paid + 1).Select(static cost => Text("需求货币数量", cost.Key, cost.Value))) : "";
+        UnLockPrice.Text = isReady
+            ? Text("消耗") + string.Concat(row.LockConsumeSet.Take(paid + 1).Select(static cost => Text("需求货币数量", cost.Key, cost.Value)))
+            : "";
         UnLockPrice.Color = paid == row.LockConsumeSet.Count ? plain : bad;
     }
 

@@ -15,7 +15,8 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
 
     [View] private Toggle Talent_Btn = null!;
     [View] private SceneObject TalentParent = null!, cardContent = null!, tipsparent = null!;
-    [View] private Label Talent_Info = null!, Text_Content = null!, Sure_Text = null!, ReSet_Text = null!, tipstitle = null!, tipsDesc = null!;
+    [View] private Label Talent_Info = null!, Text_Content = null!,
+        Sure_Text = null!, ReSet_Text = null!, tipstitle = null!, tipsDesc = null!;
     [View] private ButtonCtrl Sure_Button = null!, ReSet_Button = null!, tipsCloseBtn = null!;
     [View] private MainUIScrollRectInsideCtrl mInsideCtrl = null!;
 
@@ -52,7 +53,8 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
     }
 
     /// <summary>Inside a page the first movement of the finger decides what scrolls.</summary>
-    protected override void OnSetArgs(object?[] args) => mInsideCtrl.anotherScrollRect = args is [ScrollRectBase scroll, ..] ? scroll : null;
+    protected override void OnSetArgs(object?[] args) =>
+        mInsideCtrl.anotherScrollRect = args is [ScrollRectBase scroll, ..] ? scroll : null;
 
     protected override void OnClose()
     {
@@ -68,7 +70,8 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
         var used = Save.Talents.Points();
         Talent_Info.Text = $"{Text("未分配天赋总点数")}：{Save.Talents.FirstLevel()}\n{Text("已分配天赋总点数")}：{used}";
         ReSet_Button.SetEnable(used > 0);
-        cards.Show(static (cell, card) => cell.InitCard(card, isOtherPlayer: false, Save.Plans.TalentPlan, static currency => Save.CurrencyData[currency]), fresh);
+        cards.Show(static (cell, card) =>
+            cell.InitCard(card, isOtherPlayer: false, Save.Plans.TalentPlan, static currency => Save.CurrencyData[currency]), fresh);
     }
 
     private static void ResetTalent() => Questions.Ask($"{Text("每次重置天赋需要消耗")} {TalentRules.ResetPrice} {Text("天赋名称2")}", static () =>

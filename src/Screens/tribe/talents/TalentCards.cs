@@ -7,7 +7,8 @@ internal sealed class TalentCards(SceneObject parent, SceneObject bubble, Button
 {
     private const float Turn = 0.01f, Below = 145;
 
-    private readonly CopiedCells<CardOneCtrl> cells = new(Singletons.Get<Templates>().Make("UIPanel/CardUI/CardOne", parent).GetComponent<CardOneCtrl>()!);
+    private readonly CopiedCells<CardOneCtrl> cells = new(Singletons.Get<Templates>()
+        .Make("UIPanel/CardUI/CardOne", parent).GetComponent<CardOneCtrl>()!);
     private readonly Sheet tip = new(bubble, close);
 
     public IEnumerable<CardOneCtrl> Shown => cells.Shown;
@@ -43,7 +44,9 @@ internal sealed class TalentCards(SceneObject parent, SceneObject bubble, Button
     {
         var card = cell.carddata;
         title.Text = Text($"天赋名称{card.CardID}");
-        words.Text = card.IsMaxLevel ? Text("天赋技能_达到最大等级") : Text($"天赋详情{card.CardID}", card.data?.GetContDestByLevel(Math.Max(0, card.level) + 1) ?? []);
+        words.Text = card.IsMaxLevel
+            ? Text("天赋技能_达到最大等级")
+            : Text($"天赋详情{card.CardID}", card.data?.GetContDestByLevel(Math.Max(0, card.level) + 1) ?? []);
         ((RectTransform)bubble.Transform).PutBelow(cell.Transform, Below);
         tip.Open();
     }

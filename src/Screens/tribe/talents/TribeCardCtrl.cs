@@ -5,7 +5,9 @@ using Screens.Shared;
 
 namespace Screens.Tribe;
 
-/// <summary>The talent altar. Points are shared out in five plans; only the one in use counts, and another one takes its place for a price.</summary>
+/// <summary>
+/// The talent altar. Points are shared out in five plans; only the one in use counts, and another one takes its place for a price.
+/// </summary>
 public sealed partial class TribeCardCtrl : TribeBaseCtrl
 {
     public const string View = "MainUI/Tribe/TribeCardpanel";
@@ -13,9 +15,12 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     private const int PlanAltar = 10080, NewSkill = 3;
     private const int ChangeEffect = 10009065, UseEffect = 10009068;
 
-    [View] private SceneObject cardContent = null!, SelcetPlanParent = null!, NowPlanHaveMoneyParent = null!, tipsparent = null!, RuleTipsParent = null!;
-    [View] private Label ReSet_Text = null!, NowPlanHaveMoneyText = null!, PlanActiveBtnText = null!, tipstitle = null!, tipsDesc = null!, RuleTipsTitle = null!, RuleTipsDesc = null!;
-    [View] private ButtonCtrl ReSet_Button = null!, PlanActiveBtn = null!, RuleTipsBtn = null!, RuleTipsCloseBtn = null!, tipsCloseBtn = null!;
+    [View] private SceneObject cardContent = null!, SelcetPlanParent = null!,
+        NowPlanHaveMoneyParent = null!, tipsparent = null!, RuleTipsParent = null!;
+    [View] private Label ReSet_Text = null!, NowPlanHaveMoneyText = null!, PlanActiveBtnText = null!,
+        tipstitle = null!, tipsDesc = null!, RuleTipsTitle = null!, RuleTipsDesc = null!;
+    [View] private ButtonCtrl ReSet_Button = null!, PlanActiveBtn = null!,
+        RuleTipsBtn = null!, RuleTipsCloseBtn = null!, tipsCloseBtn = null!;
     [View] private List<Toggle> mPlanToggleList = null!;
     [View] private List<Image> mPlanToggleTagList = null!;
     [View] private List<Label> mPlanToggleTextList = null!;
@@ -194,7 +199,8 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     }
 
     /// <summary>Takes all points back; the places of talents stay.</summary>
-    private static void ResetTalentPlan(int planIndex) => Save.Plans.KeepTalents(planIndex, Save.TalentDataList.Keys.ToDictionary(static talent => talent, static _ => 0));
+    private static void ResetTalentPlan(int planIndex) =>
+        Save.Plans.KeepTalents(planIndex, Save.TalentDataList.Keys.ToDictionary(static talent => talent, static _ => 0));
 
     /// <summary>A talent has another level, or has got its place.</summary>
     private void UpdateAllCard(int talentID, int talentLevel)

@@ -160,5 +160,6 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
     public static ConditionBase GetConditionTime(int time) => new ConditionTime { time = time / 1000f };
 
     [ForScripts]
-    public static ConditionBase GetConditionRandomTime(int min, int max) => new ConditionTime { time = GameLogic.Random(min / 1000f, max / 1000f) };
+    public static ConditionBase GetConditionRandomTime(int min, int max) =>
+        new ConditionTime { time = GameLogic.Random(min / 1000f, max / 1000f) };
 }

@@ -61,7 +61,9 @@ public sealed class AIMove2000(EntityBase entity, int min, int max) : StraightWa
             : GameLogic.Release.Path.FindingPath(here, far) is [var first, ..] ? Map.GetWorldPosition(first.x, first.y) : here;
     }
 
-    /// <summary>The free place, so many cells around a centre at most, that lies farthest from the hero's side; where it stands when none does.</summary>
+    /// <summary>
+    /// The free place, so many cells around a centre at most, that lies farthest from the hero's side; where it stands when none does.
+    /// </summary>
     public static Vector3 GetEndPos(Vector3 here, Vector3 center, int radius)
     {
         var middle = GameLogic.Self is { } hero ? (here + hero.position) / 2 : here;

@@ -73,16 +73,19 @@ public abstract partial class AIBase
     {
         if (Calls(entityId) is not { } data)
             return;
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, data.radiusmin, data.radiusmax, out var x, out var z, autoAddRange: true);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, data.radiusmin,
+            data.radiusmax, out var x, out var z, autoAddRange: true);
         CallOne(entityId, new(x, 0, z));
     }
 
     [ForScripts]
     public void CallOne(Vector3 pos) => CallOne(pos, showeffect: true, effectID: 0);
 
-    public void CallOne(Vector3 pos, bool showeffect, [IdOf("Fx_fx")] int effectID) => CallOneInternal(m_Entity.CallID, pos, showeffect, effectID);
+    public void CallOne(Vector3 pos, bool showeffect, [IdOf("Fx_fx")] int effectID) =>
+        CallOneInternal(m_Entity.CallID, pos, showeffect, effectID);
 
-    public void CallOne([IdOf("Character_Char")] int callid, Vector3 pos) => CallOneInternal(callid, pos, showcalleffect: true, effectID: 0);
+    public void CallOne([IdOf("Character_Char")] int callid, Vector3 pos) =>
+        CallOneInternal(callid, pos, showcalleffect: true, effectID: 0);
 
     /// <summary>Told when a summoned monster goes: its place is free again.</summary>
     public void RemoveCall(RemoveCallData data)
@@ -93,7 +96,8 @@ public abstract partial class AIBase
     }
 
     /// <summary>A monster that counts nowhere.</summary>
-    protected void CreateEntityCall([IdOf("Character_Char")] int callid, Vector3 pos, bool showcalleffect, [IdOf("Fx_fx")] int effectID, Action<EntityMonsterBase>? callback, bool haveShield) =>
+    protected void CreateEntityCall([IdOf("Character_Char")] int callid, Vector3 pos, bool showcalleffect,
+        [IdOf("Fx_fx")] int effectID, Action<EntityMonsterBase>? callback, bool haveShield) =>
         GameLogic.Release.MapCreatorCtrl.CreateEntityCall(callid, pos.X, pos.Z, monster =>
         {
             if (monster is null)

@@ -5,12 +5,15 @@ namespace Game.Battle;
 // The words of which scripts are made. Times are milliseconds.
 public abstract partial class AIBase
 {
-    protected ActionWait GetActionWait(string name, int waitTime) => new() { name = name, m_Entity = m_Entity, waitTime = waitTime / 1000f };
+    protected ActionWait GetActionWait(string name, int waitTime) =>
+        new() { name = name, m_Entity = m_Entity, waitTime = waitTime / 1000f };
 
     /// <summary>Waits in the first round only.</summary>
-    protected ActionWaitNew GetActionWaitNew(string name, int waitTime) => new() { name = name, m_Entity = m_Entity, waitTime = waitTime / 1000f };
+    protected ActionWaitNew GetActionWaitNew(string name, int waitTime) =>
+        new() { name = name, m_Entity = m_Entity, waitTime = waitTime / 1000f };
 
-    protected ActionWaitRandom GetActionWaitRandom(string name, int min, int max) => new() { name = name, m_Entity = m_Entity, min = min, max = max };
+    protected ActionWaitRandom GetActionWaitRandom(string name, int min, int max) =>
+        new() { name = name, m_Entity = m_Entity, min = min, max = max };
 
     protected static ActionDelegate GetActionDelegate(Action action) => new() { action = action };
 

@@ -192,7 +192,9 @@ public abstract partial class AIBase : ActionBasic
         StopSearching();
         if (fearAction is null)
         {
-            var time = (int)(GameLogic.GetEntityDataArgs<float>(m_Entity, "BuffAlone1071", "bufftime") is > 0 and var wanted ? wanted : FearTime);
+            var time = (int)(GameLogic.GetEntityDataArgs<float>(m_Entity, "BuffAlone1071", "bufftime") is > 0 and var wanted
+                ? wanted
+                : FearTime);
             fearAction = new AIMove2000(m_Entity, time, time);
         }
 
@@ -201,7 +203,10 @@ public abstract partial class AIBase : ActionBasic
         return true;
     }
 
-    /// <summary>When the two sides do not find each other, it goes to the hero before its next step. Whatever holds it on its way gives that step its turn.</summary>
+    /// <summary>
+    /// When the two sides do not find each other, it goes to the hero before
+    /// its next step. Whatever holds it on its way gives that step its turn.
+    /// </summary>
     private bool GoToHero()
     {
         if (Current is { IsRunning: true } and not AIMoveBase { IsAimless: true } || !GameLogic.Release.Entity.IsSeeking(m_Entity))

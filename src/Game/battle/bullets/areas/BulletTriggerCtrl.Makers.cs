@@ -78,7 +78,8 @@ public partial class BulletTriggerCtrl
         (onEntityEnterTrigger, onEntityExitTrigger) = (onEntityEnter, onEntityExit);
 
     /// <summary>Calls every so many seconds.</summary>
-    public void SetUpdateAction(Action? onUpdateAction, float lag) => (this.onUpdateAction, updateLag, updateLeft) = (onUpdateAction, lag, lag);
+    public void SetUpdateAction(Action? onUpdateAction, float lag) =>
+        (this.onUpdateAction, updateLag, updateLeft) = (onUpdateAction, lag, lag);
 
     protected override void TriggerBulletEnter(BulletBase? bullet)
     {
@@ -107,7 +108,8 @@ public partial class BulletTriggerCtrl
             return;
         foreach (var id in checkBabyList)
         {
-            if (GameLogic.Self?.m_EntityData.GetBaby(id) is not { } baby || babyList.Contains(baby) == Reaches(baby.position with { Y = Transform.Position.Y }))
+            if (GameLogic.Self?.m_EntityData.GetBaby(id) is not { } baby
+                || babyList.Contains(baby) == Reaches(baby.position with { Y = Transform.Position.Y }))
                 continue;
             if (babyList.Remove(baby))
             {
@@ -140,7 +142,8 @@ public partial class BulletTriggerCtrl
         EntityBase? best = null;
         var least = float.MaxValue;
         foreach (var entity in GameLogic.Release.Entity.m_EntityList)
-            if (entity != m_Entity && entity.Exists() && !entity.GetIsDead() && entity.Type != EntityType.PartBody && !entity.IsBaby && !entity.IsTombstone
+            if (entity != m_Entity && entity.Exists() && !entity.GetIsDead()
+                && entity.Type != EntityType.PartBody && !entity.IsBaby && !entity.IsTombstone
                 && System.Numerics.Vector3.Distance(entity.position, Transform.Position) is var distance && distance < least)
             {
                 best = entity;

@@ -53,8 +53,10 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
 
     private AreaSettings Settings
     {
-        get => new(checkPlayer, checkBaby, TriggerType, buffid, forceHit, autoRemoveBuff, bombEffectID, delayTime, bombTime, alltime, enterDestroy);
-        set => (checkPlayer, checkBaby, TriggerType, buffid, forceHit, autoRemoveBuff, bombEffectID, delayTime, bombTime, alltime, enterDestroy) = value;
+        get => new(checkPlayer, checkBaby, TriggerType, buffid, forceHit,
+            autoRemoveBuff, bombEffectID, delayTime, bombTime, alltime, enterDestroy);
+        set => (checkPlayer, checkBaby, TriggerType, buffid, forceHit, autoRemoveBuff,
+            bombEffectID, delayTime, bombTime, alltime, enterDestroy) = value;
     }
 
     /// <summary>Does something after some seconds of game time, if the area is still there by then.</summary>

@@ -52,7 +52,8 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
     {
         if (!isStart)
             return;
-        if (bullet is not { } first || lastBullet is not { } last || !first.Exists() || !last.Exists() || !first.GetInit() || !last.GetInit())
+        if (bullet is not { } first || lastBullet is not { } last || !first.Exists()
+            || !last.Exists() || !first.GetInit() || !last.GetInit())
         {
             Cache();
             return;

@@ -49,7 +49,8 @@ public class BulletBombDodge : BulletBase
     public void SetAddSpeed(float speed) => mAddSpeed = speed;
 
     /// <summary>Marks where it will land; the mark grows to its size.</summary>
-    public void AddWarnEffect(float scale, bool playSound, [IdOf("Fx_fx")] int effectid, float duration, Action<SceneObject>? onLoaded = null) =>
+    public void AddWarnEffect(float scale, bool playSound, [IdOf("Fx_fx")] int effectid,
+        float duration, Action<SceneObject>? onLoaded = null) =>
         effectObject = WarningMark.Show(effectObject, endpos, scale, playSound, effectid, duration, onLoaded);
 
     public void DelWarnEffect()
@@ -127,7 +128,8 @@ public class BulletBombDodge : BulletBase
     protected override void OnDeadEffect(SceneObject effectGo)
     {
         base.OnDeadEffect(effectGo);
-        if (DeadEffectSize > 0 && effectGo.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true)?.SceneObject.GetComponent<SphereCollider>() is { } area)
+        if (DeadEffectSize > 0
+            && effectGo.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true)?.SceneObject.GetComponent<SphereCollider>() is { } area)
             area.Radius = DeadEffectSize;
     }
 

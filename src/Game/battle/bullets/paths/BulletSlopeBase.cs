@@ -57,7 +57,8 @@ public class BulletSlopeCreateBase : BulletSlopeBase
         base.OnOverDistance();
         if (DivideID == 0 || DivideCount == 0)
         {
-            SdkManager.CrashReport("BulletDivideBase", $"{SceneObject.Name} OnOverDistance {(DivideID == 0 ? nameof(DivideID) : nameof(DivideCount))} == 0");
+            SdkManager.CrashReport("BulletDivideBase",
+                $"{SceneObject.Name} OnOverDistance {(DivideID == 0 ? nameof(DivideID) : nameof(DivideCount))} == 0");
             return;
         }
 

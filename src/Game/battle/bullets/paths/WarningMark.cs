@@ -6,7 +6,8 @@ namespace Game.Battle;
 public static class WarningMark
 {
     /// <param name="old">Used again if it is still there.</param>
-    public static SceneObject? Show(SceneObject? old, Vector3 position, float scale, bool playSound, [IdOf("Fx_fx")] int effectid, float duration, Action<SceneObject>? onLoaded)
+    public static SceneObject? Show(SceneObject? old, Vector3 position, float scale, bool playSound,
+        [IdOf("Fx_fx")] int effectid, float duration, Action<SceneObject>? onLoaded)
     {
         if (GameLogic.PlayEffect(effectid, position, old.Exists() ? old : null, playSound) is not { } mark)
             return null;

@@ -30,7 +30,8 @@ public sealed class AIHeroAttackControl : AttackControl
 
     public void AutoAttackUpdate()
     {
-        if (GameLogic.Release.Game.RoomState != RoomState.Runing || m_EntityHero.GetIsDead() || m_EntityHero.m_MoveCtrl?.GetMoving() == true)
+        if (GameLogic.Release.Game.RoomState != RoomState.Runing
+            || m_EntityHero.GetIsDead() || m_EntityHero.m_MoveCtrl?.GetMoving() == true)
             return;
         if (attackState == Stick.Free && m_EntityHero.m_HatredTarget is not null)
         {

@@ -103,7 +103,8 @@ public class AttackControl
     public void OnMoveEnd() => OnMoveEnd(m_JoyData, false);
 
     public bool GetAttacking() =>
-        m_EntityHero.mAniCtrlBase is { } clips && (clips.IsCurrentState(AnimationCtrlBase.AttackPrev) || clips.IsCurrentState(AnimationCtrlBase.AttackEnd));
+        m_EntityHero.mAniCtrlBase is { } clips
+            && (clips.IsCurrentState(AnimationCtrlBase.AttackPrev) || clips.IsCurrentState(AnimationCtrlBase.AttackEnd));
 
     /// <summary>Asks for a full magazine.</summary>
     public void ReLoadedButtet()

@@ -15,7 +15,8 @@ public sealed partial class HeroAttackControl
 
     public SceneObject? TargetRed => targetRedP.Exists() ? targetRedP : targetRedP = Marker("Game/UI/Target_Red", "TargetRed");
 
-    public ClipPlayer? TargetAni => targetAni.Exists() ? targetAni : targetAni = TargetImage?.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
+    public ClipPlayer? TargetAni =>
+        targetAni.Exists() ? targetAni : targetAni = TargetImage?.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
 
     public SceneObject? CreateTargetImage() => targetImageP = Marker("Effect/Target", "Target");
 

@@ -2,7 +2,9 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>The hero attacks by itself: whenever it stands, it picks a target, turns to it and shoots. On the way it only looks around.</summary>
+/// <summary>
+/// The hero attacks by itself: whenever it stands, it picks a target, turns to it and shoots. On the way it only looks around.
+/// </summary>
 public sealed partial class HeroAttackControl : AttackControl
 {
     /// <summary>A magazine that never empties fires so many shots, and then rests.</summary>

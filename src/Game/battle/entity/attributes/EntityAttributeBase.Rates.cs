@@ -49,7 +49,8 @@ public sealed partial class EntityAttributeBase
 
         public override long ValueLong => Math.Min(Sum(ValuePercent), most);
 
-        protected override void Update() => Value = most == long.MaxValue ? Of(ValuePercent) : Math.Min(Of(ValuePercent), (float)most / Whole);
+        protected override void Update() =>
+            Value = most == long.MaxValue ? Of(ValuePercent) : Math.Min(Of(ValuePercent), (float)most / Whole);
     }
 
     /// <summary>Attack speed. Past double speed each further percentage gives less; a skill of the hero changes everybody's.</summary>
@@ -134,7 +135,9 @@ public sealed partial class EntityAttributeBase
         public void InitValue(long value) => ValueLong = value;
 
         public void UpdateValue(long change) =>
-            ValueLong = change >= 1 ? (long)((float)(ValueLong * (change + Whole)) / Whole) : (long)(ValueLong / ((float)(Whole - change) / Whole));
+            ValueLong = change >= 1
+                ? (long)((float)(ValueLong * (change + Whole)) / Whole)
+                : (long)(ValueLong / ((float)(Whole - change) / Whole));
     }
 
     /// <summary>Chances that are tried one after the other: 10 and 20 per cent together are 28.</summary>

@@ -12,11 +12,13 @@ public enum DAMAGE_ABSORPTION_SHELID_TYPE
 
 public sealed partial class EntityAttributeBase
 {
-    public void UpdateDamageAbsorptionShield(DAMAGE_ABSORPTION_SHELID_TYPE type, long value) => DamageAbsorptionShield[(int)type].UpdateValueCount(value);
+    public void UpdateDamageAbsorptionShield(DAMAGE_ABSORPTION_SHELID_TYPE type, long value) =>
+        DamageAbsorptionShield[(int)type].UpdateValueCount(value);
 
     public long GetDamageAbsorptionShieldValue(DAMAGE_ABSORPTION_SHELID_TYPE type) => DamageAbsorptionShield[(int)type].Value;
 
-    public void RemoveDamageAbsorptionShield(DAMAGE_ABSORPTION_SHELID_TYPE type) => UpdateDamageAbsorptionShield(type, -GetDamageAbsorptionShieldValue(type));
+    public void RemoveDamageAbsorptionShield(DAMAGE_ABSORPTION_SHELID_TYPE type) =>
+        UpdateDamageAbsorptionShield(type, -GetDamageAbsorptionShieldValue(type));
 
     /// <summary>Lets the shields take what they can of a hit; answers what is left of it. Damage is negative.</summary>
     public long ShieldAbsorptionDamageOnce(long damage)

@@ -12,7 +12,8 @@ public abstract partial class EntityBase
     public bool IsChargeBody() => curCharID != -1 && curCharID != ClassID;
 
     /// <param name="autoResetBodyTime">After so many seconds it is itself again; 0 for never.</param>
-    public void EntityChangeBody(int charID, Action<EntityBase>? changeCompleteCallBack = null, float autoResetBodyTime = 0, Action<EntityBase>? autoResetBodyCallBack = null)
+    public void EntityChangeBody(int charID, Action<EntityBase>? changeCompleteCallBack = null,
+        float autoResetBodyTime = 0, Action<EntityBase>? autoResetBodyCallBack = null)
     {
         if (GetIsDead() || (curCharID == charID && charID != ClassID))
             return;
@@ -65,7 +66,8 @@ public abstract partial class EntityBase
     {
     }
 
-    private void OnChangeBody(SceneObject? t, int charID, Action<EntityBase>? changeComplete, float resetTime, Action<EntityBase>? resetComplete)
+    private void OnChangeBody(SceneObject? t, int charID, Action<EntityBase>? changeComplete,
+        float resetTime, Action<EntityBase>? resetComplete)
     {
         if (t is null)
         {
@@ -132,7 +134,10 @@ public abstract partial class EntityBase
         IsSyncytium = None;
     }
 
-    /// <summary>What hung on the old body goes over to the new one; the old one goes back, with all its own parts. What hangs on the fighter itself stays.</summary>
+    /// <summary>
+    /// What hung on the old body goes over to the new one; the old one goes
+    /// back, with all its own parts. What hangs on the fighter itself stays.
+    /// </summary>
     private void Undress(SceneObject model, BodyMask body, Character_Char? row)
     {
         m_Body?.TakeLooks(body);

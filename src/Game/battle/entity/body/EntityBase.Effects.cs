@@ -22,13 +22,16 @@ public abstract partial class EntityBase
     /// <summary>Plays an effect on the fighter, at the place on its body that the effect's row names, else where it stands.</summary>
     /// <param name="useMap">It goes with the room, else with whoever gives it back.</param>
     /// <param name="fxGo">Used instead of a new one.</param>
-    public void PlayEffect([IdOf("Fx_fx")] int fxId, bool useMap = true, SceneObject? fxGo = null, bool playSound = true, Action<SceneObject?>? onLoaded = null) =>
+    public void PlayEffect([IdOf("Fx_fx")] int fxId, bool useMap = true,
+        SceneObject? fxGo = null, bool playSound = true, Action<SceneObject?>? onLoaded = null) =>
         PlayEffect(fxId, position, Quaternion.Identity, useMap, fxGo, playSound, onLoaded);
 
-    public void PlayEffect([IdOf("Fx_fx")] int fxId, Vector3 pos, SceneObject? fxGo = null, bool playSound = true, Action<SceneObject?>? onLoaded = null) =>
+    public void PlayEffect([IdOf("Fx_fx")] int fxId, Vector3 pos, SceneObject? fxGo = null,
+        bool playSound = true, Action<SceneObject?>? onLoaded = null) =>
         PlayEffect(fxId, pos, Quaternion.Identity, true, fxGo, playSound, onLoaded);
 
-    public void PlayEffect([IdOf("Fx_fx")] int fxId, Vector3 pos, Quaternion rota, bool useMap = true, SceneObject? fxGo = null, bool playSound = true, Action<SceneObject?>? onLoaded = null)
+    public void PlayEffect([IdOf("Fx_fx")] int fxId, Vector3 pos, Quaternion rota, bool useMap = true,
+        SceneObject? fxGo = null, bool playSound = true, Action<SceneObject?>? onLoaded = null)
     {
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(fxId) is not { Path: { } path } row)
         {
@@ -86,7 +89,8 @@ public abstract partial class EntityBase
     }
 
     /// <summary>Plays an effect that is an area or deals damage; hands over that part of it.</summary>
-    public void PlayAttrEffect([IdOf("Fx_fx")] int fxId, Vector3 pos, Action<SceneObject?>? onLoaded, int skillLv, int skillType, params object[] args) =>
+    public void PlayAttrEffect([IdOf("Fx_fx")] int fxId, Vector3 pos,
+        Action<SceneObject?>? onLoaded, int skillLv, int skillType, params object[] args) =>
         PlayEffect(fxId, pos, onLoaded: effect => onLoaded?.Invoke(GetAttrGood(effect, skillLv, skillType, args)?.SceneObject));
 
     /// <summary>Starts the areas of an effect for this fighter.</summary>

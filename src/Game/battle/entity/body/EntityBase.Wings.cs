@@ -48,7 +48,8 @@ public abstract partial class EntityBase
         if (save.SaiJiFashionID >= 0)
             GameLogic.MainPlayerChangeFashionInBattle(save.SaiJiFashionID, save.SaiJiFashionLv, save.SaiJiFashionCharIndex, true, null);
         else if (save.BattleIn is { SelfCurWearFashionID: >= 0 } run)
-            GameLogic.MainPlayerChangeFashionInBattle(run.SelfCurWearFashionID, run.SelfCurWearFashionLv, run.SelfCurWearFashionCharIndex, true, null);
+            GameLogic.MainPlayerChangeFashionInBattle(run.SelfCurWearFashionID,
+                run.SelfCurWearFashionLv, run.SelfCurWearFashionCharIndex, true, null);
     }
 
     private static int WingsOf(string modelID)

@@ -70,7 +70,8 @@ public sealed partial class EntityData
 
     public void Modify_BulletSpeedRatio(float value, float range) => (bulletSpeed1Ratio, bulletSpeed1Range) = (value, range);
 
-    public void Modify_DistanceFarDamageHigh(float value, float range) => (distanceFarDamageHighRange, distanceFarDamageRatio) = (value, range);
+    public void Modify_DistanceFarDamageHigh(float value, float range) =>
+        (distanceFarDamageHighRange, distanceFarDamageRatio) = (value, range);
 
     public float GetDistanceFarDamageHighRange() => distanceFarDamageHighRange;
 

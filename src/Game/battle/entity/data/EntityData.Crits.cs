@@ -45,7 +45,8 @@ public sealed partial class EntityData
 
     public void Get9004101CritRate(in HitStruct data, ref float critRate)
     {
-        if (data.source!.GetCurCharID() == HeroArgs<int>("SkillAlone9004101", "babyid") && m_Entity.HaveBuff(HeroArgs<int>("SkillAlone9004101", "buffid")))
+        if (data.source!.GetCurCharID() == HeroArgs<int>("SkillAlone9004101", "babyid")
+            && m_Entity.HaveBuff(HeroArgs<int>("SkillAlone9004101", "buffid")))
             critRate += Math.Max(0, HeroArgs<float>("SkillAlone9004101", "critRate"));
     }
 
@@ -69,7 +70,8 @@ public sealed partial class EntityData
 
     /// <summary>A look of the hero's makes the first blow on an unhurt enemy critical.</summary>
     public bool CanFashionCrit() =>
-        HeroArgs<bool>("SkillAlone9003009", "learned") && !m_Entity.IsSelf && (m_Entity.IsShield ? Shield_CurrentHitValue : CurrentHP) == MaxHP;
+        HeroArgs<bool>("SkillAlone9003009", "learned") && !m_Entity.IsSelf
+            && (m_Entity.IsShield ? Shield_CurrentHitValue : CurrentHP) == MaxHP;
 
     /// <summary>And sets it on fire.</summary>
     public void CanFashionFire()

@@ -65,16 +65,22 @@ public sealed partial class EntityData
         return GameLogic.Random(0f, 1f) >= chance;
     }
 
-    public bool IsSpecialBullet(in HitStruct otherhs) => otherhs.bulletdata?.bullet is { } bullet && bullet.Exists() && bullet.IsSpecialBullet();
+    public bool IsSpecialBullet(in HitStruct otherhs) =>
+        otherhs.bulletdata?.bullet is { } bullet && bullet.Exists() && bullet.IsSpecialBullet();
 
     public bool IsReboundBullet(in HitStruct otherhs) => otherhs.bulletdata?.bullet?.mBulletTransmit?.bRebound == true;
 
     /// <summary>The level at which a bullet gives its buff: that of the stage for monsters.</summary>
     public int GetBuffLevel(in HitStruct hitStruct) =>
-        hitStruct.source?.Type is EntityType.Soldier or EntityType.Boss && GameLogic.Release.MapCreatorCtrl?.StagetID is >= 0 and not GuideManager.FirstStageID and var stage ? stage : 1;
+        hitStruct.source?.Type is EntityType.Soldier or EntityType.Boss
+            && GameLogic.Release.MapCreatorCtrl?.StagetID is >= 0 and not GuideManager.FirstStageID and var stage
+            ? stage
+            : 1;
 
     public float GetBuffBulletValue(EntityBase? source, BulletBase bullet, float value) =>
-        LocalModelManager.Instance.Buff_alone.GetBeanById(bullet.m_Data?.DebuffID ?? 0) is { } row ? GetBuffValueInternal(source, row.Attribute, value) : value;
+        LocalModelManager.Instance.Buff_alone.GetBeanById(bullet.m_Data?.DebuffID ?? 0) is { } row
+            ? GetBuffValueInternal(source, row.Attribute, value)
+            : value;
 
     /// <summary>Fire and poison meet resistance.</summary>
     public float GetBuffValueInternal(EntityBase? source, string? name, float value) => name switch
@@ -92,9 +98,11 @@ public sealed partial class EntityData
     public void ExcuteBuffsTrap(EntityBase? source, int buffid, string name, float value, int skillType) =>
         GameLogic.SendHit_Trap(m_Entity, BuffDamage(source, name, value), 0, GameLogic.GetElement(name), skillType);
 
-    private static bool IsFight(HitSourceType type) => type is HitSourceType.eBullet or HitSourceType.eBody or HitSourceType.eBuff or HitSourceType.eSkill or HitSourceType.eBullet2;
+    private static bool IsFight(HitSourceType type) =>
+        type is HitSourceType.eBullet or HitSourceType.eBody or HitSourceType.eBuff or HitSourceType.eSkill or HitSourceType.eBullet2;
 
-    private long BuffDamage(EntityBase? source, string name, float value) => (long)GetBuffValueInternal(source, name, MathQel.CeilBig(value));
+    private long BuffDamage(EntityBase? source, string name, float value) =>
+        (long)GetBuffValueInternal(source, name, MathQel.CeilBig(value));
 
     /// <summary>What the attacker has against this kind of target, and the buff that its bullet brings.</summary>
     private float AddBonuses(ref HitStruct hit, EntityBase? source, float damage)

@@ -3,7 +3,10 @@ namespace Game.Battle;
 /// <summary>The elements on the fighter's bullets, and which of them show.</summary>
 public sealed partial class EntityData
 {
-    private static readonly EElementType[] bulletElements = [EElementType.eNone, EElementType.eThunder, EElementType.eFire, EElementType.eIce, EElementType.ePoison];
+    private static readonly EElementType[] bulletElements =
+    [
+        EElementType.eNone, EElementType.eThunder, EElementType.eFire, EElementType.eIce, EElementType.ePoison,
+    ];
 
     private readonly int[] buffAttrList = new int[bulletElements.Length];
 

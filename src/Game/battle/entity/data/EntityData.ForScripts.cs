@@ -8,7 +8,8 @@ public sealed partial class EntityData
 
     public void ClearArgs() => mArgs.ClearArgs();
 
-    public float GetSuitOtherHurt() => (long)(HeroArgs<float>("SkillAlone1021013", "hitratio") * (GameLogic.Self?.m_EntityData.CurrentHP ?? 0));
+    public float GetSuitOtherHurt() =>
+        (long)(HeroArgs<float>("SkillAlone1021013", "hitratio") * (GameLogic.Self?.m_EntityData.CurrentHP ?? 0));
 
     /// <summary>A skill hits the harder the more the hero is hurt.</summary>
     public bool GetKill4100011Hurt(in HitStruct data, out float hurt)

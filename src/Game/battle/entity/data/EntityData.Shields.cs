@@ -126,7 +126,8 @@ public sealed partial class EntityData
         m_Entity.OnShieldAbsorptionValueUpdate?.Invoke(shieldType, value);
     }
 
-    public long GetDamageAbsorptionShieldValue(int shieldType) => attribute?.GetDamageAbsorptionShieldValue((DAMAGE_ABSORPTION_SHELID_TYPE)shieldType) ?? 0;
+    public long GetDamageAbsorptionShieldValue(int shieldType) =>
+        attribute?.GetDamageAbsorptionShieldValue((DAMAGE_ABSORPTION_SHELID_TYPE)shieldType) ?? 0;
 
     public void RemoveDamageAbsorptionShield(int shieldType)
     {

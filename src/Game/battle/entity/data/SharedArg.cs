@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Game.Battle;
 
-/// <summary>A value that parts of the battle share by name: a number of its own kind, a switch or an object. Reading it makes no garbage.</summary>
+/// <summary>
+/// A value that parts of the battle share by name: a number of its own kind, a switch or an object. Reading it makes no garbage.
+/// </summary>
 internal readonly record struct SharedArg
 {
     private enum Kind : byte

@@ -123,7 +123,9 @@ public sealed partial class EntityHitCtrl
             return new BoxCollider { Center = Flat(boxCollider), Size = boxCollider.Size };
         if (sphereCollider is not null)
             return new SphereCollider { Center = Flat(sphereCollider), Radius = sphereCollider.Radius };
-        return capsuleCollider is null ? null : new CapsuleCollider { Center = Flat(capsuleCollider), Radius = capsuleCollider.Radius, Height = capsuleCollider.Height };
+        return capsuleCollider is null
+            ? null
+            : new CapsuleCollider { Center = Flat(capsuleCollider), Radius = capsuleCollider.Radius, Height = capsuleCollider.Height };
     }
 
     private static Vector3 Flat(Collider body) => body.Center with { Y = 0 };

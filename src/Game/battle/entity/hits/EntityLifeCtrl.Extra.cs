@@ -33,7 +33,8 @@ public sealed partial class EntityLifeCtrl
     /// <summary>Two skills add a fixed part to the main weapon's hits: of the health that the hero has, and of what it has lost.</summary>
     public void AddMoreRealFixedHit(ref HitStruct data, long shieldHitValue)
     {
-        if (!IsHeroOnEnemy(data) || (shieldHitValue < 1 && data.real_hit >= 0) || !IsShot(data) || !IsMainWeapon(data) || !data.bulletdata!.bullet.Exists())
+        if (!IsHeroOnEnemy(data) || (shieldHitValue < 1 && data.real_hit >= 0)
+            || !IsShot(data) || !IsMainWeapon(data) || !data.bulletdata!.bullet.Exists())
             return;
         var hero = GameLogic.Self!.m_EntityData;
         var extra = (long)(HeroArgs<float>("SkillAlone1021013", "hitratio") * hero.CurrentHP);
@@ -52,13 +53,15 @@ public sealed partial class EntityLifeCtrl
                 ratio += more;
     }
 
-    public void CountWonderfulSkillMoreAttack(ref float ratio) => ratio += Math.Max(0, HeroArgs<float>(EntityHero.WonderfulSkillHitratio, "hitratio"));
+    public void CountWonderfulSkillMoreAttack(ref float ratio) =>
+        ratio += Math.Max(0, HeroArgs<float>(EntityHero.WonderfulSkillHitratio, "hitratio"));
 
     private static long Add(long hit, float ratio) => ratio == 0 ? hit : hit + (long)(ratio * hit);
 
     private static bool IsShot(in HitStruct data) => data.sourcetype is HitSourceType.eBullet or HitSourceType.eBullet2;
 
-    private static bool IsMainWeapon(in HitStruct data) => data.bulletdata?.weapon is { } weapon && weapon.WeaponID == GameLogic.Self?.m_Weapon?.m_Data?.WeaponID;
+    private static bool IsMainWeapon(in HitStruct data) =>
+        data.bulletdata?.weapon is { } weapon && weapon.WeaponID == GameLogic.Self?.m_Weapon?.m_Data?.WeaponID;
 
     private bool IsHeroOnEnemy(in HitStruct data) => data.source.Exists() && data.source == GameLogic.Self && m_Entity != data.source;
 
@@ -81,7 +84,8 @@ public sealed partial class EntityLifeCtrl
         ratio += TakeOnce("SkillAlone1009500", "hitratio");
         if (data.source.Exists())
         {
-            if (HeroArgs<float>("SkillAlone9004025", "range") is not 0 and var range && DistanceTo(data.source) >= range && IsSlow(data.source))
+            if (HeroArgs<float>("SkillAlone9004025", "range") is not 0 and var range
+                && DistanceTo(data.source) >= range && IsSlow(data.source))
                 ratio -= HeroArgs<float>("SkillAlone9004025", "hitratio");
             if (HeroArgs<int>("SkillAlone9004031", "buffid") is not 0 and var buff && data.source.HaveBuff(buff))
                 ratio -= HeroArgs<float>("SkillAlone9004031", "hitratio");
@@ -161,8 +165,10 @@ public sealed partial class EntityLifeCtrl
     {
         var ratio = 0f;
         if (HeroArgs<int>("SkillAlone9000518", "BuffID") is not 0 and var deep && m_Entity.HaveBuff(deep))
-            ratio += HeroArgs<float>("SkillAlone9000518", "DeepDamagePecnet") / 100 + HeroArgs<float>("SkillAlone9004050", "morePecent") / 100;
-        if (data.bulletdata?.weapon is { } weapon && weapon.BulletID == HeroArgs<int>("SkillAlone1000704", "BulletID") && m_Entity.HaveBuff(10007000))
+            ratio += HeroArgs<float>("SkillAlone9000518", "DeepDamagePecnet") / 100
+                + HeroArgs<float>("SkillAlone9004050", "morePecent") / 100;
+        if (data.bulletdata?.weapon is { } weapon
+            && weapon.BulletID == HeroArgs<int>("SkillAlone1000704", "BulletID") && m_Entity.HaveBuff(10007000))
             ratio += Math.Max(0, HeroArgs<float>("SkillAlone1009614", "DeepDamagePecent"));
         if (m_Entity.GetBuffCount(9051) is > 0 and var dragons)
             ratio += HeroArgs<float>("SkillAlone9004072", "moreHit") / 100 * dragons;

@@ -28,7 +28,8 @@ public sealed partial class EntityLifeCtrl
             ratio += HeroArgs<float>("SkillAlone9004091", "hitratio");
         if (HeroArgs<int>("SkillAlone9004097", "babyid") == pet)
             ratio += HeroArgs<float>("SkillAlone9004097", "hitratio") * Math.Max(0, TargetArgs("BuffAlone6011", "buffCount"));
-        if (HeroArgs<int>("SkillAlone9004105", "babyid") == pet && (HasBuffOf("SkillAlone9004105") || TargetArgs("BuffAlone1056", "buffCount") >= 1))
+        if (HeroArgs<int>("SkillAlone9004105", "babyid") == pet
+            && (HasBuffOf("SkillAlone9004105") || TargetArgs("BuffAlone1056", "buffCount") >= 1))
             ratio += HeroArgs<float>("SkillAlone9004105", "hitratio");
         AddMoreBabyAttack_Skill4200011(ref ratio);
         return Add(data.real_hit, ratio);
@@ -40,13 +41,15 @@ public sealed partial class EntityLifeCtrl
         1040116 when IsSlow(m_Entity) => HeroArgs<float>("SkillAlone9004048", "hitratio"),
         1040126 when HasBuffOf("SkillAlone9000509") || m_Entity.HaveBuff(1082) || m_Entity.HaveBuff(1085) || m_Entity.HaveBuff(1056) =>
             HeroArgs<float>("SkillAlone9004035", "morehitpecent"),
-        1040129 when m_Entity.HaveBuff(HeroArgs<int>("SkillAlone9000514", "coldBuffID")) => HeroArgs<float>("SkillAlone9004038", "morehitpecent"),
+        1040129 when m_Entity.HaveBuff(HeroArgs<int>("SkillAlone9000514", "coldBuffID")) =>
+            HeroArgs<float>("SkillAlone9004038", "morehitpecent"),
         1040142 when HeroArgs<int>("AI1812", "liveNum") >= 1 => HeroArgs<float>("SkillAlone9004042", "morehitpecent"),
         1040143 when m_Entity.HaveBuff(9013) => HeroArgs<float>("SkillAlone9004057", "moreHit") / 100,
         1040146 when m_Entity.HaveBuff(9049) => HeroArgs<float>("SkillAlone9004067", "moreHit") / 100,
         1040148 when HeroArgs<int>("SkillAlone9000530", "enchantmentDamageBuffID") is > 0 and var mark && m_Entity.HaveBuff(mark) =>
             HeroArgs<float>("SkillAlone9004077", "moreDamage"),
-        1040149 when Data.GetHPPercent() < HeroArgs<float>("SkillAlone9004079", "workHpPecent") => HeroArgs<float>("SkillAlone9004079", "moreDamage"),
+        1040149 when Data.GetHPPercent() < HeroArgs<float>("SkillAlone9004079", "workHpPecent") =>
+            HeroArgs<float>("SkillAlone9004079", "moreDamage"),
         _ => 0,
     };
 

@@ -59,7 +59,8 @@ public sealed partial class EntityLifeCtrl
                 m_Entity.PlayEffect(ownEffect, false, null, true, keepEffect);
             if (source?.m_EntityData.GetLight45() == true && bullet?.GetLight45() == false)
                 source.OnLight45?.Invoke(m_Entity);
-            else if (data.bulletdata?.weapon is { HittedEffectID: > 0 } weapon && weapon.HittedEffectID != ownEffect && m_Entity.m_Body?.EffectMask is { } node)
+            else if (data.bulletdata?.weapon is { HittedEffectID: > 0 } weapon
+                && weapon.HittedEffectID != ownEffect && m_Entity.m_Body?.EffectMask is { } node)
                 m_Entity.PlayEffect(weapon.HittedEffectID, node.Position, FromHit(), true, null, true, null);
         }
 

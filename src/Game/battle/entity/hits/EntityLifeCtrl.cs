@@ -14,7 +14,8 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
     private EntityData Data => m_Entity.m_EntityData;
 
     public override void OnStart(List<EBattleAction> actIds) =>
-        actIds.AddRange([EBattleAction.EBattle_Action_Hitted_Once, EBattleAction.EBattle_Action_Dead_Before, EBattleAction.EBattle_Action_Dead]);
+        actIds.AddRange([EBattleAction.EBattle_Action_Hitted_Once,
+            EBattleAction.EBattle_Action_Dead_Before, EBattleAction.EBattle_Action_Dead]);
 
     public override void ExcuteCommend<T>(EBattleAction id, in T action)
     {
@@ -146,7 +147,9 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
     private void Shoot(ref HitStruct data, HittedData reaction)
     {
         var source = data.source.Exists() ? data.source : null;
-        data.before_hit = source is null ? Scaled(data.before_hit, reaction.hitratio) : OverDistance(reaction.hitratio * data.before_hit, source);
+        data.before_hit = source is null
+            ? Scaled(data.before_hit, reaction.hitratio)
+            : OverDistance(reaction.hitratio * data.before_hit, source);
         data = Data.GetHurt(data);
         if (data.type == HitType.Rebound)
             return;
@@ -239,7 +242,8 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
 
     private void SendBack(HitStruct data, EntityBase? source)
     {
-        if (source is null || data.real_hit >= 0 || data.type == HitType.Rebound || data.sourcetype is not (HitSourceType.eBullet or HitSourceType.eBody))
+        if (source is null || data.real_hit >= 0 || data.type == HitType.Rebound
+            || data.sourcetype is not (HitSourceType.eBullet or HitSourceType.eBody))
             return;
         var back = Math.Max(0, Data.attribute.ReboundHit.Value);
         if (!source.IsBoos)

@@ -9,7 +9,8 @@ public abstract partial class EntityBase
 
     /// <summary>Summons a body, as long as there are not too many of its kind.</summary>
     /// <param name="time">Seconds that it lives; 0 for as long as it can.</param>
-    public void CreatePartBody([IdOf("PartBody")] int partbodyid, Vector3 pos, float time, int skillLv, Action<EntityPartBodyBase>? onLoaded = null)
+    public void CreatePartBody([IdOf("PartBody")] int partbodyid, Vector3 pos,
+        float time, int skillLv, Action<EntityPartBodyBase>? onLoaded = null)
     {
         if (LocalModelManager.Instance.PartBody.GetBeanById(partbodyid) is not { } row)
             return;
@@ -42,7 +43,8 @@ public abstract partial class EntityBase
     }
 
     /// <summary>The same with an attack of its own.</summary>
-    public void CreatePartBody([IdOf("PartBody")] int partbodyid, Vector3 pos, float time, long attack, int skillLv, Action<EntityPartBodyBase>? onPartBodyLoaded = null) =>
+    public void CreatePartBody([IdOf("PartBody")] int partbodyid, Vector3 pos, float time,
+        long attack, int skillLv, Action<EntityPartBodyBase>? onPartBodyLoaded = null) =>
         CreatePartBody(partbodyid, pos, time, skillLv, part =>
         {
             part.SetEntityType(EntityType.PartBody);

@@ -3,7 +3,9 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Every way in which a fighter changes its place: by steps, by pushes, by hits. Obstacles stop it, or it slides along them.</summary>
+/// <summary>
+/// Every way in which a fighter changes its place: by steps, by pushes, by hits. Obstacles stop it, or it slides along them.
+/// </summary>
 public abstract partial class EntityBase
 {
     /// <summary>It stays so far from obstacles.</summary>
@@ -83,7 +85,8 @@ public abstract partial class EntityBase
         var height = Math.Max(0, GetColliderHeight() - 1) + 2 * radius;
         isStranded = false;
         var layers = (uint)(GetFlying() ? LayerManager.Move_Fly : LayerManager.Move_Ground);
-        if (layers == 0 || Singletons.Get<CollisionWorld>().CapsuleCast(radius, height, position - along * move_offset, along, length + move_offset, layers, moveHits) == 0)
+        if (layers == 0 || Singletons.Get<CollisionWorld>()
+            .CapsuleCast(radius, height, position - along * move_offset, along, length + move_offset, layers, moveHits) == 0)
             return p;
         isStranded = IsStranded();
         if (isStranded)
@@ -142,10 +145,12 @@ public abstract partial class EntityBase
     }
 
     /// <summary>
-    /// It stands in an obstacle, but has not walked there: a flight has ended over a rock, or a leap in one. Whatever surrounds it there, it gets out as it came in.
+    /// It stands in an obstacle, but has not walked there: a flight has ended over a
+    /// rock, or a leap in one. Whatever surrounds it there, it gets out as it came in.
     /// Who walks fast may cut into a corner a little; that one gets no deeper.
     /// </summary>
-    private bool IsStranded() => position != walkedTo && GameLogic.Release.MapCreatorCtrl?.IsGround(position) == false && moveHits.Exists(static hit => hit.Distance <= 0);
+    private bool IsStranded() => position != walkedTo && GameLogic.Release.MapCreatorCtrl?.IsGround(position) == false
+        && moveHits.Exists(static hit => hit.Distance <= 0);
 
     /// <summary>An obstacle takes away the part of a way that leads into it.</summary>
     private static Vector3 Slide(Vector3 p, Vector3 normal)

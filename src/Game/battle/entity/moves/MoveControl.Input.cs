@@ -77,7 +77,8 @@ public partial class MoveControl
             OnMoveEnd(data, false);
     }
 
-    public void AIMoveEnd() => AIMoveEnd(new() { name = ConstString.MoveJoy, direction = m_Entity.eulerAngles, action = AnimationCtrlBase.Run });
+    public void AIMoveEnd() =>
+        AIMoveEnd(new() { name = ConstString.MoveJoy, direction = m_Entity.eulerAngles, action = AnimationCtrlBase.Run });
 
     /// <summary>An attack interrupts the way, and gives it back while the stick is held.</summary>
     public void SetMoving(bool moving)
@@ -99,7 +100,8 @@ public partial class MoveControl
             FollowStick();
         else
             // Monsters go where they look, and turn on the way.
-            moveDirection = Engine.Angles.Direction(m_Entity.m_AttackCtrl?.GetCurrentAngle() ?? joyData.angle) * Speed * joyData.direction.Length();
+            moveDirection = Engine.Angles.Direction(m_Entity.m_AttackCtrl?.GetCurrentAngle() ?? joyData.angle)
+                * Speed * joyData.direction.Length();
     }
 
     public virtual void MoveStartVirtual()

@@ -108,7 +108,9 @@ public partial class MoveControl
             moveDirection = m_Entity.HittedDirection * m_Entity.HittedV;
         if (IsZero(moveDirection) && IsZero(forceMoveDirection) && ice.IsStill)
             return;
-        var velocity = ice.IsOn && m_Entity.IsSelf ? LimitMoveSpeed(ice.Step(moveDirection, lastMoveDirection, Speed, this)) : moveDirection;
+        var velocity = ice.IsOn && m_Entity.IsSelf
+            ? LimitMoveSpeed(ice.Step(moveDirection, lastMoveDirection, Speed, this))
+            : moveDirection;
         // Between two rooms nothing pushes.
         if (!GameLogic.PausedDmg)
             velocity += forceMoveDirection;

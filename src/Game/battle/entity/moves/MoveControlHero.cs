@@ -25,7 +25,8 @@ public sealed class MoveControlHero : MoveControl
     public override void MovingVirtual(JoyData data)
     {
         if (footDirection.Exists())
-            footDirection.Transform.LocalPosition = new Vector3(data.direction.X, 0, data.direction.Z / GameLogic.RoomScaleZ) * data.length / StickUnits;
+            footDirection.Transform.LocalPosition = new Vector3(data.direction.X, 0, data.direction.Z / GameLogic.RoomScaleZ)
+                * data.length / StickUnits;
         EntityHero?.DoMoving(data);
     }
 

@@ -15,7 +15,8 @@ public abstract partial class EntityBase
 
     private RotateClass?[] Rings => [rotateAttribute, rotateSword, rotateAzureDragonMarks, rotateShield, mRotateCommon, mMotionlessObjs];
 
-    public void AddNewRotateAttribute(SceneObject o) => Pair(ref rotateAttribute, "RotateAttribute", -3, 180, 3.5f).AddNewRotateAttribute(o.Transform);
+    public void AddNewRotateAttribute(SceneObject o) =>
+        Pair(ref rotateAttribute, "RotateAttribute", -3, 180, 3.5f).AddNewRotateAttribute(o.Transform);
 
     public void RemoveRotateAttribute(SceneObject o) => rotateAttribute?.Remove(o.Transform);
 
@@ -31,7 +32,8 @@ public abstract partial class EntityBase
 
     public void RemoveRotateSword(SceneObject o) => rotateSword?.Remove(o.Transform);
 
-    public void AddNewAzureDragonMark(SceneObject o) => Pair(ref rotateAzureDragonMarks, "RotateAzureDragonMarks", 4, 300, 2).AddNewRotateAttribute(o.Transform);
+    public void AddNewAzureDragonMark(SceneObject o) =>
+        Pair(ref rotateAzureDragonMarks, "RotateAzureDragonMarks", 4, 300, 2).AddNewRotateAttribute(o.Transform);
 
     public void RemoveAzureDragonMark(SceneObject o) => rotateAzureDragonMarks?.Remove(o.Transform);
 

@@ -60,7 +60,8 @@ public class RotateClass
     private void OnRotateAttributeUpdate(float delta)
     {
         if (RotateAttribute.Exists())
-            RotateAttribute.Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, rotate * FramesPerSecond * delta * Angles.ToRadians);
+            RotateAttribute.Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY,
+                rotate * FramesPerSecond * delta * Angles.ToRadians);
     }
 
     private void RotateAttributeUpdatePosition()

@@ -21,7 +21,9 @@ public sealed partial class SelfAttributeData
     public void HeroLevelAttrUpdate(bool isAdd)
     {
         foreach (var entry in Tables.Character_Level.GetBeanById(CurLevel)?.BaseAttributes ?? [])
-            foreach (var good in Goods_goods.GetGoodDatas(string.IsNullOrEmpty(entry.StrValue) ? null : Utils.ParseStringToString(entry.StrValue)))
+            foreach (var good in Goods_goods.GetGoodDatas(string.IsNullOrEmpty(entry.StrValue)
+                ? null
+                : Utils.ParseStringToString(entry.StrValue)))
             {
                 var change = Goods_goods.CopyGoodData(good, inverse: !isAdd);
                 Excute(change, "");

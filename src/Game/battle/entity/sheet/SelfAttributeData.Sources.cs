@@ -106,7 +106,8 @@ public sealed partial class SelfAttributeData
     private IEnumerable<(Character_Baby Row, DPlayerBabyInfo Pet)> Pets()
     {
         foreach (var id in Save.GetCombatBabyList(IsOtherPlayer))
-            if (Tables.Character_Baby.GetBeanById(id) is { } row && Save.GetBabyInfo(row.BabyID, IsOtherPlayer, true) is { BabyID: not -1 } pet)
+            if (Tables.Character_Baby.GetBeanById(id) is { } row
+                && Save.GetBabyInfo(row.BabyID, IsOtherPlayer, true) is { BabyID: not -1 } pet)
                 yield return (row, pet);
     }
 
@@ -148,7 +149,9 @@ public sealed partial class SelfAttributeData
         var sums = new OrderedDictionary<string, float>();
         foreach (var page in Rows("ArtizanHandbook", Run.Artizan.HandBookFlag))
             foreach (var text in (page.GetDBCList("AttributeSet") ?? []).Select(static entry => entry.StrValue).OfType<string>())
-                if (text.Split(' ') is [var name, var sign, var number, ..] && ValueHelper.ConvertFloat(number, out var value) && value * Goods_goods.GetSymbol(sign) is not 0 and var change)
+                if (text.Split(' ') is [var name, var sign, var number, ..]
+                    && ValueHelper.ConvertFloat(number, out var value)
+                    && value * Goods_goods.GetSymbol(sign) is not 0 and var change)
                     sums[name] = sums.GetValueOrDefault(name) + change;
         foreach (var (name, sum) in sums)
             if (sum != 0)
@@ -172,7 +175,8 @@ public sealed partial class SelfAttributeData
     {
         if (!IsBattle || !Save.IsSeaSonModel())
             return;
-        foreach (var blessing in Rows(GameLogic.Hold.BattleData.Station == STATION_TYPE.SEASON ? "SeasonAddition" : "SeasonAddition2", Run.SeasonAdditionActiveFlagList))
+        foreach (var blessing in Rows(GameLogic.Hold.BattleData.Station == STATION_TYPE.SEASON ? "SeasonAddition" : "SeasonAddition2",
+            Run.SeasonAdditionActiveFlagList))
             foreach (var entry in blessing.GetDBCList("PropSet") ?? [])
                 Give(entry);
     }
@@ -205,11 +209,13 @@ public sealed partial class SelfAttributeData
     }
 
     /// <summary>The row of the season that is played; null outside of one.</summary>
-    private Season? SeasonRow() => IsBattle && SeasonEdition.Of(Save.IsHeroMode()) is { } season ? Tables.Season.GetBeanById(season.Row) : null;
+    private Season? SeasonRow() =>
+        IsBattle && SeasonEdition.Of(Save.IsHeroMode()) is { } season ? Tables.Season.GetBeanById(season.Row) : null;
 
     /// <summary>The rows of a table whose flag the player has.</summary>
     private static IEnumerable<RowData> Rows(string table, CustomBitArray flags) =>
-        (LogicClientConfig.Instance.GetTable(table)?.AllData ?? []).Where(row => row.GetInt("Flag", -1) is >= 0 and var flag && flags[flag]);
+        (LogicClientConfig.Instance.GetTable(table)?.AllData
+            ?? []).Where(row => row.GetInt("Flag", -1) is >= 0 and var flag && flags[flag]);
 
     /// <summary>Texts that only the numbers of a fighter know.</summary>
     private void Give(DBCKeyValue? entry) => Give(entry?.StrValue);

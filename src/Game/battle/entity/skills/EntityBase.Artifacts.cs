@@ -43,7 +43,8 @@ public abstract partial class EntityBase
     {
         if (LocalSave.Instance.Workshop.PlaceAt(slot) is not { } data || !data.IsValid() || data.Slot != slot)
             return false;
-        var last = LocalModelManager.Instance.ArtizanLevel.GetBeanById(slot)?.Rooms(GameLogic.Hold.BattleData.IsHeroMode(), data.TopLevel) ?? 0;
+        var last = LocalModelManager.Instance.ArtizanLevel.GetBeanById(slot)?.Rooms(GameLogic.Hold.BattleData.IsHeroMode(),
+            data.TopLevel) ?? 0;
         return last != -1 && room >= last;
     }
 

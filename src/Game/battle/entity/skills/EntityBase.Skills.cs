@@ -115,7 +115,8 @@ public abstract partial class EntityBase
 
     /// <summary>What the hero may be made to forget.</summary>
     public List<int> CanRemoveSkillList() =>
-        [.. skillidList.Where(id => LocalModelManager.Instance.Skill_skill.GetBeanById(id) is { } row && RemoveSkillType.Contains(row.SkillType) && !FilterSkill(id))];
+        [.. skillidList.Where(id => LocalModelManager.Instance.Skill_skill.GetBeanById(id) is { } row
+            && RemoveSkillType.Contains(row.SkillType) && !FilterSkill(id))];
 
     /// <summary>A promise of another life cannot be given back.</summary>
     public bool FilterSkill(int skillid) => skillid == 1000305 && LocalSave.Instance.BattleIn?.RebornRatioalive == true;
@@ -123,7 +124,8 @@ public abstract partial class EntityBase
     /// <summary>Skills that work once in a run: true from the second time on.</summary>
     public bool NeedFilterSkill(int skillId)
     {
-        if (LocalSave.Instance.BattleIn?.mFilterSkill is not { } given || !LocalModelManager.Instance.Config_config.GetValueList(OnceInARun).Contains(skillId))
+        if (LocalSave.Instance.BattleIn?.mFilterSkill is not { } given
+            || !LocalModelManager.Instance.Config_config.GetValueList(OnceInARun).Contains(skillId))
             return false;
         if (given.Contains(skillId))
             return true;
@@ -147,7 +149,11 @@ public abstract partial class EntityBase
             foreach (var id in skillsList.Keys.Concat(skillsAutoList.Keys))
                 LocalSave.Instance.BattleIn?.RemoveSkill(id);
         var artifacts = ArtizanSkillDict.Values.SelectMany(skills => skills).Except(skillsOverlyingList.Values);
-        SkillBase[] all = [.. skillsList.Values, .. skillsAutoList.Values, .. skillsOverlyingList.Values, .. furtherSkills, .. skillsAttributeList, .. artifacts];
+        SkillBase[] all =
+        [
+            .. skillsList.Values, .. skillsAutoList.Values, .. skillsOverlyingList.Values, .. furtherSkills,
+            .. skillsAttributeList, .. artifacts,
+        ];
         skillsList.Clear();
         skillidList.Clear();
         skillsAutoList.Clear();

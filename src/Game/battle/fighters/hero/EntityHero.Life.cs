@@ -17,7 +17,11 @@ public partial class EntityHero
     private const float SecondsToDecide = 1.5f;
 
     /// <summary>Death counters in the player's custom data, by mode: of the mode itself, and for a gift of the week.</summary>
-    private static readonly int[][] deathSlots = [[PlayerSlot.Defeats, PlayerSlot.DefeatsSinceHelp], [PlayerSlot.HeroDefeats, PlayerSlot.DefeatsSinceHelp], [PlayerSlot.RealmDefeats]];
+    private static readonly int[][] deathSlots =
+    [
+        [PlayerSlot.Defeats, PlayerSlot.DefeatsSinceHelp], [PlayerSlot.HeroDefeats, PlayerSlot.DefeatsSinceHelp],
+        [PlayerSlot.RealmDefeats],
+    ];
 
     private static bool CanChooseFashion => Save.IsShowSelectFashion(1);
 
@@ -98,7 +102,8 @@ public partial class EntityHero
     /// <summary>The run is lost.</summary>
     public void Reborn_DeadEnd()
     {
-        Save.Reports.EndStage(isWin: false, Save.BattleIn?.RoomID ?? 0, GameLogic.Release.MapCreatorCtrl?.mTransfer?.isInitMap == true, isWinEnd: false);
+        Save.Reports.EndStage(isWin: false, Save.BattleIn?.RoomID ?? 0,
+            GameLogic.Release.MapCreatorCtrl?.mTransfer?.isInitMap == true, isWinEnd: false);
         RebornDeadEndInternal();
         Debug.Log("Reborn_DeadEnd Reborn_DeadEnd");
         Notice.Send(NotifyConst.BATTLE_GAMEOVER);

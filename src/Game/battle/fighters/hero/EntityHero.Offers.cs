@@ -42,7 +42,8 @@ public partial class EntityHero
         ranSkillList.RemoveAll(blocked.Contains);
     }
 
-    public void RemoveSkillByGroup() => ranSkillList.RemoveAll(id => Skills.GetBeanById(id) is { SkillGroup: >= 0 and var group } && skillGrouplist.Contains(group));
+    public void RemoveSkillByGroup() =>
+        ranSkillList.RemoveAll(id => Skills.GetBeanById(id) is { SkillGroup: >= 0 and var group } && skillGrouplist.Contains(group));
 
     public List<int> GetSkillByQuality(List<int> skillList, int quality) =>
         skillList.FindAll(id => Skills.GetBeanById(id)?.Quality == quality && Save.BattleIn?.WizardSkill2List.Contains(id) != true);
@@ -50,12 +51,14 @@ public partial class EntityHero
     /// <summary>Whether a god has anything left for the hero.</summary>
     public bool CanLearnGodSkill(int type)
     {
-        if (type == SkillGiver.Mulch && Save.RunData.GetMaxWeeks(Station.Story) < LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.MulchWakes) - 1)
+        if (type == SkillGiver.Mulch
+            && Save.RunData.GetMaxWeeks(Station.Story) < LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.MulchWakes) - 1)
             return false;
         var learned = Installed();
         var blocked = Blocked();
         return Skills.GetSkillListByType(type).Exists(id => !blocked.Contains(id)
-            && Skills.GetBeanById(id) is { } row && (row.SkillGroup < 0 || !skillGrouplist.Contains(row.SkillGroup)) && Skills.CanLearned(id, learned));
+            && Skills.GetBeanById(id) is { } row
+            && (row.SkillGroup < 0 || !skillGrouplist.Contains(row.SkillGroup)) && Skills.CanLearned(id, learned));
     }
 
     private void LoadOffer(int type)

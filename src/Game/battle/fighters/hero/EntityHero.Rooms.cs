@@ -70,7 +70,8 @@ public partial class EntityHero
     }
 
     /// <summary>Those of them that the player sees.</summary>
-    public List<int> GetWonderfulSkills() => GetSkillList().FindAll(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: WonderfulSkill });
+    public List<int> GetWonderfulSkills() =>
+        GetSkillList().FindAll(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: WonderfulSkill });
 
     public int GetWonderfulSkillCount() => GetSkillList().Count(id => Skills.GetSkillType(id) == WonderfulSkill);
 

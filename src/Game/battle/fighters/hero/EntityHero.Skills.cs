@@ -87,16 +87,21 @@ public partial class EntityHero
     private Dictionary<int, List<int>> ArtifactSkills()
     {
         var tables = LocalModelManager.Instance;
-        var worn = Save.GetEquips().GetWearEquips().Select(item => tables.Equip_equip.GetBeanById((int)item.ItemID)?.GroupID ?? -1).Where(group => group != -1).ToHashSet();
+        var worn = Save.GetEquips().GetWearEquips()
+            .Select(item => tables.Equip_equip.GetBeanById((int)item.ItemID)?.GroupID ?? -1)
+            .Where(group => group != -1).ToHashSet();
         var found = new Dictionary<int, List<int>>();
         foreach (var slot in Save.RunData.Artizan.UseArtizan.AsSpan())
         {
             if (slot.SlotUseID == ushort.MaxValue || tables.ArtizanLevel.GetBeanById(slot.Slot) is not { IsOpen: 1 })
                 continue;
             var artifact = GetArtizanData(slot.SlotUseID);
-            if (artifact.ItemID == uint.MaxValue || tables.Artizan.GetBeanById(slot.SlotUseID)?.EquipSet is not { Length: > 0 } sets || sets.Any(series => worn.Contains(series.IntValue)))
+            if (artifact.ItemID == uint.MaxValue
+                || tables.Artizan.GetBeanById(slot.SlotUseID)?.EquipSet is not { Length: > 0 } sets
+                || sets.Any(series => worn.Contains(series.IntValue)))
                 continue;
-            List<int> skills = [.. tables.Equip_equip.GetSkills(new() { EquipID = (int)artifact.ItemID }).Where(id => tables.Skill_skill.GetBeanById(id) is not null).Distinct()];
+            List<int> skills = [.. tables.Equip_equip.GetSkills(new() { EquipID = (int)artifact.ItemID })
+                .Where(id => tables.Skill_skill.GetBeanById(id) is not null).Distinct()];
             if (skills.Count > 0)
                 found[slot.Slot] = skills;
         }

@@ -27,7 +27,8 @@ public partial class EntityHero
         };
         foreach (var row in LocalModelManager.Instance.Skill_slotin.GetAllBeans())
         {
-            if (row.SkillID == ofWeapon || row.Weight < 1 || Run.Level_CurrentStage < row.UnlockStage || equipskills.Contains(row.SkillID) || IsCardSkill(row.SkillID))
+            if (row.SkillID == ofWeapon || row.Weight < 1 || Run.Level_CurrentStage < row.UnlockStage
+                || equipskills.Contains(row.SkillID) || IsCardSkill(row.SkillID))
                 continue;
             skillList.Add(row);
             WeightAll += row.Weight;

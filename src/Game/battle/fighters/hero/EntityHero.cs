@@ -3,7 +3,9 @@ using Game.Save;
 
 namespace Game.Battle;
 
-/// <summary>The player's fighter. It keeps its place in the battle from the first room to the end of the run, through death and revival.</summary>
+/// <summary>
+/// The player's fighter. It keeps its place in the battle from the first room to the end of the run, through death and revival.
+/// </summary>
 public partial class EntityHero : EntityBase
 {
     /// <summary>Under this class skills leave how much harder wonderful skills make the hero hit.</summary>
@@ -18,7 +20,9 @@ public partial class EntityHero : EntityBase
     /// <summary>Shows at the hero's feet which way it goes.</summary>
     public SceneObject? FootDirection { get; private set; }
 
-    /// <summary>The kind of the skill that is to be chosen next, and the god of the first room: the rooms write, the windows read.</summary>
+    /// <summary>
+    /// The kind of the skill that is to be chosen next, and the god of the first room: the rooms write, the windows read.
+    /// </summary>
     public int NowSkillType { get; set; } = -1;
 
     /// <inheritdoc cref="NowSkillType"/>

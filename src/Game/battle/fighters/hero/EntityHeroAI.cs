@@ -125,7 +125,8 @@ public sealed class EntityHeroAI : EntityBase
         var now = Cell;
         var before = prevV;
         prevV = now;
-        if ((now.X == 0 && before.X >= 1) || (now.X == width && before.X < width) || (now.Y == 0 && before.Y > 0) || (now.Y == height && before.Y < height))
+        if ((now.X == 0 && before.X >= 1) || (now.X == width && before.X < width)
+            || (now.Y == 0 && before.Y > 0) || (now.Y == height && before.Y < height))
             RandomMove();
     }
 

@@ -31,7 +31,8 @@ internal static class Drops
 
     /// <summary>What the monsters hold of a room's drops; all else lies on the ground at once.</summary>
     private static readonly int[] held = [
-        Currency.Spoils, Currency.KitePaper, Currency.KiteBamboo, Currency.KiteString, Currency.CourageMedals, Currency.ChiefMedals, Currency.Pearls, Currency.SeasonLoot,
+        Currency.Spoils, Currency.KitePaper, Currency.KiteBamboo, Currency.KiteString,
+        Currency.CourageMedals, Currency.ChiefMedals, Currency.Pearls, Currency.SeasonLoot,
         Currency.Merit, Currency.Supplies, Currency.Renown,
     ];
 
@@ -72,7 +73,9 @@ internal static class Drops
             default:
                 Add(list, piece + 2, amount / 100);
                 Add(list, piece + 1, amount % 100 / 10);
-                return (currency, offerings) is (Currency.Spoils, Currency.Spoils) ? Add(list, piece + 1, amount % 10 > 0 ? 1 : 0) : Add(list, piece, amount % 10);
+                return (currency, offerings) is (Currency.Spoils, Currency.Spoils)
+                    ? Add(list, piece + 1, amount % 10 > 0 ? 1 : 0)
+                    : Add(list, piece, amount % 10);
         }
     }
 
@@ -84,7 +87,8 @@ internal static class Drops
         _ => list,
     };
 
-    public static void AddEquip(List<BattleDropData> list, int id, int count) => list.Add(new(FoodType.eEquip, LocalSave.Instance.GetNewEquipByID(id, count)));
+    public static void AddEquip(List<BattleDropData> list, int id, int count) =>
+        list.Add(new(FoodType.eEquip, LocalSave.Instance.GetNewEquipByID(id, count)));
 
     /// <summary>A reward of the treasure monster: equipment, a currency or experience.</summary>
     public static void AddTreasure(List<BattleDropData> list, int type, int id, int count)

@@ -9,7 +9,10 @@ public partial class EntityMonsterBase
     private const int PlainStage = 3;
 
     private static readonly (string Skill, string Key)[] heroTexts =
-        [("SkillAlone9002005", "HPMax"), ("SkillAlone9002015", "HPMax"), ("SkillAlone9002009", "AttackSpeed"), ("SkillAlone9002009", "MoveSpeed")];
+        [
+            ("SkillAlone9002005", "HPMax"), ("SkillAlone9002015", "HPMax"), ("SkillAlone9002009", "AttackSpeed"),
+            ("SkillAlone9002009", "MoveSpeed"),
+        ];
 
     public void AddAttribute(string? text)
     {
@@ -46,7 +49,8 @@ public partial class EntityMonsterBase
         if (Run.mModeData is not { } mode || IsPlainStage)
             return;
         foreach (var data in Goods_goods.GetGoodDatas(mode.GetMonsterTmxAttributes()))
-            m_EntityData.ExcuteAttributes(data.goodType, (long)(IsElite && data.goodType == "HPMaxInit%" ? data.value * 1.5f + 10000 : data.value));
+            m_EntityData.ExcuteAttributes(data.goodType,
+                (long)(IsElite && data.goodType == "HPMaxInit%" ? data.value * 1.5f + 10000 : data.value));
     }
 
     /// <summary>The texts of the season's day, or all of the week's where the tribe is defended.</summary>

@@ -50,7 +50,8 @@ public partial class EntityMonsterBase
 
     /// <summary>The fewer monsters are left for the rewards, the surer one of them falls.</summary>
     public bool isGetReward() =>
-        Save.Prepared.Items.Count > 0 && Drops.WaveFactor * ((float)Save.Prepared.Items.Count / UncalledCount) * 100 > GameLogic.Random(0, 100);
+        Save.Prepared.Items.Count > 0
+            && Drops.WaveFactor * ((float)Save.Prepared.Items.Count / UncalledCount) * 100 > GameLogic.Random(0, 100);
 
     public LocalSave.RewardData? RandomReward()
     {
@@ -65,7 +66,8 @@ public partial class EntityMonsterBase
 
     public Dictionary<int, int> MonsterDropGold() => Drops.TakeGold(Save.Prepared.Money, AllCount);
 
-    public static List<BattleDropData> AddDropGrod(List<BattleDropData> list, int type, int goldNum) => Drops.AddCurrency(list, type, goldNum);
+    public static List<BattleDropData> AddDropGrod(List<BattleDropData> list, int type, int goldNum) =>
+        Drops.AddCurrency(list, type, goldNum);
 
     public int MonsterDropExp()
     {

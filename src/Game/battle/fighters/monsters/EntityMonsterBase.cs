@@ -77,9 +77,12 @@ public partial class EntityMonsterBase : EntityTouchBase
         if (GetIsDead() || e.GetIsDead() || !GetColliderEnable())
             return;
         var body = m_EntityData.GetBodyHit();
-        float damage = SprintWeaponID != 0 && body != 0 ? m_EntityData.GetAttack(m_EntityData.GetSprintAttack()) : e.GetImmuneBodyHit() ? 0 : body;
+        float damage = SprintWeaponID != 0 && body != 0
+            ? m_EntityData.GetAttack(m_EntityData.GetSprintAttack())
+            : e.GetImmuneBodyHit() ? 0 : body;
         if (m_SoldierData is { } row && (long)(damage * (m_EntityData.attribute.Attack_Value.Value + 1)) is not 0 and var hit)
-            GameLogic.SendHit_Damage(m_EntityData.GetDamageType(DamageKind.Body), e, this, -hit, HitType.Normal, null, row.BodyHitSoundID, 0, null);
+            GameLogic.SendHit_Damage(m_EntityData.GetDamageType(DamageKind.Body),
+                e, this, -hit, HitType.Normal, null, row.BodyHitSoundID, 0, null);
         OnHitEntity(e);
     }
 }

@@ -27,7 +27,8 @@ public class EntitySoldier3089 : EntityMonsterBase;
 public class EntitySoldier3266() : ChangedMonster(effect: 3100021, divides: true);
 
 /// <summary>Wears something from its first moment on: a weapon, an effect, the number that its pieces share.</summary>
-public abstract class ChangedMonster([IdOf("Weapon_weapon")] int weapon = 0, [IdOf("Fx_fx")] int effect = 0, bool divides = false) : EntityMonsterBase
+public abstract class ChangedMonster([IdOf("Weapon_weapon")] int weapon = 0, [IdOf("Fx_fx")] int effect = 0, bool divides = false)
+    : EntityMonsterBase
 {
     /// <summary>The weapon that the character's row names.</summary>
     public const int OfRow = -1;
@@ -70,7 +71,8 @@ public class EntitySoldier3039 : EntityMonsterBase
 
     public override HittedData OnHittedData(HittedData data, bool bulletthrough, float bulletangle)
     {
-        if (bulletthrough || KnockBack.IsFromBehind(eulerAngles.Y, bulletangle) || m_MoveCtrl?.GetMoving() != true || m_Body?.SpecialHitMask is not { } shield)
+        if (bulletthrough || KnockBack.IsFromBehind(eulerAngles.Y, bulletangle)
+            || m_MoveCtrl?.GetMoving() != true || m_Body?.SpecialHitMask is not { } shield)
             return data;
         PlayEffect(ShieldEffect, shield.Position, null, true, null);
         data.type = EHittedType.eDefence;
@@ -104,7 +106,8 @@ public class EntitySoldier3086 : EntityMonsterBase
         if (IsChargeBody() || m_Body?.EffectMask is not { } from)
             return true;
         GameLogic.Release.Bullet.CreateBullet(this, m_Data!.WeaponID, from.Position, GameLogic.Random(0f, 180f), null, isMainPlayer: false);
-        GameLogic.Release.Bullet.CreateBullet(this, m_Data!.WeaponID, from.Position, GameLogic.Random(180f, 360f), null, isMainPlayer: false);
+        GameLogic.Release.Bullet.CreateBullet(this, m_Data!.WeaponID, from.Position,
+            GameLogic.Random(180f, 360f), null, isMainPlayer: false);
         return true;
     }
 }

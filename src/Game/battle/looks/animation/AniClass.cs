@@ -1,6 +1,8 @@
 namespace Game.Battle;
 
-/// <summary>One thing that a fighter can be at, such as walking or preparing to strike: its clip, its speed and who may interrupt it.</summary>
+/// <summary>
+/// One thing that a fighter can be at, such as walking or preparing to strike: its clip, its speed and who may interrupt it.
+/// </summary>
 /// <param name="name">Also the event that asks for it.</param>
 /// <param name="interrupts">The events that end it without force.</param>
 public sealed partial class AniClass(string name, string clip, params string[] interrupts)

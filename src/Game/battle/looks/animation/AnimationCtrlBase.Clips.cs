@@ -87,8 +87,11 @@ public abstract partial class AnimationCtrlBase
             Debug.LogErrorFormat("name:{0},ani:{1},speed:{2}", m_Entity.SceneObject.Name, name, state.Speed);
     }
 
-    /// <summary>How long a state lasts at its speed. One without a clip is over at once, and one at a standstill is not waited for.</summary>
-    protected float PlayTime(AniClass state) => ani?.Length(state.value) is > 0 and var length && state.Speed > 0 ? length / state.Speed : 0;
+    /// <summary>
+    /// How long a state lasts at its speed. One without a clip is over at once, and one at a standstill is not waited for.
+    /// </summary>
+    protected float PlayTime(AniClass state) =>
+        ani?.Length(state.value) is > 0 and var length && state.Speed > 0 ? length / state.Speed : 0;
 
     /// <summary>Shows the clip of a state from its start.</summary>
     protected void PlayClip(AniClass state, float fade = 0)

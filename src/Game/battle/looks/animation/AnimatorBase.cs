@@ -2,7 +2,10 @@ using Engine.Models;
 
 namespace Game.Battle;
 
-/// <summary>The way from a fighter to its <see cref="AnimationCtrlBase"/>, which changes with its body. Without one, everything answers something harmless.</summary>
+/// <summary>
+/// The way from a fighter to its <see cref="AnimationCtrlBase"/>, which changes
+/// with its body. Without one, everything answers something harmless.
+/// </summary>
 public class AnimatorBase
 {
     private ClipPlayer? animationBase;

@@ -2,7 +2,9 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>How a fighter answers a hit: a white flash, and a squash or a jolt as its body is made. Every unit's template carries one.</summary>
+/// <summary>
+/// How a fighter answers a hit: a white flash, and a squash or a jolt as its body is made. Every unit's template carries one.
+/// </summary>
 public sealed class HitEdit : Component
 {
     public enum EHittedScaleAnimation
@@ -81,7 +83,8 @@ public sealed class HitEdit : Component
     {
         if (HittedWhiteCurve.Length <= 0)
         {
-            Game.Services.SdkManager.CrashReport(nameof(HitEdit), $"EntityID:{m_Entity!.m_EntityData.CharID}, HitEdit.HittedWhiteCurve.length <= 0");
+            Game.Services.SdkManager.CrashReport(nameof(HitEdit),
+                $"EntityID:{m_Entity!.m_EntityData.CharID}, HitEdit.HittedWhiteCurve.length <= 0");
             return;
         }
 
@@ -105,6 +108,7 @@ public sealed class HitEdit : Component
             EHittedScaleAnimation.jelly_likestonesmall2 => new(Squash: 0.18f, Seconds: 0.25f, Swings: 2),
             _ => default,
         });
-        position.Bind(body, HittedPositionAnimation == EHittedPositionAnimation.pos_likestone ? new(Shift: 0.08f, Seconds: 0.2f, Swings: 3) : default);
+        position.Bind(body,
+            HittedPositionAnimation == EHittedPositionAnimation.pos_likestone ? new(Shift: 0.08f, Seconds: 0.2f, Swings: 3) : default);
     }
 }

@@ -116,7 +116,8 @@ public abstract class BlendRendererAttribute<TValues> where TValues : class
 }
 
 /// <summary>Sparks and lights.</summary>
-public sealed class ParticleAddBlendMaterialAttribute : BlendMaterialAttribute<ParticleAddBlendRendererAttribute, ParticleAddBlendMatAttribute>;
+public sealed class ParticleAddBlendMaterialAttribute
+    : BlendMaterialAttribute<ParticleAddBlendRendererAttribute, ParticleAddBlendMatAttribute>;
 
 public sealed class ParticleAddBlendRendererAttribute : BlendRendererAttribute<ParticleAddBlendMatAttribute>
 {
@@ -130,7 +131,8 @@ public sealed class ParticleAddBlendRendererAttribute : BlendRendererAttribute<P
         material[Material.MainTex] = new(values.Tiling, values.Offset.X, values.Offset.Y);
     }
 
-    protected override bool IsOfFamily(Material material) => material.Shader is "Mobile/Particles/ParticleAdd" or "Mobile/Particles/ParticleBlend";
+    protected override bool IsOfFamily(Material material) =>
+        material.Shader is "Mobile/Particles/ParticleAdd" or "Mobile/Particles/ParticleBlend";
 
     protected override ParticleAddBlendMatAttribute Get(Material material) => new()
     {

@@ -3,7 +3,9 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Does something once, some seconds after its object was shown. It starts anew each time when the object is shown again.</summary>
+/// <summary>
+/// Does something once, some seconds after its object was shown. It starts anew each time when the object is shown again.
+/// </summary>
 public abstract class Countdown(float seconds) : Component, IUpdate
 {
     protected bool bStart { get; set; }

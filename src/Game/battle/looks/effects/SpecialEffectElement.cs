@@ -27,7 +27,8 @@ public abstract partial class SpecialEffectElement : Component
 
     /// <summary>Parts of one kind with the same place on the time line are equal.</summary>
     public override bool Equals(object? obj) => obj == this
-        || obj is SpecialEffectElement other && other.GetType() == GetType() && (other.startTime, other.playTime, other.playStyle) == (startTime, playTime, playStyle);
+        || obj is SpecialEffectElement other && other.GetType() == GetType()
+            && (other.startTime, other.playTime, other.playStyle) == (startTime, playTime, playStyle);
 
     public override int GetHashCode() => startTime.GetHashCode();
 

@@ -46,7 +46,8 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
     }
 
     /// <summary>The size on this screen that shows as much from side to side as a size on the usual one.</summary>
-    public static float OnThisScreen(float size) => (float)GameLogic.DesignWidth / GameLogic.DesignHeight * size * GameLogic.Height / GameLogic.Width;
+    public static float OnThisScreen(float size) =>
+        (float)GameLogic.DesignWidth / GameLogic.DesignHeight * size * GameLogic.Height / GameLogic.Width;
 
     /// <summary>Works out anew what the view shows.</summary>
     public void RsetCamera()
@@ -155,7 +156,8 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
     protected override void OnDestroy() => DeInit();
 
     /// <summary>How far the view can go from the middle of the room.</summary>
-    private Vector2 Limit() => Vector2.Max(Vector2.Zero, (new Vector2(Map.width, Map.height * GameLogic.RoomScaleZ) - cameraViewSize) / 2 - lensPosScopOffset);
+    private Vector2 Limit() =>
+        Vector2.Max(Vector2.Zero, (new Vector2(Map.width, Map.height * GameLogic.RoomScaleZ) - cameraViewSize) / 2 - lensPosScopOffset);
 
     private Sequence MoveTo(Func<Vector3> target, float seconds)
     {

@@ -84,7 +84,8 @@ public sealed class AchieveCondition1001 : AchieveConditionBase
 
     protected override void OnInit() => (maxlevel, hittedcount) = (Number(1), Number(2));
 
-    protected override int Worth() => GameLogic.Release.Mode.GetCurrentRoomID() >= maxlevel && Battle.GetHittedCount(maxlevel) <= hittedcount ? 1 : 0;
+    protected override int Worth() =>
+        GameLogic.Release.Mode.GetCurrentRoomID() >= maxlevel && Battle.GetHittedCount(maxlevel) <= hittedcount ? 1 : 0;
 
     protected override bool OnIsFinish() => Battle.GetHittedCount() <= hittedcount;
 
@@ -107,7 +108,9 @@ public sealed class AchieveCondition1002 : AchieveConditionBase
     protected override bool OnIsFinish() => Battle.GetGameTime() <= alltime;
 
     protected override object[] Words() =>
-        [alltime % 60 == 0 ? LanguageManager.Instance.GetLanguageByTID("成就_时间分", alltime / 60) : LanguageManager.Instance.GetLanguageByTID("成就_时间分秒", alltime / 60, alltime % 60)];
+        [alltime % 60 == 0
+            ? LanguageManager.Instance.GetLanguageByTID("成就_时间分", alltime / 60)
+            : LanguageManager.Instance.GetLanguageByTID("成就_时间分秒", alltime / 60, alltime % 60)];
 }
 
 /// <summary>Kill monsters.</summary>

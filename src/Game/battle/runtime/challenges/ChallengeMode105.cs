@@ -77,7 +77,8 @@ public sealed class ChallengeMode105 : ChallengeMode102
             cells[x, y] = Bombed;
     }
 
-    private static void Drop(Vector3 target) => GameLogic.Release.Bullet.CreateBullet(null, Bomb, target + new Vector3(0, Height, 0), 0, made =>
+    private static void Drop(Vector3 target) => GameLogic.Release.Bullet.CreateBullet(null, Bomb, target
+        + new Vector3(0, Height, 0), 0, made =>
     {
         if (made is not BulletBombDodge bomb)
             return;

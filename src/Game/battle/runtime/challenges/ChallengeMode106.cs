@@ -27,7 +27,9 @@ public interface IMatchScreen
     void End();
 }
 
-/// <summary>A defence against another player who fights elsewhere: at the end the higher score wins. Both draw the same rooms from one seed.</summary>
+/// <summary>
+/// A defence against another player who fights elsewhere: at the end the higher score wins. Both draw the same rooms from one seed.
+/// </summary>
 public sealed class ChallengeMode106 : TimedChallenge
 {
     /// <summary>Seconds to wait for the server's word at the end.</summary>

@@ -120,7 +120,8 @@ public abstract partial class ChallengeModeBase
 
     public float GetMonsterHideRange() => hideRange;
 
-    protected static string Text([TextId] string id, params ReadOnlySpan<object?> words) => LanguageManager.Instance.GetLanguageByTID(id, words);
+    protected static string Text([TextId] string id, params ReadOnlySpan<object?> words) =>
+        LanguageManager.Instance.GetLanguageByTID(id, words);
 
     protected abstract string OnGetSuccessString();
 

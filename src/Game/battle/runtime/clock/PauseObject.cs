@@ -25,7 +25,9 @@ public abstract class PauseObject : Component
     /// <summary>It is used, for the first time or again.</summary>
     public void InitAwake() => OnAwake();
 
-    /// <summary>Takes over arguments like "Speed:1.5". What it had from an earlier use is forgotten; of two with one name the first counts.</summary>
+    /// <summary>
+    /// Takes over arguments like "Speed:1.5". What it had from an earlier use is forgotten; of two with one name the first counts.
+    /// </summary>
     public void SetArgs(string[]? args)
     {
         if (ReferenceEquals(args, Args))
@@ -49,7 +51,8 @@ public abstract class PauseObject : Component
     public string GetInputParamStr(string key, string defineVal) => DicArgsStr.GetValueOrDefault(key, defineVal);
 
     [ForScripts]
-    public string GetInputParamStr(int index, string defineVal) => Args is { } args && (uint)index < (uint)args.Length ? args[index] : defineVal;
+    public string GetInputParamStr(int index, string defineVal) =>
+        Args is { } args && (uint)index < (uint)args.Length ? args[index] : defineVal;
 
     public void ServerUpdate()
     {

@@ -123,7 +123,9 @@ public sealed class DeadGoodCtrl
         if (GameLogic.Self is not { IsThronesGame: true } hero)
             return;
         hero.IsThronesGame = false;
-        Map.CreateDropGood(LocalModelManager.Instance.Config_config.GetValue<int>(GameLogic.Hold.BattleData.Station == ClientLogic.GameCommon.STATION_TYPE.SECRET ? Tuning.RealmWayOut : Tuning.WayOut));
+        Map.CreateDropGood(LocalModelManager.Instance.Config_config.GetValue<int>(GameLogic.Hold.BattleData.Station == ClientLogic.GameCommon.STATION_TYPE.SECRET
+            ? Tuning.RealmWayOut
+            : Tuning.WayOut));
     }
 
     private void Drop(BattleDropData drop) => Map.CreateFood("Game/Food/" + FoodName(drop), food =>

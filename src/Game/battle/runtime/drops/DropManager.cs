@@ -127,7 +127,9 @@ public sealed class DropManager
     private void DropFirstEquip(List<BattleDropData> list)
     {
         for (var i = 0; i < MostRolls; i++)
-            if (GetDropList().Find(static drop => drop.data is LocalSave.EquipOne equip && Tables.Equip_equip.GetBeanById(equip.EquipID)?.Position > 0) is { } wearable)
+            if (GetDropList()
+                .Find(static drop =>
+                    drop.data is LocalSave.EquipOne equip && Tables.Equip_equip.GetBeanById(equip.EquipID)?.Position > 0) is { } wearable)
             {
                 list.Add(wearable);
                 equipMustDrop = false;

@@ -25,7 +25,8 @@ public sealed partial class EntityManager
         if (!isInit || !Self.Exists())
             return;
         for (var i = m_EntityList.Count - 1; i >= 0; i--)
-            if (m_EntityList[i] is var entity && entity.Exists() && entity.Type != EntityType.PartBody && !entity.IsTombstone && !entity.IsOnLineEntity)
+            if (m_EntityList[i] is var entity && entity.Exists() && entity.Type != EntityType.PartBody
+                && !entity.IsTombstone && !entity.IsOnLineEntity)
                 SyncPos((entity.arrow ??= MakeArrow()).Transform, entity.SceneObject);
         if (GameLogic.Release.MapCreatorCtrl.IsLightRoom())
             ShowLights();
@@ -88,7 +89,10 @@ public sealed partial class EntityManager
         return screen.ToUnits(view.ToWindow(point));
     }
 
-    /// <summary>Brings a point beyond the screen to its edge, on the line to the middle; true if it was beyond. At the top and the bottom it keeps a margin.</summary>
+    /// <summary>
+    /// Brings a point beyond the screen to its edge, on the line to the middle;
+    /// true if it was beyond. At the top and the bottom it keeps a margin.
+    /// </summary>
     private bool Clamp(Vector2 point, out Vector2 clamped)
     {
         var half = screen.Size / 2;

@@ -20,7 +20,8 @@ public sealed partial class EntityManager
     private readonly List<EntityBase> sectorList = [];
 
     /// <summary>The enemies of a fighter, or its own side.</summary>
-    public List<EntityBase> GetTargetList(EntityBase? self, bool issameteam) => GameLogic.IsSameTeam(self, Self) != issameteam ? m_EntityList : heroList;
+    public List<EntityBase> GetTargetList(EntityBase? self, bool issameteam) =>
+        GameLogic.IsSameTeam(self, Self) != issameteam ? m_EntityList : heroList;
 
     /// <summary>How far the hero's weapon reaches.</summary>
     public float GetHeroFindMinDis()
@@ -108,7 +109,8 @@ public sealed partial class EntityManager
     {
         var list = new List<EntityBase>();
         foreach (var entity in m_EntityList)
-            if (entity != self && IsAlive(entity) && entity.Type != EntityType.PartBody && GameLogic.IsSameTeam(entity, self) == sameteam && IsNear(self, entity, range))
+            if (entity != self && IsAlive(entity) && entity.Type != EntityType.PartBody
+                && GameLogic.IsSameTeam(entity, self) == sameteam && IsNear(self, entity, range))
                 list.Add(entity);
         return list;
     }
@@ -117,7 +119,8 @@ public sealed partial class EntityManager
         Nearest<object>(self, sameteam, range, static (entity, _) => !entity.VirtualEntity, null);
 
     public EntityBase? GetNearTarget(EntityBase self, bool sameteam, EntityBase? exclude) =>
-        Nearest(self, sameteam, float.MaxValue, static (entity, other) => entity != other && !entity.VirtualEntity && IsStanding(entity), exclude);
+        Nearest(self, sameteam, float.MaxValue,
+            static (entity, other) => entity != other && !entity.VirtualEntity && IsStanding(entity), exclude);
 
     public EntityBase? GetNearTarget(EntityBase self, float range, bool sameteam, List<EntityBase>? exclude) =>
         Nearest(self, sameteam, range, static (entity, others) => others?.Contains(entity) != true && IsStanding(entity), exclude);
@@ -195,7 +198,8 @@ public sealed partial class EntityManager
     private static bool IsNear(EntityBase self, EntityBase entity, float range) => Vector3.Distance(entity.position, self.position) < range;
 
     /// <summary>Neither pet nor grave, and neither burrowed nor hidden.</summary>
-    private static bool IsStanding(EntityBase entity) => !entity.IsBaby && !entity.IsTombstone && entity.position.Y >= 0 && entity.GetMeshShow();
+    private static bool IsStanding(EntityBase entity) =>
+        !entity.IsBaby && !entity.IsTombstone && entity.position.Y >= 0 && entity.GetMeshShow();
 
     /// <summary>Of the same kind; bosses are of every kind.</summary>
     private static bool IsKin(EntityBase self, EntityBase entity) =>

@@ -30,7 +30,8 @@ public sealed partial class EntityManager
     {
         var count = 0;
         foreach (var entity in m_EntityList)
-            count += entity.Exists() && !entity.GetIsDead() && (entity.m_EntityData.IsInExplodeWaring || entity.m_EntityData.IsExplode) ? 1 : 0;
+            count += entity.Exists() && !entity.GetIsDead()
+                && (entity.m_EntityData.IsInExplodeWaring || entity.m_EntityData.IsExplode) ? 1 : 0;
         return count;
     }
 

@@ -13,13 +13,19 @@ public sealed partial class EntityManager
     /// <summary>Somebody has been hurt, or has come.</summary>
     public void Stir() => stirred = Updater.AliveTime;
 
-    /// <summary>Whether an enemy is to go to the hero now: nobody has been hurt for a while, and the hero cannot hit it where it is.</summary>
+    /// <summary>
+    /// Whether an enemy is to go to the hero now: nobody has been hurt for a while, and the hero cannot hit it where it is.
+    /// </summary>
     public bool IsSeeking(EntityBase who) =>
         Updater.AliveTime - stirred > SecondsWithoutWound && Self.Exists() && !Self.GetIsDead() && CanSeek(who)
         && !(Vector3.Distance(who.position, Self.position) < Near && GameLogic.IsOpen(Self.position, who.position));
 
-    /// <summary>Not those who run away with a treasure since they were hit, or have another goal, nor anybody in the air or under the ground, or out of his reach for good.</summary>
+    /// <summary>
+    /// Not those who run away with a treasure since they were hit, or have another goal,
+    /// nor anybody in the air or under the ground, or out of his reach for good.
+    /// </summary>
     private bool CanSeek(EntityBase who) =>
         who is EntityMonsterBase { m_Data.Speed: > 0, position.Y: 0 } monster && monster.Exists() && !monster.IsTargetEntity()
-        && !(monster.IsTreasure && monster.m_EntityData.GetHPPercent() < 1) && monster.GetMeshShow() && monster.GetColliderEnable() && !GameLogic.IsSameTeam(monster, Self);
+        && !(monster.IsTreasure && monster.m_EntityData.GetHPPercent() < 1) && monster.GetMeshShow()
+        && monster.GetColliderEnable() && !GameLogic.IsSameTeam(monster, Self);
 }

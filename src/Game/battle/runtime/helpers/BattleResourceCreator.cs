@@ -14,7 +14,8 @@ public sealed class BattleResourceCreator : CInstance<BattleResourceCreator>
             Get("Effect/Monster/3097_base", parent, onLoaded);
     }
 
-    public void GetFoodEquipEffect_Equip(SceneObject parent, Action<SceneObject> onLoaded) => Get("Game/Food/effect_equip", parent, onLoaded);
+    public void GetFoodEquipEffect_Equip(SceneObject parent, Action<SceneObject> onLoaded) =>
+        Get("Game/Food/effect_equip", parent, onLoaded);
 
     /// <summary>The part that moves it, put down on the ground.</summary>
     public Entity3097BaseCtrl? GetEntity3097BaseCtrl(SceneObject go)

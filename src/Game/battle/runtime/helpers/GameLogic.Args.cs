@@ -6,7 +6,8 @@ public static partial class GameLogic
     private const int AzureDragonMark = 9051;
 
     /// <param name="over">Replaces what is there; else numbers add up.</param>
-    public static void SetEntityDataArgs<T>(string className, string key, T value, bool over) => SetEntityDataArgs(Self, className, key, value, over);
+    public static void SetEntityDataArgs<T>(string className, string key, T value, bool over) =>
+        SetEntityDataArgs(Self, className, key, value, over);
 
     public static void SetEntityDataArgs<T>(EntityBase? entity, string className, string key, T value, bool over) =>
         entity?.m_EntityData?.SetArgs(className, key, value, over);
@@ -18,7 +19,8 @@ public static partial class GameLogic
 
     public static void RemoveEntityDataArgs(string className, string key) => RemoveEntityDataArgs(Self, className, key);
 
-    public static void RemoveEntityDataArgs(EntityBase? entity, string className, string key) => entity?.m_EntityData?.DelArgs(className, key);
+    public static void RemoveEntityDataArgs(EntityBase? entity, string className, string key) =>
+        entity?.m_EntityData?.DelArgs(className, key);
 
     public static DBCKeyValue? GetBuffArgsContentDBC([IdOf("Buff_alone")] int buffID, string arg)
     {

@@ -46,7 +46,9 @@ public static partial class GameLogic
     /// <summary>Whether something on a fighter is no part of it. What comes from a pool is named by its path.</summary>
     public static bool IsFromPool(SceneObject part) => part.Name.Contains('/');
 
-    /// <summary>Sends back all effects that hang somewhere on a fighter. Shots that went with it fly on alone; its model has a pool of its own.</summary>
+    /// <summary>
+    /// Sends back all effects that hang somewhere on a fighter. Shots that went with it fly on alone; its model has a pool of its own.
+    /// </summary>
     public static void EffectCacheBelow(Transform node)
     {
         for (var i = node.ChildCount - 1; i >= 0; i--)
@@ -91,7 +93,8 @@ public static partial class GameLogic
 
     /// <summary>Shows an effect in the room, with its sound. It goes by itself, at the latest with the room.</summary>
     /// <param name="effectGo">One that the caller has already.</param>
-    public static SceneObject? PlayEffect([IdOf("Fx_fx")] int fxId, Vector3 position, SceneObject? effectGo = null, bool playSound = true, Action<SceneObject>? onLoaded = null)
+    public static SceneObject? PlayEffect([IdOf("Fx_fx")] int fxId, Vector3 position,
+        SceneObject? effectGo = null, bool playSound = true, Action<SceneObject>? onLoaded = null)
     {
         var row = Fx(fxId);
         var effect = effectGo ?? (row?.Path is { } path ? Release.MapEffect.Get(path, null) : null);
@@ -105,10 +108,12 @@ public static partial class GameLogic
         return effect;
     }
 
-    public static void PlayEffectSound([IdOf("Sound_sound")] int soundid, Vector3 position, SceneObject? owner = null, Action<SceneObject?>? onLoaded = null) =>
+    public static void PlayEffectSound([IdOf("Sound_sound")] int soundid, Vector3 position,
+        SceneObject? owner = null, Action<SceneObject?>? onLoaded = null) =>
         SoundManager.Instance?.PlayAtPos(soundid, position, owner, onLoaded);
 
-    public static void PlayEffectSoundByFxid([IdOf("Fx_fx")] int fxid, Vector3 position, SceneObject? owner = null, Action<SceneObject?>? onLoaded = null)
+    public static void PlayEffectSoundByFxid([IdOf("Fx_fx")] int fxid, Vector3 position,
+        SceneObject? owner = null, Action<SceneObject?>? onLoaded = null)
     {
         if (Fx(fxid) is { } row)
             PlayEffectSound(row.SoundID, position, owner, onLoaded);
@@ -116,7 +121,8 @@ public static partial class GameLogic
 
     /// <summary>Shows an effect in a window.</summary>
     /// <param name="onLoaded">Also told whether the effect is new.</param>
-    public static int PlayUIEffect([IdOf("Fx_fx")] int fxId, Transform? parent, SceneObject? effectGo, bool isShow, bool playSound, Action<SceneObject, bool>? onLoaded = null)
+    public static int PlayUIEffect([IdOf("Fx_fx")] int fxId, Transform? parent, SceneObject? effectGo,
+        bool isShow, bool playSound, Action<SceneObject, bool>? onLoaded = null)
     {
         if (Fx(fxId) is not { Path: { } path } row)
             return BattleTemplates.Answered;

@@ -18,7 +18,9 @@ public static partial class GameLogic
         var toOther = (other.position - muzzle) with { Y = 0 };
         var hits = Qel.ListPool<CastHit>.Get();
         var free = toOther == Vector3.Zero
-            || Singletons.Get<CollisionWorld>().RayCast(muzzle with { Y = RayHeight }, Vector3.Normalize(toOther), toOther.Length(), (uint)RayCastManager.groundLayer, hits) == 0;
+            || Singletons.Get<CollisionWorld>()
+                .RayCast(muzzle with { Y = RayHeight }, Vector3.Normalize(toOther),
+                    toOther.Length(), (uint)RayCastManager.groundLayer, hits) == 0;
         Qel.ListPool<CastHit>.Release(hits);
         other.SetCanHit(free);
         return free;
@@ -32,7 +34,9 @@ public static partial class GameLogic
         if (segment == Vector3.Zero)
             return true;
         var hits = Qel.ListPool<CastHit>.Get();
-        var count = Singletons.Get<CollisionWorld>().SphereCast(ArrowWidth, here with { Y = RayHeight }, Vector3.Normalize(segment), segment.Length(), (uint)RayCastManager.groundLayer, hits);
+        var count = Singletons.Get<CollisionWorld>()
+            .SphereCast(ArrowWidth, here with { Y = RayHeight }, Vector3.Normalize(segment),
+                segment.Length(), (uint)RayCastManager.groundLayer, hits);
         Qel.ListPool<CastHit>.Release(hits);
         return count == 0;
     }
@@ -50,14 +54,17 @@ public static partial class GameLogic
             return false;
         toTarget = Vector3.Normalize(toTarget);
         var hits = Qel.ListPool<CastHit>.Get();
-        var found = Singletons.Get<CollisionWorld>().SphereCast(self.GetCollidersSize(), self.position + toTarget * Start, toTarget, length, LayerManager.Move_Ground, hits);
+        var found = Singletons.Get<CollisionWorld>()
+            .SphereCast(self.GetCollidersSize(), self.position + toTarget * Start, toTarget, length, LayerManager.Move_Ground, hits);
         Qel.ListPool<CastHit>.Release(hits);
         return found > 0;
     }
 
-    public static EntityBase? FindTarget(EntityBase self, float range, bool sameteam) => Release.Entity.GetNearEntity(self, range, sameteam);
+    public static EntityBase? FindTarget(EntityBase self, float range, bool sameteam) =>
+        Release.Entity.GetNearEntity(self, range, sameteam);
 
-    public static EntityBase? FindTarget(EntityBase self, bool sameteam, EntityBase? exclude) => Release.Entity.GetNearTarget(self, sameteam, exclude);
+    public static EntityBase? FindTarget(EntityBase self, bool sameteam, EntityBase? exclude) =>
+        Release.Entity.GetNearTarget(self, sameteam, exclude);
 
     /// <summary>1 for the hero with its pets and summoned bodies, 2 for everybody else, 0 for nobody.</summary>
     public static int GetTeam(EntityBase? entity) =>
@@ -79,7 +86,8 @@ public static partial class GameLogic
     /// <summary>Whether two fighters pass through each other without a touch.</summary>
     public static void IgnoreCollision(EntityBase? entity1, EntityBase? entity2, bool ignore)
     {
-        if (!entity1.Exists() || !entity2.Exists() || entity1.GetAllColders() is not { } bodies || entity2.GetAllColders() is not { } others)
+        if (!entity1.Exists() || !entity2.Exists() || entity1.GetAllColders() is not { } bodies
+            || entity2.GetAllColders() is not { } others)
             return;
         var world = Singletons.Get<CollisionWorld>();
         foreach (var body in bodies)

@@ -27,5 +27,7 @@ public static partial class GameLogic
 
     /// <summary>A player's name, cut where the place for it ends.</summary>
     public static string GetNameTextStr(string namestr, int length) =>
-        UIInterface.GetUtf8LenNew(namestr) > length ? UIInterface.TextToKeyboard(UIInterface.GetUtf8ByAscii(namestr, length)) + ".." : namestr;
+        UIInterface.GetUtf8LenNew(namestr) > length
+            ? UIInterface.TextToKeyboard(UIInterface.GetUtf8ByAscii(namestr, length)) + ".."
+            : namestr;
 }

@@ -17,8 +17,11 @@ public static partial class GameLogic
 
     public static int GetWeaponAttack([IdOf("Weapon_weapon")] int weaponid) => Math.Max(0, Weapon(weaponid)?.Attack ?? 0);
 
-    /// <summary>As what the blasts of its owner count. Weapons that only charge don't say it: then they hurt as any other area does.</summary>
-    public static int GetWeaponDamageType([IdOf("Weapon_weapon")] int weaponid) => Weapon(weaponid)?.DamageType is > 0 and var kind ? kind : DamageKind.Skill;
+    /// <summary>
+    /// As what the blasts of its owner count. Weapons that only charge don't say it: then they hurt as any other area does.
+    /// </summary>
+    public static int GetWeaponDamageType([IdOf("Weapon_weapon")] int weaponid) =>
+        Weapon(weaponid)?.DamageType is > 0 and var kind ? kind : DamageKind.Skill;
 
     /// <summary>A fighter's damage with the weapon that it was born with.</summary>
     public static long GetEntityBeforehit(EntityBase? entity, float hitratio) =>

@@ -6,7 +6,8 @@ namespace Game.Battle;
 /// <summary>Steps on objects that battle and screens often need. What is absent is passed over.</summary>
 public static partial class GameTools
 {
-    public static void SetParentNormal(SceneObject? child, SceneObject? parent) => SetParentNormalInternal(child?.Transform, parent?.Transform);
+    public static void SetParentNormal(SceneObject? child, SceneObject? parent) =>
+        SetParentNormalInternal(child?.Transform, parent?.Transform);
 
     public static void SetParentNormal(SceneObject? child, Transform? parent) => SetParentNormalInternal(child?.Transform, parent);
 

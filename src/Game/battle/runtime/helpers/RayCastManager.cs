@@ -14,7 +14,8 @@ public static class RayCastManager
     public static int flyLayer => 1 << LayerManager.MapOutWall;
 
     /// <summary>Without a wall within 40 units the answer is 40 and the start itself.</summary>
-    public static void CastMinDistance(Vector3 startpos, Vector3 dir, bool fly, out float mindis, out Vector3 minpos, out Collider? minCollider) =>
+    public static void CastMinDistance(Vector3 startpos, Vector3 dir, bool fly,
+        out float mindis, out Vector3 minpos, out Collider? minCollider) =>
         Cast(startpos, dir, fly ? flyLayer : groundLayer, out mindis, out minpos, out minCollider);
 
     /// <summary>How far somebody can walk: stones, water and walls end the way.</summary>
@@ -42,7 +43,8 @@ public static class RayCastManager
         if (dir == Vector3.Zero)
             return;
         var hits = Qel.ListPool<CastHit>.Get();
-        if (Singletons.Get<CollisionWorld>().RayCast(startpos, Vector3.Normalize(dir), Length, (uint)layers, hits) > 0 && hits[0].Distance < Length)
+        if (Singletons.Get<CollisionWorld>().RayCast(startpos, Vector3.Normalize(dir), Length, (uint)layers, hits) > 0
+            && hits[0].Distance < Length)
         {
             mindis = hits[0].Distance;
             minpos = hits[0].Point;

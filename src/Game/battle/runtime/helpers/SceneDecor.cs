@@ -39,7 +39,8 @@ public sealed class SeagullFollowController : Component, IUpdate
     protected override void Start() => animator = SceneObject.GetComponent<ClipPlayer>();
 
     /// <summary>Flat before the viewer, with its head towards the target.</summary>
-    private static Quaternion UpAlong(Vector3 direction) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-direction.X, direction.Y));
+    private static Quaternion UpAlong(Vector3 direction) =>
+        Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-direction.X, direction.Y));
 }
 
 /// <summary>A ring that grows on the water and is gone.</summary>

@@ -19,10 +19,12 @@ public static partial class GameLogic
         args = args,
     };
 
-    public static HitStruct GetBulletHitStruct(EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata, [IdOf("Sound_sound")] int soundid, int skilltype) =>
+    public static HitStruct GetBulletHitStruct(EntityBase? source, long beforehit, HitType hittype,
+        HitBulletStruct? bulletdata, [IdOf("Sound_sound")] int soundid, int skilltype) =>
         GetHitStruct(source, beforehit, hittype, bulletdata, HitSourceType.eBullet, EElementType.eNone, 0, soundid, skilltype, null);
 
-    public static HitStruct GetBulletHitStruct2(EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata, [IdOf("Sound_sound")] int soundid, int skilltype) =>
+    public static HitStruct GetBulletHitStruct2(EntityBase? source, long beforehit, HitType hittype,
+        HitBulletStruct? bulletdata, [IdOf("Sound_sound")] int soundid, int skilltype) =>
         GetHitStruct(source, beforehit, hittype, bulletdata, HitSourceType.eBullet2, EElementType.eNone, 0, soundid, skilltype, null);
 
     public static HitStruct GetTrapHitStruct(EntityBase? target, long beforehit, int skilltype) =>
@@ -40,7 +42,8 @@ public static partial class GameLogic
     public static HitStruct GetSkillHitStruct(EntityBase? target, EntityBase? source, long beforehit, int skilltype, string[]? args) =>
         GetSkillHitStruct(source, beforehit, HitSound(target), skilltype, args);
 
-    public static HitStruct GetSkillHitStruct(EntityBase? source, long beforehit, [IdOf("Sound_sound")] int soundid, int skilltype, string[]? args) =>
+    public static HitStruct GetSkillHitStruct(EntityBase? source, long beforehit,
+        [IdOf("Sound_sound")] int soundid, int skilltype, string[]? args) =>
         GetHitStruct(source, beforehit, HitType.Normal, null, HitSourceType.eSkill, EElementType.eNone, 0, soundid, skilltype, args);
 
     public static HitStruct GetReboundHitStruct(EntityBase? source, in HitStruct hs, int skilltype) =>

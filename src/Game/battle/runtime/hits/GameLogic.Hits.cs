@@ -32,21 +32,27 @@ public static partial class GameLogic
         }
     }
 
-    public static void SendHit_Bullet(EntityBase? target, EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata, int skilltype) =>
+    public static void SendHit_Bullet(EntityBase? target, EntityBase? source,
+        long beforehit, HitType hittype, HitBulletStruct? bulletdata, int skilltype) =>
         SendHit_Bullet(target, source, beforehit, hittype, bulletdata, HitSound(target), skilltype);
 
-    public static void SendHit_Bullet(EntityBase? target, EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata, [IdOf("Sound_sound")] int soundid, int skilltype) =>
+    public static void SendHit_Bullet(EntityBase? target, EntityBase? source, long beforehit,
+        HitType hittype, HitBulletStruct? bulletdata, [IdOf("Sound_sound")] int soundid, int skilltype) =>
         Send(target, GetBulletHitStruct(source, beforehit, hittype, bulletdata, soundid, skilltype));
 
-    public static void SendHit_Bullet2(EntityBase? target, EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata, int skilltype) =>
+    public static void SendHit_Bullet2(EntityBase? target, EntityBase? source,
+        long beforehit, HitType hittype, HitBulletStruct? bulletdata, int skilltype) =>
         SendHit_Bullet2(target, source, beforehit, hittype, bulletdata, HitSound(target), skilltype);
 
-    public static void SendHit_Bullet2(EntityBase? target, EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata, [IdOf("Sound_sound")] int soundid, int skilltype) =>
+    public static void SendHit_Bullet2(EntityBase? target, EntityBase? source, long beforehit,
+        HitType hittype, HitBulletStruct? bulletdata, [IdOf("Sound_sound")] int soundid, int skilltype) =>
         Send(target, GetBulletHitStruct2(source, beforehit, hittype, bulletdata, soundid, skilltype));
 
-    public static void SendHit_Trap(EntityBase? target, long beforehit, int skilltype) => Send(target, GetTrapHitStruct(target, beforehit, skilltype));
+    public static void SendHit_Trap(EntityBase? target, long beforehit, int skilltype) =>
+        Send(target, GetTrapHitStruct(target, beforehit, skilltype));
 
-    public static void SendHit_Trap(EntityBase? target, long beforehit, [IdOf("Sound_sound")] int soundid, EElementType element, int skilltype) =>
+    public static void SendHit_Trap(EntityBase? target, long beforehit,
+        [IdOf("Sound_sound")] int soundid, EElementType element, int skilltype) =>
         Send(target, GetTrapHitStruct(beforehit, soundid, element, skilltype));
 
     /// <summary>Running into a body. It never heals.</summary>
@@ -56,13 +62,15 @@ public static partial class GameLogic
             Send(target, GetBodyHitStruct(source, beforehit, soundid, 0));
     }
 
-    public static void SendHit_Buff(EntityBase? target, EntityBase? source, long beforehit, EElementType element, int buffid, int skilltype) =>
+    public static void SendHit_Buff(EntityBase? target, EntityBase? source,
+        long beforehit, EElementType element, int buffid, int skilltype) =>
         Send(target, GetBuffHitStruct(source, beforehit, element, buffid, skilltype));
 
     public static void SendHit_Skill(EntityBase? target, EntityBase? source, long beforehit, int skilltype, string[]? args = null) =>
         Send(target, GetSkillHitStruct(target, source, beforehit, skilltype, args));
 
-    public static void SendHit_Skill(EntityBase? target, EntityBase? source, long beforehit, [IdOf("Sound_sound")] int soundid, int skilltype, string[]? args = null) =>
+    public static void SendHit_Skill(EntityBase? target, EntityBase? source, long beforehit,
+        [IdOf("Sound_sound")] int soundid, int skilltype, string[]? args = null) =>
         Send(target, GetSkillHitStruct(source, beforehit, soundid, skilltype, args));
 
     /// <summary>A hit comes back to who dealt it.</summary>

@@ -60,7 +60,8 @@ public static partial class GameLogic
     }
 
     /// <summary>How a number moves: 0 up, 1 its size, 2 how it fades. Null for what stays as it is.</summary>
-    public static Curve? GetHPChangerAnimation(HitType type, int curve) => LocalModelManager.Instance.Curve_curve.GetCurve((type, curve) switch
+    public static Curve? GetHPChangerAnimation(HitType type, int curve) => LocalModelManager.Instance.Curve_curve.GetCurve((type,
+        curve) switch
     {
         (HitType.SkillTips, 1) => 0,
         (_, 1) => Pops,
@@ -70,7 +71,8 @@ public static partial class GameLogic
         _ => Rises,
     });
 
-    public static Color GetSkillColor(int skillType) => EntityData.SkillTypeData.TryGetValue(skillType, out var skill) ? skill.color : Color.White;
+    public static Color GetSkillColor(int skillType) =>
+        EntityData.SkillTypeData.TryGetValue(skillType, out var skill) ? skill.color : Color.White;
 
     public static void AddUIBuffEffect(string attribute) => Self?.m_HPSlider?.AddUIBuffEffect(attribute);
 

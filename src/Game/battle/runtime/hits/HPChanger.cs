@@ -22,7 +22,8 @@ public sealed partial class HPChanger : Component, ILateUpdate
 
     private const float CritFontScale = 1.5f, HeadShotFontScale = 1.5f;
 
-    private static readonly Color red = new(1, 0, 0, 1), green = new(0, 1, 0, 1), grey = new(0.5f, 0.5f, 0.5f, 1), yellow = new(1, 0.92156863f, 0.015686275f, 1);
+    private static readonly Color red = new(1, 0, 0, 1), green = new(0, 1, 0, 1),
+        grey = new(0.5f, 0.5f, 0.5f, 1), yellow = new(1, 0.92156863f, 0.015686275f, 1);
 
     [View] private Label text = null!;
     [View] private SceneObject goldParent = null!;
@@ -172,7 +173,8 @@ public sealed partial class HPChanger : Component, ILateUpdate
         else if (hs.type == HitType.Miss)
             Say("Miss", yellow);
         else if (hs.element != EElementType.eNone)
-            Say(HitTexts.GetOtherHurt(hs.real_hit, hs.other_hit), EntityData.ElementData.TryGetValue(hs.element, out var element) ? element.color : Color.White);
+            Say(HitTexts.GetOtherHurt(hs.real_hit, hs.other_hit),
+                EntityData.ElementData.TryGetValue(hs.element, out var element) ? element.color : Color.White);
         else
             ShowPlain(hs);
     }
@@ -197,7 +199,8 @@ public sealed partial class HPChanger : Component, ILateUpdate
                 var name = LanguageManager.Instance.GetLanguageByTID("生命上限");
                 var sign = MathQel.GetSymbolString(hs.real_hit);
                 var amount = Math.Abs(hs.real_hit);
-                Say(LanguageManager.Instance.IsNeedRightToLeft ? $"{amount}{sign}{name}" : $"{name}{sign}{amount}", hs.real_hit < 0 ? red : green);
+                Say(LanguageManager.Instance.IsNeedRightToLeft ? $"{amount}{sign}{name}" : $"{name}{sign}{amount}",
+                    hs.real_hit < 0 ? red : green);
                 break;
             case HitType.Empty:
                 text.Text = "";

@@ -6,7 +6,9 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>What the tables say of the stage, and what chance has chosen for the run: skills of elite monsters, and whom monsters call.</summary>
+/// <summary>
+/// What the tables say of the stage, and what chance has chosen for the run: skills of elite monsters, and whom monsters call.
+/// </summary>
 public sealed partial class BattleModuleData
 {
     private const string Report = "BattleModuleData_Active";
@@ -44,7 +46,8 @@ public sealed partial class BattleModuleData
         Room(heroMode, weekID, stageid, roomid) is { } room && HasMap(room) ? Ids(room.StartMapID, room.EndMapID) : null;
 
     /// <summary>Whether its monsters come at random instead of standing on the map.</summary>
-    public bool IsRanMonster(int heroMode, int weekID, int stageid, int roomid) => Room(heroMode, weekID, stageid, roomid) is { } room && IsRandom(room);
+    public bool IsRanMonster(int heroMode, int weekID, int stageid, int roomid) =>
+        Room(heroMode, weekID, stageid, roomid) is { } room && IsRandom(room);
 
     public int[]? GetMonsterIds(int heroMode, int weekID, int stageid, int roomid)
     {
@@ -119,7 +122,8 @@ public sealed partial class BattleModuleData
         return room;
     }
 
-    private static Stage_Level_activitylevel? LevelData(string key) => Logged(Tables.Stage_Level_activitylevel.GetBeanById(key), nameof(ActiveLevelData), key);
+    private static Stage_Level_activitylevel? LevelData(string key) =>
+        Logged(Tables.Stage_Level_activitylevel.GetBeanById(key), nameof(ActiveLevelData), key);
 
     private static T? Logged<T>(T? row, string name, string key) where T : class
     {

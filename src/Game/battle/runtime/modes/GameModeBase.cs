@@ -38,11 +38,13 @@ public sealed class GameModeLevel : GameModeBase
     /// <summary>Before there are rooms, nothing makes anybody stronger.</summary>
     private static bool HasRooms => GameLogic.Release.Mode.RoomGenerate is not null;
 
-    public override IReadOnlyList<string> GetMonsterTmxAttributes() => (HasRooms ? Tables.Stage_Level_chapter1.GetStageLevel_Attributes(Stage, Room) : null) ?? [];
+    public override IReadOnlyList<string> GetMonsterTmxAttributes() =>
+        (HasRooms ? Tables.Stage_Level_chapter1.GetStageLevel_Attributes(Stage, Room) : null) ?? [];
 
     public override IReadOnlyList<string> GetMapAttributes() => (HasRooms ? Chapters.GetStageLevelMapAttributes(Stage, Room) : null) ?? [];
 
-    public override int GetMaxLayer() => Data.Challenge_ismainchallenge() && Data.ActiveData is { MaxLayer: > 0 and var rooms } ? rooms : Chapters.GetCurrentMaxLevel(Stage);
+    public override int GetMaxLayer() =>
+        Data.Challenge_ismainchallenge() && Data.ActiveData is { MaxLayer: > 0 and var rooms } ? rooms : Chapters.GetCurrentMaxLevel(Stage);
 
     public override long GetMapStandardDefence() => HasRooms ? Chapters.GetStageLevelStandardDefence(Stage, Room) : 0;
 

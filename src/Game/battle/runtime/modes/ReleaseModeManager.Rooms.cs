@@ -13,7 +13,8 @@ public sealed partial class ReleaseModeManager
     public void SwitchMode()
     {
         var save = LocalSave.Instance;
-        save.IsGuideGame = mode == GameMode.eLevel && GameLogic.Hold.BattleData.Station == STATION_TYPE.NORMAL && GameLogic.Hold.Guide.GetNeedGuide();
+        save.IsGuideGame = mode == GameMode.eLevel && GameLogic.Hold.BattleData.Station == STATION_TYPE.NORMAL
+            && GameLogic.Hold.Guide.GetNeedGuide();
         if (save.IsGuideGame)
         {
             LocalModelManager.Instance.Level_monsterMain.ClearCurrentList();
@@ -45,7 +46,8 @@ public sealed partial class ReleaseModeManager
             _ => null,
         };
         if (RoomGenerate is null)
-            SdkManager.CrashReport(nameof(ReleaseModeManager), $"SwitchModeNotGuide In {GetType().Name} the GameNode.{mode} is not achieve!");
+            SdkManager.CrashReport(nameof(ReleaseModeManager),
+                $"SwitchModeNotGuide In {GetType().Name} the GameNode.{mode} is not achieve!");
         else if (mode == GameMode.eBombDodge)
             GameLogic.Self?.SetCollidersScale(DodgerSize);
     }

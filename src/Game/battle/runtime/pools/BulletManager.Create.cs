@@ -7,7 +7,8 @@ public sealed partial class BulletManager
 {
     /// <param name="shooter">Nobody, for what falls from the sky.</param>
     /// <param name="rota">The heading in degrees.</param>
-    public BulletBase? CreateBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID, Vector3 position, float rota, Action<BulletBase>? callback = null, bool isMainPlayer = false) =>
+    public BulletBase? CreateBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID,
+        Vector3 position, float rota, Action<BulletBase>? callback = null, bool isMainPlayer = false) =>
         CreateBulletInternal(shooter, weaponID, position, rota, true, callback, isMainPlayer);
 
     public BulletBase? CreateBulletInternal(EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID, Vector3 position, float rota, bool clear,
@@ -32,7 +33,8 @@ public sealed partial class BulletManager
     }
 
     /// <summary>A bullet that comes down at a place.</summary>
-    public BulletBase? CreateSlopeBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID, Vector3 startpos, Vector3 endpos, Action<BulletBase>? callback = null) =>
+    public BulletBase? CreateSlopeBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID,
+        Vector3 startpos, Vector3 endpos, Action<BulletBase>? callback = null) =>
         CreateBullet(shooter, weaponID, startpos, 0, bullet =>
         {
             (bullet as BulletSlopeBase)?.SetEndPos(endpos);

@@ -26,7 +26,9 @@ internal sealed class BulletTemplate
 
     public string[]? Args { get; }
 
-    /// <summary>A bullet without a recipe is an upright capsule, so high that it hits whom it flies over: seen from above it meets him.</summary>
+    /// <summary>
+    /// A bullet without a recipe is an upright capsule, so high that it hits whom it flies over: seen from above it meets him.
+    /// </summary>
     public SceneObject Make()
     {
         var bullet = Singletons.Get<Templates>().TryMake(path);

@@ -8,7 +8,8 @@ public sealed partial class PathObjectPool
 
     public static void CreatePool(string path) => Instance.cacheDict.TryAdd(path, new ResourcePool(Instance.Transform, path));
 
-    public static void CreatePool(string poolKey, SceneObject obj) => Instance.cacheDict.TryAdd(poolKey, new CustomPool(Instance.Transform, obj));
+    public static void CreatePool(string poolKey, SceneObject obj) =>
+        Instance.cacheDict.TryAdd(poolKey, new CustomPool(Instance.Transform, obj));
 
     public static SceneObject Instantiate(string resPath)
     {

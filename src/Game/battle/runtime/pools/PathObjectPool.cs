@@ -4,7 +4,8 @@ namespace Game.Battle;
 public sealed partial class PathObjectPool : Qel.SingletonComponent<PathObjectPool>
 {
     /// <summary>One kind of object. What waits is switched off under the pool.</summary>
-    public abstract class PoolCache(Transform cacheParent, Func<SceneObject> create) : Qel.SceneObjectPool<SceneObject>(create, OnGet, obj => OnRelease(obj, cacheParent))
+    public abstract class PoolCache(Transform cacheParent, Func<SceneObject> create)
+        : Qel.SceneObjectPool<SceneObject>(create, OnGet, obj => OnRelease(obj, cacheParent))
     {
         [ForScripts]
         public void OnPoolDestroy()
@@ -26,7 +27,8 @@ public sealed partial class PathObjectPool : Qel.SingletonComponent<PathObjectPo
         }
     }
 
-    public sealed class ResourcePool(Transform cacheParent, string resPath) : PoolCache(cacheParent, () => Singletons.Get<Templates>().Make(resPath));
+    public sealed class ResourcePool(Transform cacheParent, string resPath)
+        : PoolCache(cacheParent, () => Singletons.Get<Templates>().Make(resPath));
 
     public sealed class CustomPool(Transform cacheParent, SceneObject origin) : PoolCache(cacheParent, () => origin.Copy());
 }

@@ -9,7 +9,8 @@ public static partial class GameLogic
     /// <summary>Shows an effect with its sound and starts the area in it. It ends by itself, at the latest with the room.</summary>
     /// <param name="owner">Whose strength it has and whose side it spares.</param>
     /// <param name="args">What its kind of area wants to know; the first is mostly how hard it hits.</param>
-    public static T? PlaceArea<T>([IdOf("Fx_fx")] int fxId, Vector3 position, EntityBase? owner, int skillLv, int skillType, params object[] args) where T : SkillAloneAttrGoodBase
+    public static T? PlaceArea<T>([IdOf("Fx_fx")] int fxId, Vector3 position, EntityBase? owner,
+        int skillLv, int skillType, params object[] args) where T : SkillAloneAttrGoodBase
     {
         if (PlayEffect(fxId, position) is not { } effect)
             return null;
@@ -27,7 +28,8 @@ public static partial class GameLogic
     /// <param name="hit">The part of the owner's attack, which the buff is told too.</param>
     /// <param name="size">How wide it is; 0 as it was made.</param>
     /// <param name="seconds">How long it stays; 0 for the usual time.</param>
-    public static BulletTriggerCtrl? PlaceArea([IdOf("Fx_fx")] int fxId, Vector3 position, EntityBase? owner, float hit, [IdOf("Buff_alone")] int buff = 0, float size = 0,
+    public static BulletTriggerCtrl? PlaceArea([IdOf("Fx_fx")] int fxId, Vector3 position, EntityBase? owner, float hit, [IdOf("Buff_alone")] int buff =
+        0, float size = 0,
         float seconds = 0, int skillLv = 1, int skillType = 0)
     {
         var area = PlaceArea<BulletTriggerCtrl>(fxId, position, owner, skillLv, skillType, hit, buff, size);

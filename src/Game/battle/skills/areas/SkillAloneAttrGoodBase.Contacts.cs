@@ -32,7 +32,8 @@ public partial class SkillAloneAttrGoodBase
     {
         if (other.SceneObject.Layer == LayerManager.Player)
         {
-            if (GameLogic.Release.Entity.GetEntityByChild(other.SceneObject) is not { } entity || !Counts(entity, entity, GameLogic.Self, m_Entity))
+            if (GameLogic.Release.Entity.GetEntityByChild(other.SceneObject) is not { } entity
+                || !Counts(entity, entity, GameLogic.Self, m_Entity))
                 return;
             TriggerExit(entity);
             OnExitAction(entity);

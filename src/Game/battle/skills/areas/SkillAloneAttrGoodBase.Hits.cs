@@ -86,7 +86,8 @@ public partial class SkillAloneAttrGoodBase
 
     private void Hit(EntityBase entity, long value)
     {
-        GameLogic.SendHit_Damage(damage_type, entity, m_Entity.Exists() ? m_Entity : null, value, HitType.Normal, null, 0, mSkillType, null);
+        GameLogic.SendHit_Damage(damage_type, entity, m_Entity.Exists() ? m_Entity : null,
+            value, HitType.Normal, null, 0, mSkillType, null);
         OnAttackAction?.Invoke(entity);
     }
 }

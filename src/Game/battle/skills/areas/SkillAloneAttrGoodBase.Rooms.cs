@@ -12,7 +12,8 @@ public partial class SkillAloneAttrGoodBase
     public sealed record EffectClass(SceneObject o, bool bGotoRoomDeInit, SkillAloneAttrGoodBase[] list);
 
     /// <summary>Starts an object's areas and keeps it; null when it was kept already.</summary>
-    public static SkillAloneAttrGoodBase[]? Add(EntityBase? entity, SceneObject? o, bool gotoRoomDeInit, int skillLv, int skillType, params object[] args)
+    public static SkillAloneAttrGoodBase[]? Add(EntityBase? entity, SceneObject? o,
+        bool gotoRoomDeInit, int skillLv, int skillType, params object[] args)
     {
         if (!o.Exists())
             return null;

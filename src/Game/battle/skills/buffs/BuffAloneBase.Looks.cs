@@ -62,7 +62,9 @@ public partial class BuffAloneBase
             return;
         marked = true;
         body.AddElement(Element);
-        changeElement = GameLogic.GetElement(Element) is var colour && colour is EElementType.eFire or EElementType.eIce ? colour : EElementType.eNone;
+        changeElement = GameLogic.GetElement(Element) is var colour && colour is EElementType.eFire or EElementType.eIce
+            ? colour
+            : EElementType.eNone;
         if (changeElement != EElementType.eNone)
             body.AddElement(changeElement);
     }

@@ -7,7 +7,8 @@ namespace Game.Battle;
 public partial class BuffAloneBase
 {
     // What a step is a part of
-    public const string Hit_Fixed = "FixedDamage", Hit_AttackPercent = "Attack%", Hit_AttackBasePercent = "AttackBase%", BodyHitPercent = "BodyHit%";
+    public const string Hit_Fixed = "FixedDamage", Hit_AttackPercent = "Attack%",
+        Hit_AttackBasePercent = "AttackBase%", BodyHitPercent = "BodyHit%";
     public const string Hit_HPMaxFrom = "SourceHPMax%", Hit_HPFrom = "SourceHP%", Hit_HPMaxTo = "TargetHPMax%", Hit_HPTo = "TargetHP%";
     public const string HPRecover = "HPRecover", RecoverHPPercent = "HPRecover%", RecoverHPBasePercent = "HPRecoverBase%";
 

@@ -11,7 +11,8 @@ public sealed partial class BuffCtrl
     {
         if (!effects.TryGetValue(row.BuffID, out var ownEffect))
             effects[row.BuffID] = ownEffect = new();
-        if (ownEffect.Shown is not null || isRemoved || m_Entity.GetIsDead() || LocalModelManager.Instance.Fx_fx.GetBeanById(row.FxId) is not { Path: { } path } fx)
+        if (ownEffect.Shown is not null || isRemoved || m_Entity.GetIsDead()
+            || LocalModelManager.Instance.Fx_fx.GetBeanById(row.FxId) is not { Path: { } path } fx)
             return;
         var effect = ownEffect.Shown = GameLogic.Release.Effect.Take(path, GameNode.m_PoolParent, active: true);
         GameTools.SetParentNormal(effect, m_Entity.GetKetNode(fx.Node) ?? GameNode.m_PoolParent);

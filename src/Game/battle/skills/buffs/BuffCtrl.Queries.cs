@@ -9,10 +9,12 @@ public sealed partial class BuffCtrl
     private const int Petrify = 4001;
 
     public bool HaveBuff(int id) =>
-        (buffs.TryGetValue(id, out var timed) && !timed.IsEnd()) || (onceBuffs.TryGetValue(id, out var once) && !once.IsEnd()) || Living(id) > 0;
+        (buffs.TryGetValue(id, out var timed) && !timed.IsEnd())
+            || (onceBuffs.TryGetValue(id, out var once) && !once.IsEnd()) || Living(id) > 0;
 
     /// <summary>How many of a stack, or 1 for a buff that comes one at a time.</summary>
-    public int GetBuffCount([IdOf("Buff_alone")] int id) => Row(id) is not { } row ? 0 : row.OverType == 1 ? Living(row.BuffID) : HaveBuff(row.BuffID) ? 1 : 0;
+    public int GetBuffCount([IdOf("Buff_alone")] int id) =>
+        Row(id) is not { } row ? 0 : row.OverType == 1 ? Living(row.BuffID) : HaveBuff(row.BuffID) ? 1 : 0;
 
     public void ExcuteBuffAllDamage(int id, bool isRemove)
     {

@@ -70,7 +70,8 @@ public sealed partial class BuffCtrl : EntityCtrlBase
     {
         foreach (var (id, buff) in buffs.Where(held => held.Value.GetBuffAttribute(attribute)).Reverse().ToArray())
             Drop(id, buff);
-        foreach (var (id, stack) in overBuffs.Where(held => held.Value.Exists(buff => buff.GetBuffAttribute(attribute))).Reverse().ToArray())
+        foreach (var (id, stack) in overBuffs.Where(held =>
+            held.Value.Exists(buff => buff.GetBuffAttribute(attribute))).Reverse().ToArray())
             for (var i = stack.Count - 1; i >= 0; i--)
                 TakeOut(id, stack, stack[i]);
     }
@@ -162,7 +163,8 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         buff.Remove();
     }
 
-    private IEnumerable<BuffAloneBase> All() => overBuffs.Values.SelectMany(stack => stack).Concat(buffs.Values).Concat(onceBuffs.Values).ToArray();
+    private IEnumerable<BuffAloneBase> All() =>
+        overBuffs.Values.SelectMany(stack => stack).Concat(buffs.Values).Concat(onceBuffs.Values).ToArray();
 
     private void Tell(int buff, bool added) => GameLogic.Self?.OnBuffUpdate?.Invoke(m_Entity, buff, added);
 

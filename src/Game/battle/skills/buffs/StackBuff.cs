@@ -1,6 +1,9 @@
 namespace Game.Battle;
 
-/// <summary>One of a stack of equal buffs. The first of them deals the damage of all, so that ten doses are one hit; when it ends, the next one does.</summary>
+/// <summary>
+/// One of a stack of equal buffs. The first of them deals the damage of
+/// all, so that ten doses are one hit; when it ends, the next one does.
+/// </summary>
 public abstract class StackBuff : BuffAloneBase
 {
     private const string Speaker = "speaker";

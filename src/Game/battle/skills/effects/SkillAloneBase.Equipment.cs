@@ -23,7 +23,8 @@ public abstract partial class SkillAloneBase
     protected bool IsWearEquipSkill(int equipID) => WornEquipment.HasSkill(equipID, m_SkillData.SkillID);
 
     /// <summary>Takes over the three rolled numbers, each divided; without such an item the values stay.</summary>
-    protected void GetHiratioAndMaxratioEx(int slotIndex, ref float output1, ref float output2, ref float output3, int param1 = 1, int param2 = 1, int param3 = 1)
+    protected void GetHiratioAndMaxratioEx(int slotIndex, ref float output1,
+        ref float output2, ref float output3, int param1 = 1, int param2 = 1, int param3 = 1)
     {
         if (slotIndex < 0 || FindSource(slotIndex)?.SkillParam is not { } rolled)
             return;

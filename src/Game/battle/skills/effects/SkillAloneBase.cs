@@ -17,7 +17,10 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
 
     protected int GetBuffID([IdOf("Buff_alone")] int defineVal = 0) => GetInt("buffid", defineVal);
 
-    /// <summary>The skill's buff on its fighter, for as long as the answer says so. Others may give the same one: what they gave goes on for its time.</summary>
+    /// <summary>
+    /// The skill's buff on its fighter, for as long as the answer says so.
+    /// Others may give the same one: what they gave goes on for its time.
+    /// </summary>
     protected Action<bool> KeepsBuff()
     {
         var buff = GetBuffID();
@@ -71,7 +74,8 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
         taken > 0 ? taken : taken = Math.Max(0, GameLogic.GetEntityDataArgs<float>(m_Entity, skill, key));
 
     /// <summary>What another skill sets: the fighter's number, or this one without it.</summary>
-    protected int Other(string skill, string key, int otherwise) => GameLogic.GetEntityDataArgs<int>(m_Entity, skill, key) is > 0 and var other ? other : otherwise;
+    protected int Other(string skill, string key, int otherwise) =>
+        GameLogic.GetEntityDataArgs<int>(m_Entity, skill, key) is > 0 and var other ? other : otherwise;
 
     /// <summary>Leaves a value on the hero that stays. What ends with the effect is told by Publish.</summary>
     protected void SetEntityDataArgs<T>(string key, T value, bool over) => GameLogic.SetEntityDataArgs(ClassName, key, value, over);

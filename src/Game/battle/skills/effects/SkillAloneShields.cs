@@ -74,7 +74,8 @@ public abstract class SkillAloneShieldValueBase() : SkillAloneGuardBase("AddShie
     protected virtual void DelShield() => Excute(false);
 }
 
-public abstract class SkillAloneAbsorbValueBase(string attribute = "AbsorbDamage") : SkillAloneGuardBase(attribute, "ExcuteAbsorb:{0},absorbvalue:{1}")
+public abstract class SkillAloneAbsorbValueBase(string attribute = "AbsorbDamage")
+    : SkillAloneGuardBase(attribute, "ExcuteAbsorb:{0},absorbvalue:{1}")
 {
     /// <summary>Makes it whole again.</summary>
     public virtual void ResetAbsorbHitValue() => Data.ResetAbsorbHitValue();

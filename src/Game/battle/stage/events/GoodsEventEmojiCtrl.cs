@@ -25,7 +25,8 @@ public sealed class GoodsEventEmojiCtrl : Component, ILateUpdate
     void ILateUpdate.LateUpdate()
     {
         if (plate.Exists())
-            plate.Transform.Position = Utils.WorldToUIPoint(Transform.Position) + new Vector3(0, Above * GameLogic.Height / GameLogic.DesignHeight, 0);
+            plate.Transform.Position = Utils.WorldToUIPoint(Transform.Position)
+                + new Vector3(0, Above * GameLogic.Height / GameLogic.DesignHeight, 0);
     }
 
     protected override void OnEnable()

@@ -18,7 +18,9 @@ public sealed partial class HellBoxData
 
     /// <summary>The reward of the time that is left.</summary>
     public LocalSave.RewardData? GetProgressRewardData() =>
-        HellBoxProgressRewardList.Length == 0 ? null : HellBoxProgressRewardList[ProgressSlot(progressIndex, HellBoxProgressRewardList.Length)];
+        HellBoxProgressRewardList.Length == 0
+            ? null
+            : HellBoxProgressRewardList[ProgressSlot(progressIndex, HellBoxProgressRewardList.Length)];
 
     /// <summary>Where the reward of so many per cent stands in a list: the bar, the box and the server go by it.</summary>
     public static int ProgressSlot(int percent, int count) => Math.Clamp(percent - 1, 0, Math.Max(0, count - 1));
@@ -66,7 +68,9 @@ public sealed partial class HellBoxData
 
     public void PlayGetEffect() => GameLogic.Self?.PlayEffect(TakeEffect);
 
-    /// <summary>Also when somebody who came out of the last guard falls meanwhile, and all that the map still had in mind ends with him.</summary>
+    /// <summary>
+    /// Also when somebody who came out of the last guard falls meanwhile, and all that the map still had in mind ends with him.
+    /// </summary>
     private static Sequence? Later(float seconds, Action call) => Room?.After(seconds, call);
 
     private IEnumerable<LocalSave.RewardData> Rewards()

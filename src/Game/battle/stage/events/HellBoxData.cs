@@ -74,10 +74,13 @@ public sealed partial class HellBoxData
         HellBoxRewardList.Clear();
     }
 
-    /// <summary>Reads times and monsters from the room's rule, and the rewards from the row of the box. False when there are none.</summary>
+    /// <summary>
+    /// Reads times and monsters from the room's rule, and the rewards from the row of the box. False when there are none.
+    /// </summary>
     public bool SetDate(DBCKeyValue keyValue, int rewardID)
     {
-        if (keyValue.IntArray is not [var time, var extraTime, var first, var last] || Tables.HellTreasure.GetBeanById(rewardID) is not { } row)
+        if (keyValue.IntArray is not [var time, var extraTime, var first, var last]
+            || Tables.HellTreasure.GetBeanById(rewardID) is not { } row)
             return false;
         NormelTotleTime = time;
         ChallengeTotleTime = extraTime;
@@ -105,7 +108,9 @@ public sealed partial class HellBoxData
     public static LocalSave.RewardData? GetRewardData(DBCKeyValue? rewardKeyValue) =>
         rewardKeyValue is null ? null : new[] { rewardKeyValue }.Rewards().FirstOrDefault();
 
-    /// <summary>Draws the monsters, once, but none that come in waves: those follow a clock of their own. False when the tables know none.</summary>
+    /// <summary>
+    /// Draws the monsters, once, but none that come in waves: those follow a clock of their own. False when the tables know none.
+    /// </summary>
     public bool InitMonsterData()
     {
         if (isInitMonsterData)
@@ -179,7 +184,8 @@ public sealed partial class HellBoxData
     }
 
     public bool IsPassChallenge() =>
-        HellBoxType == TimedWithExtra && ChallengeTotleTime > 0 && progress >= Math.Clamp(ChallengeTotleTime / (float)NormelTotleTime, 0, 1);
+        HellBoxType == TimedWithExtra && ChallengeTotleTime > 0
+            && progress >= Math.Clamp(ChallengeTotleTime / (float)NormelTotleTime, 0, 1);
 
     public void OpenBox() => HellBoxItem?.OpenBox();
 

@@ -22,7 +22,8 @@ public sealed class Reveal
         End();
         name = kind + GameLogic.Release.Mode.GetCurrentRoomID();
         Debug.Log(name);
-        Facade.Instance.RegisterProxy(new Proxy(name, new Ui.SleeperTransfer { Openback = () => Open(target, opened, begins?.Invoke() != false) }));
+        Facade.Instance.RegisterProxy(new Proxy(name,
+            new Ui.SleeperTransfer { Openback = () => Open(target, opened, begins?.Invoke() != false) }));
     }
 
     /// <summary>What was about to happen doesn't.</summary>

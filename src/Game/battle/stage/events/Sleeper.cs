@@ -3,7 +3,9 @@ using Game.Save;
 
 namespace Game.Battle;
 
-/// <summary>Somebody who sleeps as long as the room is fought over. Once the doors are open, the hero can come to him again and again.</summary>
+/// <summary>
+/// Somebody who sleeps as long as the room is fought over. Once the doors are open, the hero can come to him again and again.
+/// </summary>
 public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
 {
     private readonly Reveal reveal = new();

@@ -22,7 +22,8 @@ public sealed class EventSpringCtrl() : Sleeper(new("EventSpringProxy", Opens: 1
 }
 
 /// <summary>The statue that dares heroes to go on, where the tribe is defended.</summary>
-public sealed class EventWonderfulStatueCtrl() : Sleeper(new("WonderfulStatue", Opens: 10009133, GuideArrowCtrl.Target.Statue, Glows: 10009134))
+public sealed class EventWonderfulStatueCtrl()
+    : Sleeper(new("WonderfulStatue", Opens: 10009133, GuideArrowCtrl.Target.Statue, Glows: 10009134))
 {
     /// <summary>The skill with which nothing wonderful happens any more.</summary>
     private const int Doom = 9900099;

@@ -196,7 +196,8 @@ public abstract partial class RoomGenerateBase
     private void TakeFirstLook()
     {
         // The battle may have ended meanwhile.
-        if (GameLogic.Self is not { } hero || GameLogic.Release.Mode.RoomGenerate != this || !Map.gotonextdoor_canopen() || !gotonextdoor_canopen())
+        if (GameLogic.Self is not { } hero || GameLogic.Release.Mode.RoomGenerate != this
+            || !Map.gotonextdoor_canopen() || !gotonextdoor_canopen())
             return;
         hero.SetAbsorb(true);
         if (doorIsOpen)

@@ -15,7 +15,8 @@ public abstract partial class RoomGenerateBase
     public virtual bool CanOpenDoor() => IsEmpty && Map.CanTowerDoor() && !Battle.IsTraining();
 
     protected static bool IsEmpty =>
-        GameLogic.Release.Entity.GetActiveEntityCount() == 0 && Map.GetInCreateEntityCount() == 0 && Tables.Level_monsterMain.GetRanCount() == 0;
+        GameLogic.Release.Entity.GetActiveEntityCount() == 0 && Map.GetInCreateEntityCount() == 0
+            && Tables.Level_monsterMain.GetRanCount() == 0;
 
     /// <summary>A monster has died: perhaps it was the last one.</summary>
     public virtual void CheckOpenDoor()
@@ -114,6 +115,8 @@ public abstract partial class RoomGenerateBase
         if (hero is not null)
             hero.IsThronesGame = waits;
         if (!waits)
-            Map.CreateDropGood(Tables.Config_config.GetValue<int>(Battle.Station == STATION_TYPE.SECRET ? Tuning.RealmWayOut : Tuning.WayOut));
+            Map.CreateDropGood(Tables.Config_config.GetValue<int>(Battle.Station == STATION_TYPE.SECRET
+                ? Tuning.RealmWayOut
+                : Tuning.WayOut));
     }
 }

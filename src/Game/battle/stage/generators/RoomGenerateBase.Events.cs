@@ -76,7 +76,8 @@ public abstract partial class RoomGenerateBase
     {
         if (Run.MasterOffers.Count > 0)
             return true; // he was here when the game was closed
-        if (Video(VideoFor.Master) is not { } video || Run.ZongShiIsShow || currentRoomID <= 0 || currentRoomID > Tables.Config_config.GetValue<int>(MasterRooms)
+        if (Video(VideoFor.Master) is not { } video || Run.ZongShiIsShow || currentRoomID <= 0
+            || currentRoomID > Tables.Config_config.GetValue<int>(MasterRooms)
             || video.AttrSet is not { Length: > 0 } || video.OpenSet.At(1) is not { } cycles)
             return false;
         var runs = Math.Max(0, Save.CustomData[PlayerSlot.MasterRuns] - 1);

@@ -88,7 +88,8 @@ public abstract partial class RoomGenerateBase
 
         public static int GetRoomWidth(int tmxid)
         {
-            if (GameLogic.Release.MapCreatorCtrl is { mRoomChildID: not -1 } map && !GameLogic.Hold.Guide.GetNeedGuide() && map.CheckSpecialRoom(updateData: false))
+            if (GameLogic.Release.MapCreatorCtrl is { mRoomChildID: not -1 } map
+                && !GameLogic.Hold.Guide.GetNeedGuide() && map.CheckSpecialRoom(updateData: false))
                 return Narrow;
             if (LocalModelManager.Instance.Level_map.GetMapList(tmxid) is not [var first, ..])
                 return Wide;

@@ -112,7 +112,8 @@ public abstract partial class RoomGenerateBase
     {
         var gods = new List<int>();
         var layers = Battle.mModeData?.GetMaxLayer() ?? 0;
-        var count = Tables.SaiJiExtraSkill.GetAllBeans().Find(row => row.MinRoomNum <= layers && (row.MaxRoomNum < 0 || layers <= row.MaxRoomNum))?.ExtraNum ?? 0;
+        var count = Tables.SaiJiExtraSkill.GetAllBeans()
+            .Find(row => row.MinRoomNum <= layers && (row.MaxRoomNum < 0 || layers <= row.MaxRoomNum))?.ExtraNum ?? 0;
         if (count <= 0 || Tables.RoomConfig.GetBeanById(GodChoice) is not { Children.Count: > 0 } choice)
             return gods;
         if (GetBabyFirstSkillType() is > 0 and var pet && choice.Children.Find(child => child.ChildKey == pet) is { } petChild)
@@ -123,7 +124,8 @@ public abstract partial class RoomGenerateBase
         }
 
         var limit = SeasonSkillLimitList();
-        var allowed = choice.Children.FindAll(child => (child.ChildKey != SkillGiver.Mulch || Tables.RoomConfig.IsCanLearnMing()) && (limit.Length == 0 || limit.Contains(child.ChildID)));
+        var allowed = choice.Children.FindAll(child => (child.ChildKey != SkillGiver.Mulch || Tables.RoomConfig.IsCanLearnMing())
+            && (limit.Length == 0 || limit.Contains(child.ChildID)));
         for (; count > 0; count--)
         {
             var full = Run.SkillGodList.Count >= GameLogic.MaxSkillGodNum;
@@ -141,7 +143,8 @@ public abstract partial class RoomGenerateBase
 
     /// <summary>Whether a skill of the hero makes him give one away after each room.</summary>
     public bool NeedRemoveSkill() =>
-        GameLogic.Self?.CanRemoveSkillList().Count > 0 && (Save.GetPlayerPrefsBool("SkillAlone9002008", "isHave") || Save.GetPlayerPrefsBool("SkillAlone9900005", "isHave"));
+        GameLogic.Self?.CanRemoveSkillList().Count > 0
+            && (Save.GetPlayerPrefsBool("SkillAlone9002008", "isHave") || Save.GetPlayerPrefsBool("SkillAlone9900005", "isHave"));
 
     /// <summary>What was chosen for this room has been used up.</summary>
     public void CleanRoomSkillData()

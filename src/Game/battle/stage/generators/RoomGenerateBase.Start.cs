@@ -35,7 +35,9 @@ public abstract partial class RoomGenerateBase
         var treasure = Save.Resumption.IsDue() || Battle.IsTraining() ? TakeUp(hero) : Begin(hero, isEndGuide);
 
         Run.GameStartTime = Save.RunData.FirstTime;
-        Run.GameStartWeaponID = Save.mEquip.equipsuit_box.GetItem(WornPlace.Weapon) is { } weapon && weapon.IsValid() ? (int)weapon.ItemID : -1;
+        Run.GameStartWeaponID = Save.mEquip.equipsuit_box.GetItem(WornPlace.Weapon) is { } weapon && weapon.IsValid()
+            ? (int)weapon.ItemID
+            : -1;
         Run.Refresh();
         maxRoomID = Battle.mModeData?.GetMaxLayer() ?? 0;
         if (!Save.Resumption.IsDue())
@@ -65,7 +67,9 @@ public abstract partial class RoomGenerateBase
 
     /// <summary>Counts the revivals that are left.</summary>
     public void OnBattleDataReborn() =>
-        Battle.SetRebornCount((int)Battle.GetMode() == ChapterMode ? GameConfig.GetRebornCount() - (Save.BattleIn?.reborn_ui_count ?? 0) : 0);
+        Battle.SetRebornCount((int)Battle.GetMode() == ChapterMode
+            ? GameConfig.GetRebornCount() - (Save.BattleIn?.reborn_ui_count ?? 0)
+            : 0);
 
     /// <summary>Goes on with the room in which the run was left. True when that was a treasure room.</summary>
     private bool TakeUp(EntityHero hero)

@@ -74,7 +74,8 @@ public abstract partial class RoomGenerateBase
             Run.EndlessAllTime += added;
             Run.Refresh();
             Notice.Send(NotifyConst.On_Set_EndlessTime_OnCall, added);
-            GameLogic.ShowTextChange($"<color=#66FF00>+{LanguageManager.Instance.GetLanguageByTID("倒计时_s", added)}</color>", Color.White, HitType.Text);
+            GameLogic.ShowTextChange($"<color=#66FF00>+{LanguageManager.Instance.GetLanguageByTID("倒计时_s", added)}</color>",
+                Color.White, HitType.Text);
         }
 
         Save.base_lg.Game_GameFestivalGame(FESTAIVAL_GAME_REPORT.FESTAIVAL_GAME_REPORT_1, Run.EndlessLeftTime, added);

@@ -106,7 +106,9 @@ public abstract partial class RoomGenerateBase
             currentRoomID = roomid;
     }
 
-    /// <summary>Does something after some seconds of game time, unless the run is over by then. What belongs to one room is for <see cref="MapCreator.After"/>.</summary>
+    /// <summary>
+    /// Does something after some seconds of game time, unless the run is over by then. What belongs to one room is for <see cref="MapCreator.After"/>.
+    /// </summary>
     public Sequence After(float seconds, Action call) => mSequencePool.After(seconds, call);
 
     public void SetGuideEndAction(Action? callback) => mGuidEndAction = callback;

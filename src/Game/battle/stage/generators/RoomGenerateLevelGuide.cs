@@ -50,7 +50,8 @@ public sealed class RoomGenerateLevelGuide : RoomGenerateLevel
         roomCtrl?.OpenLeftDoor(true);
     }
 
-    protected override void OnEnd() => WindowUI.ShowLoading(mGuidEndAction, static () => { }, static () => { }, BattleLoadProxy.LoadingType.eMiss, 0);
+    protected override void OnEnd() =>
+        WindowUI.ShowLoading(mGuidEndAction, static () => { }, static () => { }, BattleLoadProxy.LoadingType.eMiss, 0);
 
     protected override void OnReceiveEvent(string eventName, object? data)
     {

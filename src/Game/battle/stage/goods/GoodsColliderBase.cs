@@ -22,7 +22,8 @@ public sealed class GoodsColliderBase : Component, IUpdate
         lasttime = GameTime.Now;
         if (GameLogic.PausedDmg || box is null || goods is null)
             return;
-        Singletons.Get<CollisionWorld>().BoxCast(box.Size, Transform.Position, Transform.Rotation, Vector3.UnitY, 0, 1u << LayerManager.Player, triggerTestHits);
+        Singletons.Get<CollisionWorld>()
+            .BoxCast(box.Size, Transform.Position, Transform.Rotation, Vector3.UnitY, 0, 1u << LayerManager.Player, triggerTestHits);
         for (var i = 0; i < triggerTestHits.Count; i++)
             goods.ChildTriggerEnter(triggerTestHits[i].Collider.SceneObject);
     }

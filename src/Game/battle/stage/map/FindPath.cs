@@ -34,7 +34,9 @@ public sealed class FindPath
 
     public void DeInit() => GameLogic.Release.Mode.OnGotoNextRoom -= onGotoNextRoom;
 
-    /// <summary>The cells from the one after the start to the end; none when there is no way. The list holds until the next search.</summary>
+    /// <summary>
+    /// The cells from the one after the start to the end; none when there is no way. The list holds until the next search.
+    /// </summary>
     public List<Grid.NodeItem> FindingPath(Vector3 s, Vector3 e)
     {
         var start = grid.getItem(s);

@@ -56,7 +56,8 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         var top = half.Y - GetUpOffset();
         var isBeyond = MathF.Abs(point.X) > half.X || point.Y > top || point.Y < -half.Y;
         var side = Math.Max(Side, (name?.PreferredWidth ?? 0) / 2 + Margin);
-        var position = new Vector3(Math.Clamp(point.X, side - half.X, half.X - side), Math.Clamp(point.Y, offset - half.Y, top - offset), 0);
+        var position = new Vector3(Math.Clamp(point.X, side - half.X, half.X - side),
+            Math.Clamp(point.Y, offset - half.Y, top - offset), 0);
         arrow.Transform.LocalPosition = position with { Y = Math.Min(position.Y + Lift(), top - Margin - offset / 2) };
         tip?.LocalScale = new(isBeyond ? 1 : 0);
         tip?.LocalEulerAngles = new(0, 0, MathF.Atan2(position.Y, position.X) * 180 / MathF.PI - 90);
@@ -138,7 +139,12 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         var w = Map.width / 2;
         var h = Map.height / 2;
         if (IsDoor)
-            Transform.LocalPosition = index switch { Target.Ahead => new(0, 0, h + 1), Target.Left => new(-w - 1, 1, 0), _ => new(w + 1, 1, 0) };
+            Transform.LocalPosition = index switch
+            {
+                Target.Ahead => new(0, 0, h + 1),
+                Target.Left => new(-w - 1, 1, 0),
+                _ => new(w + 1, 1, 0),
+            };
     }
 
     private void OnLoadedGuide(SceneObject sign)
@@ -167,7 +173,8 @@ public sealed class GuideArrowCtrl : Component, IUpdate
 
     private void UpdateBtnIsShow()
     {
-        if (GameLogic.Self is not { } hero || GameLogic.Release.Mode.RoomGenerate is not { } rooms || (index == Target.Ahead && rooms.IsSignRoom()))
+        if (GameLogic.Self is not { } hero || GameLogic.Release.Mode.RoomGenerate is not { } rooms
+            || (index == Target.Ahead && rooms.IsSignRoom()))
             return;
         var toHero = hero.position - Transform.Position;
         var near = MathF.Abs(toHero.X) < Beside && MathF.Abs(toHero.Z) < Beside;

@@ -19,7 +19,9 @@ public sealed partial class MapCreator
         return true;
     }
 
-    /// <summary>The same for the nearest distance between two that has one. Without any it is the middle of the room, and still true.</summary>
+    /// <summary>
+    /// The same for the nearest distance between two that has one. Without any it is the middle of the room, and still true.
+    /// </summary>
     public bool RandomCallSide(EntityBase entity, int radiusmin, int radiusmax, out float endx, out float endz)
     {
         for (var range = radiusmin; range <= radiusmax; range++)

@@ -93,7 +93,8 @@ public sealed partial class MapCreator
     public int DropPosY(int randMin, int randMax) => DropPosYNew(null, randMin, randMax);
 
     /// <summary>A free cell beside the hero, for what he has to touch.</summary>
-    public RoomCell DropCell(int randMin, int randMax) => GetNearestEmpty(new RoomCell(DropPosX(randMin, randMax), DropPosY(randMin, randMax)));
+    public RoomCell DropCell(int randMin, int randMax) =>
+        GetNearestEmpty(new RoomCell(DropPosX(randMin, randMax), DropPosY(randMin, randMax)));
 
     public int DropPosXNew(EntityBase? entity, int randMin, int randMax)
     {
@@ -156,7 +157,8 @@ public sealed partial class MapCreator
         GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID("恢复血量", heal), colour, HitType.SkillTips, 1);
         var shield = GameLogic.GetEntityDataArgs<float>("SkillAlone1009620", "recoverRatio");
         if (heal >= 1 && shield > 0)
-            hero.m_EntityData.UpdateDamageAbsorptionShield((int)DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_4, (int)MathF.Floor(shield * heal));
+            hero.m_EntityData.UpdateDamageAbsorptionShield((int)DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_4,
+                (int)MathF.Floor(shield * heal));
     }
 
     /// <summary>A hero who comes back to life in a dark room that is not yet cleared is in the dark again.</summary>

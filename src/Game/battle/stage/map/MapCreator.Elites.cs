@@ -24,7 +24,8 @@ public sealed partial class MapCreator
         Battle.ClearMapCallIds();
         var save = LocalSave.Instance;
         var mode = Battle.Station;
-        if (mode == STATION_TYPE.ELITE || save.IsSeaSonModel(-1) || (mode == STATION_TYPE.NORMAL && Battle.Level_CurrentStage >= GameConfig.GetEliteStage()))
+        if (mode == STATION_TYPE.ELITE || save.IsSeaSonModel(-1)
+            || (mode == STATION_TYPE.NORMAL && Battle.Level_CurrentStage >= GameConfig.GetEliteStage()))
         {
             if (!IsOldRoom)
                 Battle.CearMapEliteSkills();

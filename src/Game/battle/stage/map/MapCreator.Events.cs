@@ -28,10 +28,15 @@ public sealed partial class MapCreator
 
     public bool IsLeaderRoom() => !IsBossRoom() && GameLogic.Release.Entity.HaveBossInRoom();
 
-    /// <summary>Whether nothing was chosen for this room, or it was won before the game was closed: it is empty, and its door stands open or soon will.</summary>
+    /// <summary>
+    /// Whether nothing was chosen for this room, or it was won before the
+    /// game was closed: it is empty, and its door stands open or soon will.
+    /// </summary>
     public bool IsOpenDoor() => (mRoomChildID == -1 || WasWon) && roomid != 0 && !Run.isTreasure;
 
-    /// <summary>Whether the battle was taken up again in a room that was won. Who waits there, or its doors, may still have to come.</summary>
+    /// <summary>
+    /// Whether the battle was taken up again in a room that was won. Who waits there, or its doors, may still have to come.
+    /// </summary>
     public bool WasWon => isContinue2 && !IsWizardRoom() && !IsHellBoxFighting && LocalSave.Instance.Notes[WonKey] == roomid && roomid != 0;
 
     /// <summary>Nobody has to fight for this room again, wherever the game is closed from now on.</summary>
@@ -54,7 +59,8 @@ public sealed partial class MapCreator
     public Level_main? GetLevelmain2() => Tables.Level_main.GetMapChildData(Battle.IsHeroMode(), week_id, Battle.Level_CurrentStage, 0);
 
     /// <summary>The window of the battle.</summary>
-    public SceneObject? GetBattleTrans() => GameNode.m_InGame?.SceneObject is { } windows ? windows.Find("BattleUI(Clone)") ?? windows.Find("BattleUI") : null;
+    public SceneObject? GetBattleTrans() =>
+        GameNode.m_InGame?.SceneObject is { } windows ? windows.Find("BattleUI(Clone)") ?? windows.Find("BattleUI") : null;
 
     /// <summary>Whether nobody is left to fight.</summary>
     public bool gotonextdoor_canopen() =>
@@ -70,7 +76,8 @@ public sealed partial class MapCreator
         Rooms?.AddFirstSkill();
         if (hero.mFirstSkillType > 0)
         {
-            if (Tables.RoomConfig.GetGodSkillIDList().TryGetValue(hero.mFirstSkillType, out var room) && GoodsOf(room) is >= 1 and var goods)
+            if (Tables.RoomConfig.GetGodSkillIDList().TryGetValue(hero.mFirstSkillType, out var room)
+                && GoodsOf(room) is >= 1 and var goods)
             {
                 hero.NowSkillType = hero.mFirstSkillType;
                 CreateGoodExtra(goods, width / 2, 2);
@@ -155,7 +162,8 @@ public sealed partial class MapCreator
                 return true;
         }
 
-        if (mRoomType != RoomGenerateBase.RoomType.eEvent || LoadLevelMain() is not { } row || LocalSave.Instance.RoomChance.Event == row.ID)
+        if (mRoomType != RoomGenerateBase.RoomType.eEvent || LoadLevelMain() is not { } row
+            || LocalSave.Instance.RoomChance.Event == row.ID)
             return false;
         if (row.ArtisanRoom == 1 || row.GodRoom == 1)
         {

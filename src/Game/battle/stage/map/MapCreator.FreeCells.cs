@@ -122,7 +122,8 @@ public sealed partial class MapCreator
         var found = false;
         foreach (var cell in new Square(vInt, count, width, height))
         {
-            if (Math.Max(Math.Abs(cell.x - vInt.x), Math.Abs(cell.y - vInt.y)) != count || !IsEmpty(cell) || (found && cell.StepsTo(vInt) >= v.StepsTo(vInt)))
+            if (Math.Max(Math.Abs(cell.x - vInt.x), Math.Abs(cell.y - vInt.y)) != count
+                || !IsEmpty(cell) || (found && cell.StepsTo(vInt) >= v.StepsTo(vInt)))
                 continue;
             v = cell;
             found = true;

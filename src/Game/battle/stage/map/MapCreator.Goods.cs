@@ -82,7 +82,9 @@ public sealed partial class MapCreator
         StartMonsters();
     }
 
-    /// <summary>Creates what a number in a cell stands for: a monster or a thing. With isWorld the numbers are no cell but a place.</summary>
+    /// <summary>
+    /// Creates what a number in a cell stands for: a monster or a thing. With isWorld the numbers are no cell but a place.
+    /// </summary>
     public void CreateOneGoods([IdOf("Goods_goods")] int goodsID, int x, int y, bool isWorld, int idx)
     {
         switch (GetGoodType(goodsID))
@@ -133,7 +135,9 @@ public sealed partial class MapCreator
             CreateGood(goodsID, x, y);
     }
 
-    /// <summary>Puts a thing into the room that its map does not hold: the reward of an event, a drop. Where a stone stands it lies beside it.</summary>
+    /// <summary>
+    /// Puts a thing into the room that its map does not hold: the reward of an event, a drop. Where a stone stands it lies beside it.
+    /// </summary>
     public void CreateGoodExtra([IdOf("Goods_goods")] int goodsID, int x, int y)
     {
         var cell = GetNearestEmpty(new(x, y));
@@ -233,7 +237,8 @@ public sealed partial class MapCreator
         if ((script.ScriptPath == "" ? o : o.Find(script.ScriptPath)) is not { } target)
             return;
         // What comes from the cache has its components already.
-        var component = target.Components.FirstOrDefault(c => c.GetType().Name == script.ScriptName) ?? target.AddComponent(script.ScriptName);
+        var component = target.Components.FirstOrDefault(c => c.GetType().Name == script.ScriptName)
+            ?? target.AddComponent(script.ScriptName);
         if (component is null)
             Debug.LogError($"CreateGood fail  GoodsID:{row.GoodID},ScriptName{script.ScriptName}");
         if (component is not PauseObject clocked)

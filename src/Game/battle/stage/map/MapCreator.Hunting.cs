@@ -98,7 +98,8 @@ public sealed partial class MapCreator
     }
 
     public bool IsHuntingRoom() =>
-        Battle.isEnterSourceMain() && SeasonRoomType >= 1 && HuntingType >= 1 && HuntingRoomID >= 1 && mTransfer?.isHunting != true && !IsLeaderRoom() && !IsBossRoom()
+        Battle.isEnterSourceMain() && SeasonRoomType >= 1 && HuntingType >= 1 && HuntingRoomID >= 1
+            && mTransfer?.isHunting != true && !IsLeaderRoom() && !IsBossRoom()
         && !IsSpecialRoom() && (LastHunt < 1 || roomid <= LastHunt);
 
     public void SetHuntingOpen(bool canOpen) => huntingOpen = canOpen;

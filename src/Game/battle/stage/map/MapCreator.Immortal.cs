@@ -42,7 +42,15 @@ public sealed partial class MapCreator
         var position = cells.Count > 0 ? GetWorldPosition(cells[GameRandom.Range(0, cells.Count)]) : default;
         var entity = GetNewID(callid);
         CreateEntityOneWorld(
-            new() { entityid = entity, m_bElite = heromode_is_elite(entity), bShield = IsShield(callid), bTreasure = IsTreasure(callid), x = position.X, y = position.Z },
+            new()
+            {
+                entityid = entity,
+                m_bElite = heromode_is_elite(entity),
+                bShield = IsShield(callid),
+                bTreasure = IsTreasure(callid),
+                x = position.X,
+                y = position.Z,
+            },
             minion => AddBuffToImmortal(immortalMiniEntity = minion, LocalSave.Instance.CustomData[PlayerSlot.ImmortalBuffs]));
     }
 

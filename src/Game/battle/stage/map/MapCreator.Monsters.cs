@@ -89,7 +89,8 @@ public sealed partial class MapCreator
 
     public int GetCreateCallBackIndex() => createCallBackIndex++;
 
-    public void CreateEntityCall([IdOf("Character_Char")] int entityid, float x, float y, Action<EntityMonsterBase?>? callback, bool shield = false) =>
+    public void CreateEntityCall([IdOf("Character_Char")] int entityid, float x,
+        float y, Action<EntityMonsterBase?>? callback, bool shield = false) =>
         CreateEntityOneWorld(new() { entityid = entityid, x = x, y = y, v = GetRoomXY(x, y), bCall = true, bShield = shield }, entity =>
         {
             var monster = entity as EntityMonsterBase;
@@ -97,8 +98,10 @@ public sealed partial class MapCreator
             callback?.Invoke(monster);
         });
 
-    public void CreateDivideEntity(EntityBase parent, [IdOf("Character_Char")] int entityid, float x, float y, Action<EntityBase>? callback) =>
-        CreateEntityOneWorld(new() { parent = parent, entityid = entityid, x = x, y = y, v = GetRoomXY(x, y), bDivide = true }, callback ?? (static _ => { }));
+    public void CreateDivideEntity(EntityBase parent, [IdOf("Character_Char")] int entityid,
+        float x, float y, Action<EntityBase>? callback) =>
+        CreateEntityOneWorld(new() { parent = parent, entityid = entityid, x = x, y = y, v = GetRoomXY(x, y), bDivide = true },
+            callback ?? (static _ => { }));
 
     public int GetInCreateEntityCount() => inCreateEntityCount;
 

@@ -33,7 +33,10 @@ public sealed partial class MapCreator
 
     public Vector3 GetWorldPosition(RoomCell v) => GetWorldPosition(v.x, v.y);
 
-    /// <summary>A place, or one inside the walls when it lies outside of them. To the front and the back that is well inside: rows count as steps there.</summary>
+    /// <summary>
+    /// A place, or one inside the walls when it lies outside of them. To the
+    /// front and the back that is well inside: rows count as steps there.
+    /// </summary>
     public Vector3 GetMapPos(Vector3 pos, float offset)
     {
         if (MathF.Abs(pos.X) > width / 2 + offset)

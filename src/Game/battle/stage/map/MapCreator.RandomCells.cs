@@ -43,7 +43,8 @@ public sealed partial class MapCreator
         ListPool<RoomCell>.Release(cells);
         return drawn;
 
-        bool IsSeen(RoomCell cell) => GetWorldPosition(cell) is var position && Vector3.Distance(hero, position) >= SafeDistance && GameLogic.IsOpen(hero, position);
+        bool IsSeen(RoomCell cell) =>
+            GetWorldPosition(cell) is var position && Vector3.Distance(hero, position) >= SafeDistance && GameLogic.IsOpen(hero, position);
     }
 
     public RoomCell GetRanPos(List<RoomCell> cells, Vector3 selfPos, int minradius, int count) =>

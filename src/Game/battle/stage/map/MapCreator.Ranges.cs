@@ -34,7 +34,8 @@ public sealed partial class MapCreator
             ranMonsterData = GetRanMonsterData();
             if (ranMonsterData is null || ranCount >= MostRows)
             {
-                SdkManager.CrashReport("MapCreator_Init", $"readRanMonsterData [{MapID}] mode:{Battle.GetMode()} stage:{Battle.Level_CurrentStage} is not found!!!");
+                SdkManager.CrashReport("MapCreator_Init",
+                    $"readRanMonsterData [{MapID}] mode:{Battle.GetMode()} stage:{Battle.Level_CurrentStage} is not found!!!");
                 return;
             }
 
@@ -92,7 +93,8 @@ public sealed partial class MapCreator
         var save = LocalSave.Instance;
         var hasSkill = GetSkillSurvialTime() >= 1;
         var isTimed = row.Wave < 1 && !hasSkill && survivalTime >= 1;
-        if ((hasSkill && row.SurvialTime >= 1) || (row.Wave >= 1 && (hasSkill || save.RoomChance.HadWaves)) || (isTimed && save.RoomChance.HadTime))
+        if ((hasSkill && row.SurvialTime >= 1) || (row.Wave >= 1 && (hasSkill || save.RoomChance.HadWaves))
+            || (isTimed && save.RoomChance.HadTime))
             return false;
         // In seasons every room may have waves or a time.
         if (Battle.Station is STATION_TYPE.SEASON or STATION_TYPE.SEASON2)

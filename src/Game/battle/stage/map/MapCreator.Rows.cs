@@ -133,7 +133,8 @@ public sealed partial class MapCreator
     public string GetBgIconByType(int type) => type < 0 ? "" : $"DiTu_YuanPan_0{(type is 3 or 4 ? 1 : type + 1)}";
 
     private Level_main? LoadLevelMain() => levelMain ??=
-        Tables.Level_main.GetMapData(LocalSave.Instance.IsHeroMode(), week_id, stageid, roomid, Tables.Level_main.GetSceneStageTemplateID());
+        Tables.Level_main.GetMapData(LocalSave.Instance.IsHeroMode(), week_id,
+            stageid, roomid, Tables.Level_main.GetSceneStageTemplateID());
 
     /// <summary>The music of a room whose look was drawn by chance.</summary>
     private static int SoundOf(string style) => style switch

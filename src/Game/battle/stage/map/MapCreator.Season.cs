@@ -64,7 +64,8 @@ public sealed partial class MapCreator
         if (Prefs.Notes[LostBookKey] != roomid && (!WasWon || Prefs.base_lg.QuestActivityBox_CanCollection(GetCollectionID())))
             CreateCollection();
         // A way that the hero has not gone yet; when he has, the server no longer knows of a runner.
-        if (WasWon && Prefs.Notes[KeyholeKey] == roomid && Tables.ChaseAndRun.GetBeanById(GetTreasureRoomID())?.GoodsID is > 0 and var keyhole)
+        if (WasWon && Prefs.Notes[KeyholeKey] == roomid
+            && Tables.ChaseAndRun.GetBeanById(GetTreasureRoomID())?.GoodsID is > 0 and var keyhole)
             CreateGoodExtra(keyhole, width / 2, height / 2);
     }
 

@@ -38,7 +38,8 @@ public sealed partial class MapCreator
         }
 
         var end = farEnd ?? new(x, y);
-        CreateGood(row.GoodID, x, y, trap => trap.GetComponentInChildren<Goods2001>(alsoInactive: true)?.SetEndPosition(GetWorldPositionUnscale(end)));
+        CreateGood(row.GoodID, x, y,
+            trap => trap.GetComponentInChildren<Goods2001>(alsoInactive: true)?.SetEndPosition(GetWorldPositionUnscale(end)));
     }
 
     /// <summary>The next cell in a direction that holds the mark; -1 where there is none.</summary>

@@ -60,14 +60,17 @@ public sealed partial class MapCreator
             for (var i = 0; i < text.Length; i++)
                 text[i] = wet[i % 3, i / 3] ? '1' : '0';
         });
-        return Tables.Goods_water.GetBeanById(pattern) is { WaterID: { Length: > 0 } ids } ? ids[GameLogic.Random(0, ids.Length)] : checkwaterid(pattern);
+        return Tables.Goods_water.GetBeanById(pattern) is { WaterID: { Length: > 0 } ids }
+            ? ids[GameLogic.Random(0, ids.Length)]
+            : checkwaterid(pattern);
     }
 
     /// <summary>The first row whose pattern fits; "_" in it fits wet and dry.</summary>
     public int checkwaterid(string s)
     {
         foreach (var row in Tables.Goods_water.GetAllBeans())
-            if (row is { CheckID.Length: 9, WaterID.Length: > 0 } && row.CheckID.Zip(s).All(pair => pair.First == '_' || pair.First == pair.Second))
+            if (row is { CheckID.Length: 9, WaterID.Length: > 0 }
+                && row.CheckID.Zip(s).All(pair => pair.First == '_' || pair.First == pair.Second))
                 return row.WaterID[GameLogic.Random(0, row.WaterID.Length)];
         Debug.LogErrorOnce($"{s} is check error.");
         return PlainWater;

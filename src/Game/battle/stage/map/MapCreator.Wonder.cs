@@ -52,7 +52,10 @@ public sealed partial class MapCreator
             wonderfulData?.AddWonderfulValue(value, showTip);
     }
 
-    /// <summary>Wonder that comes when the battle goes on. Who leaves the room or closes the game before that has it in the next one, or when he is back.</summary>
+    /// <summary>
+    /// Wonder that comes when the battle goes on. Who leaves the room or closes
+    /// the game before that has it in the next one, or when he is back.
+    /// </summary>
     public void PromiseWonderfulValue(int value, float seconds, bool showTip)
     {
         var notes = LocalSave.Instance.Notes;

@@ -184,7 +184,8 @@ public sealed partial class MapCreator
         var (config, key, god) = rooms.IsEnterWizard
             ? (Tables.RoomConfig.WizardConf?.ID ?? -1, -1, SkillGiver.Wizard)
             : (mRoomConfigID, Tables.RoomConfig.GetChildKey(mRoomConfigID, mRoomChildID), GetRoomGodType());
-        LocalSave.Instance.Reports.EnterRoom(t.isuseKey, levelMain.ID, lastRoomID >= 1 ? lastRoomID : roomid, stageid, Battle.IsHeroMode(), config, key, 0, god);
+        LocalSave.Instance.Reports.EnterRoom(t.isuseKey, levelMain.ID,
+            lastRoomID >= 1 ? lastRoomID : roomid, stageid, Battle.IsHeroMode(), config, key, 0, god);
     }
 
     private void AnnounceMonsters()

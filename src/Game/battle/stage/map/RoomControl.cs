@@ -10,7 +10,9 @@ public sealed class RoomControl : RoomControlBase
     /// <summary>The kind of room whose middle shows a floor where others have water.</summary>
     private const int WaterStyle = 3;
 
-    /// <summary>How much of the arrow over the gate is seen while that is closed: it tells where the way goes on, not yet that it is open.</summary>
+    /// <summary>
+    /// How much of the arrow over the gate is seen while that is closed: it tells where the way goes on, not yet that it is open.
+    /// </summary>
     private const float Dim = 0.25f;
 
     private readonly Dictionary<string, SceneObject> decorations = [];
@@ -84,7 +86,9 @@ public sealed class RoomControl : RoomControlBase
     {
         foreach (var shown in decorations.Values)
             shown.SetActive(false);
-        var name = GameLogic.Hold.BattleData.Station == STATION_TYPE.ELITE ? "YingXiongzhilu" : LocalSave.Instance.IsSeaSonModel(-1) ? "Saiji" : "";
+        var name = GameLogic.Hold.BattleData.Station == STATION_TYPE.ELITE
+            ? "YingXiongzhilu"
+            : LocalSave.Instance.IsSeaSonModel(-1) ? "Saiji" : "";
         if (name == "" || room is null)
             return;
         var path = $"Game/Map/Map10{room.ResourcesID}/{name}010{room.ResourcesID}";

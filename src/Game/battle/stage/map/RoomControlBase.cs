@@ -1,6 +1,8 @@
 namespace Game.Battle;
 
-/// <summary>The face of a room: its doors, and the nodes below which its things and pickups hang. It is used again by the next room of its size.</summary>
+/// <summary>
+/// The face of a room: its doors, and the nodes below which its things and pickups hang. It is used again by the next room of its size.
+/// </summary>
 public abstract partial class RoomControlBase : Component
 {
     /// <param name="room">The room that the hero enters.</param>

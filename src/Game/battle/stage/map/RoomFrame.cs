@@ -47,7 +47,8 @@ public sealed class RoomFrame : Component
     {
         AddWall(new(side == "" ? "up" : side, colliders), heading, distance, half, hasGap: false);
         AddWall(new(side == "" ? "upside" : side + "side", colliders), heading, distance, half, hasGap: true);
-        var door = Box(new(side + "door", colliders), heading, new(0, 0, distance + 0.5f - Reach), new(HalfDoor * 2, High, 1), LayerManager.Map);
+        var door = Box(new(side + "door", colliders), heading,
+            new(0, 0, distance + 0.5f - Reach), new(HalfDoor * 2, High, 1), LayerManager.Map);
         door.Tag = ConstString.Tags.Map_Door;
         var leaves = Put("room/gate", gate, wall);
         leaves.Transform.LocalPosition = Angles.Direction(heading) * (distance + 0.5f);
@@ -66,7 +67,8 @@ public sealed class RoomFrame : Component
 
             var length = half + Thick - HalfDoor;
             foreach (var end in (ReadOnlySpan<int>)[-1, 1])
-                Box(new("wall", side), heading, new(end * (HalfDoor + length / 2), 0, distance + Thick / 2), new(length, High, Thick), layer);
+                Box(new("wall", side), heading, new(end * (HalfDoor + length / 2), 0, distance + Thick / 2),
+                    new(length, High, Thick), layer);
         }
     }
 

@@ -3,7 +3,9 @@ using Game.Core;
 
 namespace Game.Battle;
 
-/// <summary>One door of a room. Its model opens; what dances in its light then is the same everywhere, but where a style has its own.</summary>
+/// <summary>
+/// One door of a room. Its model opens; what dances in its light then is the same everywhere, but where a style has its own.
+/// </summary>
 public sealed class RoomGateCtrl : Component
 {
     private const string OpenClip = "Open", Light = "Game/Map/DoorEffect/dooreffect";
@@ -20,7 +22,8 @@ public sealed class RoomGateCtrl : Component
         {
             asked = true;
             var templates = Singletons.Get<Templates>();
-            effect = templates.TryMake($"{Light}{LocalModelManager.Instance.Stage_Level_stagechapter.GetStyleID():D2}", SceneObject) ?? templates.TryMake(Light, SceneObject);
+            effect = templates.TryMake($"{Light}{LocalModelManager.Instance.Stage_Level_stagechapter.GetStyleID():D2}", SceneObject)
+                ?? templates.TryMake(Light, SceneObject);
             if (effect is not null)
                 effect.Transform.LocalEulerAngles = new(0, isLeft ? -90 : isRight ? 90 : 0, 0);
         }

@@ -3,7 +3,9 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>The way of something from the floor into the hero's pocket: a hop, a moment in the air, and then faster and faster to him.</summary>
+/// <summary>
+/// The way of something from the floor into the hero's pocket: a hop, a moment in the air, and then faster and faster to him.
+/// </summary>
 public sealed class AbsorbFlight
 {
     [IdOf("Curve_curve", Use = "height")] private const int HopCurve = 100021;

@@ -42,7 +42,8 @@ public sealed partial class EquipNameCtrl : Component, ILateUpdate
     {
         if (!item.Exists())
             return;
-        var point = Utils.WorldToUIPoint(item.Transform.Position) + new System.Numerics.Vector3(0, Above * GameLogic.Height / GameLogic.DesignHeight, 0);
+        var point = Utils.WorldToUIPoint(item.Transform.Position)
+            + new System.Numerics.Vector3(0, Above * GameLogic.Height / GameLogic.DesignHeight, 0);
         // Beside the wall a long name would leave the screen.
         Transform.Position = Utils.KeepOnScreen(point, Text_Name.PreferredWidth + Margin);
     }

@@ -38,7 +38,8 @@ public class FoodBase : PickupBase
     public void Init(object? data)
     {
         this.data = data;
-        CanAbsorb = data is not LocalSave.EquipOne item || item.EquipID != LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.Tinder) || CountTinder();
+        CanAbsorb = data is not LocalSave.EquipOne item
+            || item.EquipID != LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.Tinder) || CountTinder();
         NeedGetTips = true;
         flight.Reset();
         TrailShow(false);
@@ -47,7 +48,8 @@ public class FoodBase : PickupBase
     }
 
     /// <summary>Amounts of one currency share a shape, and each has its own row.</summary>
-    public void SetKind(int id) => m_Data = LocalModelManager.Instance.Goods_food.GetBeanById(id) ?? LocalModelManager.Instance.Goods_food.GetBeanById(ClassID);
+    public void SetKind(int id) =>
+        m_Data = LocalModelManager.Instance.Goods_food.GetBeanById(id) ?? LocalModelManager.Instance.Goods_food.GetBeanById(ClassID);
 
     public object? GetData() => data;
 

@@ -17,5 +17,6 @@ public sealed class FoodSkillBase : NamedPickup
 
     protected override void ShowName(EquipNameCtrl label) => label.InitSkill(this, skillID);
 
-    protected override void StartEffect() => BattleResourceCreator.Instance.GetFoodEquipEffect_Equip(effectparent ?? SceneObject, o => effect = o);
+    protected override void StartEffect() =>
+        BattleResourceCreator.Instance.GetFoodEquipEffect_Equip(effectparent ?? SceneObject, o => effect = o);
 }

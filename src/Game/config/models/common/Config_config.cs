@@ -28,7 +28,8 @@ public sealed class Config_configModel(LocalModelManager tables) : LocalModel<Co
     public List<int> GetValueList([IdOf("Config_config")] int id) =>
         [.. GetDBCKeyValueList(id).Select(entry => entry.StrValue is { } text ? int.Parse(text) : entry.IntValue)];
 
-    public List<DBCKeyValue> GetDBCKeyValueList([IdOf("Config_config")] int id) => [.. Tables.Store.GetRow(Filename, id)?.GetDBCList("Value2") ?? []];
+    public List<DBCKeyValue> GetDBCKeyValueList([IdOf("Config_config")] int id) =>
+        [.. Tables.Store.GetRow(Filename, id)?.GetDBCList("Value2") ?? []];
 
     /// <summary>The parts of the note, which some constants use as a list of texts.</summary>
     public List<string> GetNoteStrsList(int id) => GetBeanById(id)?.Notes is { Length: > 0 } notes ? [.. notes.Split('|')] : [];

@@ -19,7 +19,8 @@ public static class CostEntries
     public static List<RewardData> Costs(this DBCKeyValue[]? entries) => Read(entries, costCurrencies, costItems, 0);
 
     /// <summary>The rewards of a cell in their order. An item has type 0 unless the caller needs another.</summary>
-    public static List<RewardData> Rewards(this DBCKeyValue[]? entries, int itemType = 0) => Read(entries, rewardCurrencies, rewardItems, itemType);
+    public static List<RewardData> Rewards(this DBCKeyValue[]? entries, int itemType = 0) =>
+        Read(entries, rewardCurrencies, rewardItems, itemType);
 
     /// <summary>The currencies that a cell costs, added up by id.</summary>
     public static Dictionary<int, int> CurrencyCosts(this DBCKeyValue[]? entries)

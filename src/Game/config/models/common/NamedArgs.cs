@@ -11,7 +11,8 @@ public sealed class NamedArgs
     private readonly Dictionary<(string Name, int Level), string> texts = [];
 
     /// <summary>The attributes that change at a level. A text whose name has an underscore is something else.</summary>
-    public IEnumerable<string> TextsAt(int level) => texts.Where(text => text.Key.Level == level && !text.Key.Name.Contains('_')).Select(text => text.Value);
+    public IEnumerable<string> TextsAt(int level) =>
+        texts.Where(text => text.Key.Level == level && !text.Key.Name.Contains('_')).Select(text => text.Value);
 
     /// <summary>What holds no colon is passed over.</summary>
     public void OnParseArgs(string? arg, int level = 1)

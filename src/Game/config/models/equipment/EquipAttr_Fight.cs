@@ -64,7 +64,8 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
         var sum = 0;
         for (var i = 0; i < ids.GetSize() && ids[i] != byte.MaxValue; i++)
             if (GetBeanById(ids[i]) is { Attribute: { } name } weight)
-                sum += (int)(float)((name.Contains('$') ? values[i] / 100 / 100.0 : name.Contains('%') ? values[i] / 100.0 : values[i]) * weight.Fight);
+                sum += (int)(float)((name.Contains('$') ? values[i] / 100 / 100.0 : name.Contains('%') ? values[i] / 100.0 : values[i])
+                    * weight.Fight);
         return sum;
     }
 

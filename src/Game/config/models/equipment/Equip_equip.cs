@@ -75,7 +75,8 @@ public sealed partial class Equip_equip
     public List<(int Item, int Count)> Choices =>
     [
         .. (ExtParamSet ?? []).Where(static entry => entry.KeyStr?.StartsWith("[选择宝箱") == true && entry.IntValue > 0)
-            .SelectMany(static entry => (entry.IntArray ?? []).Select(item => (Item: item, Count: entry.IntValue))).DistinctBy(static choice => choice.Item),
+            .SelectMany(static entry => (entry.IntArray ?? []).Select(item => (Item: item, Count: entry.IntValue)))
+            .DistinctBy(static choice => choice.Item),
     ];
 
     /// <summary>What taking it apart gives back, by currency.</summary>

@@ -52,7 +52,10 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
             // The table writes the numbers with their units.
             var written = Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.Values.FirstOrDefault() ?? [];
             return LanguageManager.Instance.GetLanguageByTID($"技能描述{skill}",
-                [.. Enumerable.Range(0, 3).Select(i => ditem is null ? "?" : ditem.Skills.SkillParam[i] + (written.ElementAtOrDefault(i)?.EndsWith('%') == true ? "%" : ""))]);
+                [.. Enumerable.Range(0, 3)
+                    .Select(i => ditem is null
+                        ? "?"
+                        : ditem.Skills.SkillParam[i] + (written.ElementAtOrDefault(i)?.EndsWith('%') == true ? "%" : ""))]);
         }));
     }
 

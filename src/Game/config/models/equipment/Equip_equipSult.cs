@@ -13,7 +13,9 @@ public sealed partial class Equip_equipSult
     public List<int> Tiers { get; } = [];
 
     /// <summary>The attribute texts of so many pieces.</summary>
-    public IEnumerable<string> AttributesOf(int tier) => (Attributes.ElementAtOrDefault(tier - 2) ?? []).SelectMany(static entry => Qel.Util.Utils.ParseStringToString(entry.StrValue) ?? []);
+    public IEnumerable<string> AttributesOf(int tier) =>
+        (Attributes.ElementAtOrDefault(tier - 2)
+            ?? []).SelectMany(static entry => Qel.Util.Utils.ParseStringToString(entry.StrValue) ?? []);
 
     /// <summary>The skills that so many pieces teach.</summary>
     public IEnumerable<int> SkillsOf(int tier) => (Skill.ElementAtOrDefault(tier - 2) ?? []).Select(static entry => entry.IntValue);

@@ -18,7 +18,8 @@ public sealed partial class ItemCompound
     public int MaterialNum { get; private set; } = -1;
 
     /// <summary>What can stand for one of the further pieces, once for each entry; 0 where nothing can.</summary>
-    public IEnumerable<int> StandIns => (ChildMaterialItemID ?? []).Select(static entry => entry.IntArray is [> 0 and var item, ..] ? item : 0);
+    public IEnumerable<int> StandIns =>
+        (ChildMaterialItemID ?? []).Select(static entry => entry.IntArray is [> 0 and var item, ..] ? item : 0);
 
     /// <summary>The price by currency.</summary>
     public Dictionary<int, int> CostGoldDict { get; private set; } = [];
@@ -55,12 +56,17 @@ public sealed class ItemCompoundModel(LocalModelManager tables) : LocalModel<Ite
     public List<ItemCompound> GetAllGemList() => GetAllBeans();
 
     /// <summary>The recipe by which a piece becomes an ancient one, or takes its next step as such; null for most pieces.</summary>
-    public ItemCompound? GetAncientRecipe(Equip_equip piece) => GetAllBeans().Find(recipe => IsAncient(recipe) && IsListed(recipe.SrcMaterialItemID, piece));
+    public ItemCompound? GetAncientRecipe(Equip_equip piece) =>
+        GetAllBeans().Find(recipe => IsAncient(recipe) && IsListed(recipe.SrcMaterialItemID, piece));
 
     /// <summary>Whether it makes ancient pieces, and is to be had already.</summary>
-    public bool IsAncient(ItemCompound recipe) => recipe.Type == 1 || recipe.Type == 2 && recipe.SubType <= Tables.Config_config.GetValue<int>(HighestStep);
+    public bool IsAncient(ItemCompound recipe) =>
+        recipe.Type == 1 || recipe.Type == 2 && recipe.SubType <= Tables.Config_config.GetValue<int>(HighestStep);
 
-    /// <summary>Whether a recipe lists a piece: by its number, or by the series and quality that stand beside that of another piece of the same level.</summary>
+    /// <summary>
+    /// Whether a recipe lists a piece: by its number, or by the series and
+    /// quality that stand beside that of another piece of the same level.
+    /// </summary>
     public bool IsListed(DBCKeyValue[]? pieces, Equip_equip piece) => (pieces ?? []).Any(entry => entry.IntValue == piece.Id
         || piece.GroupID > 0 && entry.IntArray is [_, var series, var quality, ..] && series == piece.GroupID && quality == piece.Quality
             && Tables.Equip_equip.GetBeanById(entry.IntValue)?.StepLevel == piece.StepLevel);

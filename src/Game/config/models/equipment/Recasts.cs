@@ -29,7 +29,8 @@ public sealed partial class FurnaceRecipe
         if (pieces.Count == 0 || isWhole && pieces.Count != Count)
             return false;
         return pieces.GroupBy(static piece => piece.FurnaceKind).All(kind =>
-            (SuitNeed1 ?? []).FirstOrDefault(need => need.IntArray is [var wanted, _, ..] && wanted == kind.Key) is { } need && kind.Count() <= need.IntValue
+            (SuitNeed1 ?? []).FirstOrDefault(need => need.IntArray is [var wanted, _, ..] && wanted == kind.Key) is { } need
+                && kind.Count() <= need.IntValue
             && (need.IntArray![1] != 1 || kind.DistinctBy(static piece => piece.Position).Count() == kind.Count()));
     }
 }

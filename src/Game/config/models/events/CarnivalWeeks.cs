@@ -21,17 +21,23 @@ public sealed class CarnivalWeeksModel(LocalModelManager tables) : LocalModel<Ca
         GetAllBeans().Find(row => row.StationType == stationType && row.WeekID == weekID);
 
     /// <summary>The journey through a chapter of the adventure, from 0.</summary>
-    public int GetJourney(int chapter) => GetAllBeans().Find(row => row.StationType == 0 && row.BeginStageIndex <= chapter && chapter <= row.MaxStage)?.WeekID ?? 0;
+    public int GetJourney(int chapter) =>
+        GetAllBeans().Find(row => row.StationType == 0 && row.BeginStageIndex <= chapter && chapter <= row.MaxStage)?.WeekID ?? 0;
 
     /// <summary>Whether a player has won the last stage of the last week.</summary>
     public bool IsAllWon(DPlayerGameRunData run, int stationType)
     {
         var week = run.GetMaxWeeks(stationType);
         var last = GetMaxWeeksNum(stationType) - 1;
-        return week > last || week == last && GetConf(stationType, week) is { MaxStage: > 0 and var end } && end < run.GetWeeksMaxInfo(stationType).CurStage;
+        return week > last
+            || week == last && GetConf(stationType, week) is { MaxStage: > 0 and var end }
+                && end < run.GetWeeksMaxInfo(stationType).CurStage;
     }
 
-    /// <summary>Where the best time of a chapter stands among those of its week. The chapters of a season have high numbers, so there the first one is 0.</summary>
+    /// <summary>
+    /// Where the best time of a chapter stands among those of its week. The
+    /// chapters of a season have high numbers, so there the first one is 0.
+    /// </summary>
     public int GetTimePlace(int stationType, int weekID, int chapter) =>
         Station.IsSeason(stationType) && GetConf(stationType, weekID) is { } week ? chapter - week.BeginStageIndex : chapter;
 

@@ -1,6 +1,8 @@
 namespace TableTool;
 
-/// <summary>When an event is open. Each player has a calendar of his own, which begins with day 1, so nobody comes into the middle.</summary>
+/// <summary>
+/// When an event is open. Each player has a calendar of his own, which begins with day 1, so nobody comes into the middle.
+/// </summary>
 [TableRow]
 public sealed partial class EventCalendar
 {

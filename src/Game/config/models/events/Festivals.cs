@@ -44,7 +44,8 @@ public sealed partial class FestivalShop
 
     /// <summary>Whether a player has come far enough to buy it.</summary>
     /// <param name="maxWeek">His highest journey, from 0.</param>
-    public bool IsOpenIn(int maxWeek) => NeedWeek?.FirstOrDefault(static need => need.KeyStr == "[解锁周目]") is not { } journey || maxWeek + 1 >= journey.IntValue;
+    public bool IsOpenIn(int maxWeek) =>
+        NeedWeek?.FirstOrDefault(static need => need.KeyStr == "[解锁周目]") is not { } journey || maxWeek + 1 >= journey.IntValue;
 
     /// <summary>The baking level that it takes; 0 for none.</summary>
     public int BakingLevel => NeedWeek?.FirstOrDefault(static need => need.KeyStr == "[解锁美食]")?.IntValue ?? 0;
@@ -103,10 +104,14 @@ public sealed partial class FestivalLottery
     }
 
     /// <summary>A reduced price, in per cent of the full one; 0 for none.</summary>
-    public static int DiscountOf(DBCKeyValue[]? price) => price?.LastOrDefault(static cost => cost.IntArray is [_, _, _, ..])?.GetArg(2, 0) ?? 0;
+    public static int DiscountOf(DBCKeyValue[]? price) =>
+        price?.LastOrDefault(static cost => cost.IntArray is [_, _, _, ..])?.GetArg(2, 0) ?? 0;
 
-    /// <summary>Whether a single spin is to be had: those that cost nothing or less than usual also when the day's spins are over.</summary>
-    public bool HasSpin(int spun, int allSpun) => allSpun < DailyMaxTimes || PriceAfter(spun) is var price && (price.Costs().Sum(static cost => cost.count) == 0 || DiscountOf(price) > 0);
+    /// <summary>
+    /// Whether a single spin is to be had: those that cost nothing or less than usual also when the day's spins are over.
+    /// </summary>
+    public bool HasSpin(int spun, int allSpun) => allSpun < DailyMaxTimes
+        || PriceAfter(spun) is var price && (price.Costs().Sum(static cost => cost.count) == 0 || DiscountOf(price) > 0);
 }
 
 /// <summary>Boxes for lost pearls.</summary>

@@ -53,6 +53,7 @@ public sealed partial class Shop_item
 
     /// <summary>The potions that it can be, each with its weight; none for a potion itself.</summary>
     public IEnumerable<(int Weight, int Potion)> Choices => EffectType != Choice ? [] : (EffectArgs ?? [])
-        .Select(static text => Array.ConvertAll(text.Split(','), static part => int.TryParse(part, out var number) ? number : 0)).Where(static pair => pair.Length == 2)
+        .Select(static text => Array.ConvertAll(text.Split(','), static part => int.TryParse(part, out var number) ? number : 0))
+        .Where(static pair => pair.Length == 2)
         .Select(static pair => (pair[0], pair[1]));
 }

@@ -10,5 +10,6 @@ public sealed partial class Buff_alone
     public string? GetInputParamStr(string key, string? define_val) => inputs.GetText(key, define_val);
 
     /// <summary>Reads the short form, "HP - 5": no period and no arguments.</summary>
-    public static BuffData? GetGoodDataFirst(string text) => text.Split(' ') is [var type, var sign, var amount, ..] ? Step(type, sign, amount) : null;
+    public static BuffData? GetGoodDataFirst(string text) =>
+        text.Split(' ') is [var type, var sign, var amount, ..] ? Step(type, sign, amount) : null;
 }

@@ -49,7 +49,9 @@ public sealed partial class Buff_alone
 
     /// <summary>The steps at a level, to copy; null for a malformed one.</summary>
     public BuffData?[] GetSteps(int skillLv) =>
-        steps.TryGetValue(skillLv, out var cached) ? cached : steps[skillLv] = [.. (GetEffectListByLevel(skillLv) ?? []).Select(GetGoodDataEvery)];
+        steps.TryGetValue(skillLv, out var cached)
+            ? cached
+            : steps[skillLv] = [.. (GetEffectListByLevel(skillLv) ?? []).Select(GetGoodDataEvery)];
 
     /// <summary>The attributes at a level, to copy.</summary>
     public Goods_goods.GoodData[] GetAttributes(int skillLv) =>

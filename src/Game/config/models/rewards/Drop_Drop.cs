@@ -16,7 +16,8 @@ public sealed partial class Drop_Drop
     private List<DropRandOne>? groups;
     private List<DropSaveOneData>? all;
 
-    public List<DropRandOne> Groups => groups ??= [.. (Prob ?? []).Zip(Rand, (chance, texts) => new DropRandOne(ChanceOf(chance), Read(texts)))];
+    public List<DropRandOne> Groups =>
+        groups ??= [.. (Prob ?? []).Zip(Rand, (chance, texts) => new DropRandOne(ChanceOf(chance), Read(texts)))];
 
     /// <summary>The fixed list.</summary>
     public List<DropSaveOneData> All => all ??= Read(Fixed);

@@ -14,7 +14,8 @@ public sealed class Drop_GoldModel(LocalModelManager tables) : LocalModel<Drop_G
 {
     /// <summary>The ways in which gold can fall.</summary>
     [ForScripts]
-    public DropWeightOne[] GetDropWeight(int id) => Array.ConvertAll(GetBeanById(id)?.GoldDropLevel ?? [], text => DropWeightOne.Read(text));
+    public DropWeightOne[] GetDropWeight(int id) =>
+        Array.ConvertAll(GetBeanById(id)?.GoldDropLevel ?? [], text => DropWeightOne.Read(text));
 
     /// <summary>Draws the gold of each pile; none when the number is unknown.</summary>
     public List<int> GetDropList(int id)

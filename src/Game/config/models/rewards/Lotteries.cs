@@ -1,6 +1,8 @@
 namespace TableTool;
 
-/// <summary>A chest of the shop. Prices and previews change with the player's highest week. Only the great one has gifts and a promise.</summary>
+/// <summary>
+/// A chest of the shop. Prices and previews change with the player's highest week. Only the great one has gifts and a promise.
+/// </summary>
 [TableRow("LotterySilverBox", "LotteryNormalBox")]
 public sealed partial class Box_SilverBox
 {

@@ -107,5 +107,6 @@ public sealed partial class ViewVideo
     [AttributeTexts] public DBCKeyValue[]? AttrSet; // bonuses of the master
 
     /// <summary>What the lucky jar holds for a player whose furthest journey this is, from 0 on.</summary>
-    public List<Game.Save.LocalSave.RewardData> JarOf(int journey) => (Math.Clamp(journey, 0, LaterRewardSets.Length) is > 0 and var later ? LaterRewardSets[later - 1] : RewardSet).Rewards();
+    public List<Game.Save.LocalSave.RewardData> JarOf(int journey) =>
+        (Math.Clamp(journey, 0, LaterRewardSets.Length) is > 0 and var later ? LaterRewardSets[later - 1] : RewardSet).Rewards();
 }

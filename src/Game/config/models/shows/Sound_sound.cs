@@ -52,7 +52,8 @@ public sealed class RoleAnimationModel(LocalModelManager tables) : LocalModel<Ro
 
     /// <summary>The sound of a clip; 0 for none.</summary>
     public int GetSoundID(string modelID, string aniName) =>
-        (sounds ??= GetAllBeans().DistinctBy(static row => (row.ModelID, row.AniName)).ToDictionary(static row => (row.ModelID, row.AniName), static row => row.SoundID))
+        (sounds ??= GetAllBeans().DistinctBy(static row => (row.ModelID, row.AniName))
+            .ToDictionary(static row => (row.ModelID, row.AniName), static row => row.SoundID))
         .GetValueOrDefault((modelID, aniName));
 
     protected override void OnReload() => sounds = null;

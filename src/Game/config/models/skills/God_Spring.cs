@@ -62,7 +62,8 @@ public sealed class God_SpringModel(LocalModelManager tables) : LocalModel<God_S
     {
         if (godspring.NeedBuildType >= 1 && !Tables.Player.GetBuildIsOpen(godspring.NeedBuildType))
             return false;
-        if (Tables.Player.HeroMode is >= Station.Realm and <= Station.Immortal && godspring.SkillID == Tables.Config_config.GetValue<int>(ChapterSkillConstant))
+        if (Tables.Player.HeroMode is >= Station.Realm and <= Station.Immortal
+            && godspring.SkillID == Tables.Config_config.GetValue<int>(ChapterSkillConstant))
             return false;
         if (godspring is { LimitNum: > 0, SkillID: > 0 } && Tables.Player.Run?.mLearnSpringList.Contains(godspring.ID) == true)
             return false;

@@ -27,7 +27,8 @@ public sealed class Gods_PunishRewardModel(LocalModelManager tables) : LocalMode
     public int NextReward(CustomBitArray taken) => Enumerable.Range(0, Math.Min(Count, MostSteps)).FirstOrDefault(step => !taken[step]) + 1;
 
     /// <summary>What springs give, in per cent: more, the deeper one is in the realm.</summary>
-    public int GetSpringFactor(int mode, int step) => mode == Realm && step > 0 && GetBeanById(step) is { SpringFactor: > 0 and var factor } ? factor : 100;
+    public int GetSpringFactor(int mode, int step) =>
+        mode == Realm && step > 0 && GetBeanById(step) is { SpringFactor: > 0 and var factor } ? factor : 100;
 }
 
 /// <summary>A page of a legend.</summary>

@@ -68,7 +68,8 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     public bool IsSeaSonLimit(int childID, IReadOnlyCollection<int> limit) =>
         limit.Count > 0 && GetBeanById(childID)?.ChildType == 0 && !limit.Contains(childID);
 
-    public bool IsCanLearnMing() => (Tables.Player.RunData?.GetMaxWeeks(Station.Story) ?? 0) >= Tables.Config_config.GetValue<int>(Tuning.MulchWakes) - 1;
+    public bool IsCanLearnMing() =>
+        (Tables.Player.RunData?.GetMaxWeeks(Station.Story) ?? 0) >= Tables.Config_config.GetValue<int>(Tuning.MulchWakes) - 1;
 
     /// <summary>The rooms whose building stands, or that need none.</summary>
     public List<int> RemoveLockID(List<int> childlist) =>

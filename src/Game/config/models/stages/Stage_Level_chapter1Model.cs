@@ -18,7 +18,9 @@ public sealed partial class Stage_Level_chapter1Model(LocalModelManager tables) 
     /// <summary>The week for which they were made.</summary>
     public int WeekID { get; private set; } = -1;
 
-    /// <summary>Takes the chapters of the player's week in a mode, unless they are there. While a battle starts they stay as they are.</summary>
+    /// <summary>
+    /// Takes the chapters of the player's week in a mode, unless they are there. While a battle starts they stay as they are.
+    /// </summary>
     public void Init(int isElite, bool forceInit)
     {
         var week = Tables.Player.RunData?.GetCurWeeks(isElite) ?? 0;

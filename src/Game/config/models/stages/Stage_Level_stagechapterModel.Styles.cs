@@ -13,7 +13,9 @@ public sealed partial class Stage_Level_stagechapterModel
         // Without looks of its own an activity has those of the chapter that lends its rooms.
         var activity = Tables.Stage_Level_activity.GetBeanById(Tables.Battle.ActiveID);
         return activity?.StyleSequence is { Length: > 0 } styles ? styles[Math.Max(room - 1, 1) / 10 % styles.Length]
-            : int.TryParse(activity?.StandardRoom, out var chapter) && GetBeanByChapter(chapter) is { } lender ? lender.GetStyle(room) : FirstStyle;
+            : int.TryParse(activity?.StandardRoom, out var chapter) && GetBeanByChapter(chapter) is { } lender
+                ? lender.GetStyle(room)
+                : FirstStyle;
     }
 
     /// <summary>The number of the running room's style; 1 while there is none.</summary>

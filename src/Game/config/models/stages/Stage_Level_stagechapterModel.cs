@@ -21,7 +21,8 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
     public Stage_Level_stagechapter? GetCurrentStageLevel() => GetBeanByChapter(Tables.Battle.Stage);
 
     /// <summary>The chapter of the story that is as strong as a stage beside it: it teaches as much.</summary>
-    public int GetChapterLike(int stage) => Enumerable.Range(1, stage).First(chapter => GetBeanByChapter(chapter) is not { } row || row.ExpBase >= GetBeanById(stage)?.ExpBase);
+    public int GetChapterLike(int stage) =>
+        Enumerable.Range(1, stage).First(chapter => GetBeanByChapter(chapter) is not { } row || row.ExpBase >= GetBeanById(stage)?.ExpBase);
 
     /// <summary>The last chapter of the player's week in a mode; 0 when there is none.</summary>
     public int GetMaxChapter(int mode) =>
@@ -82,7 +83,8 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
     }
 
     /// <summary>Red for the hero mode, else white.</summary>
-    public Engine.Color GetChapterColor(int chapter) => Tables.Player.HeroMode == Station.HeroRoad ? new(1, 59 / 255f, 83 / 255f) : Engine.Color.White;
+    public Engine.Color GetChapterColor(int chapter) =>
+        Tables.Player.HeroMode == Station.HeroRoad ? new(1, 59 / 255f, 83 / 255f) : Engine.Color.White;
 
     protected override void OnReload()
     {
@@ -95,7 +97,8 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
         if (chapter <= OwnChapters)
             return chapter + 100;
         // One festival plays the endless game in a chapter of its own.
-        if (Tables.Player.HeroMode == Station.Endless && !Tables.Player.IsCarnivalOpen(GameEvent.KiteRun) && Tables.Player.IsCarnivalOpen(GameEvent.DrumRun)
+        if (Tables.Player.HeroMode == Station.Endless && !Tables.Player.IsCarnivalOpen(GameEvent.KiteRun)
+            && Tables.Player.IsCarnivalOpen(GameEvent.DrumRun)
             && Tables.Config_config.GetValue<int>(DrumChapter) is >= 1 and var festival)
             return festival;
         return chapter;

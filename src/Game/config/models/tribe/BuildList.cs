@@ -46,7 +46,10 @@ public sealed partial class BuildList
         BuildLevelUpCond = Conditions.ByKey(entry => entry.IntValue);
         LevelUpConsumeSet = Costs.Costs().Where(cost => cost.type == 1).DistinctBy(cost => cost.id)
             .ToDictionary(cost => cost.id, cost => cost.count);
-        QuickHunts = Array.Find(OtherOption ?? [], static entry => entry.KeyStr == "[购买时长]") is { IntArray: [var keys, var count, .. var prices] } hunts ? new(hunts.IntValue, keys, count, prices) : null;
+        QuickHunts = Array.Find(OtherOption ?? [],
+            static entry => entry.KeyStr == "[购买时长]") is { IntArray: [var keys, var count, .. var prices] } hunts
+            ? new(hunts.IntValue, keys, count, prices)
+            : null;
         ForgeSoltOpen = Furnaces(LevelUpReward, "[奖励炉子]");
         ForgeSoltBuy = Furnaces(OtherOption, "[开启炉子]");
         ForgeCoinsType = (OtherOption ?? []).LastOrDefault(entry => entry.KeyStr == "[开启炉子]")?.IntValue ?? 0;

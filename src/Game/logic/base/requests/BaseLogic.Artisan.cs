@@ -9,12 +9,14 @@ public sealed partial class BaseLogic
     public void Artizan_ArtizanLevelUp(int artizanFindIndex, int artizanLevel) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, artizanFindIndex, artizanLevel);
 
-    public void Artizan_ArtizanLevelUpBreak(int artizanFindIndex) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, artizanFindIndex);
+    public void Artizan_ArtizanLevelUpBreak(int artizanFindIndex) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, artizanFindIndex);
 
     public void Artizan_GetEquipSkill(int boxType, int boxIndex, int artizanIndex, bool isNotUpdate) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL, boxType, boxIndex, artizanIndex, Flag(isNotUpdate));
 
-    public void Artizan_ArtizanUseGodSkill(int artizanIndex) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, artizanIndex);
+    public void Artizan_ArtizanUseGodSkill(int artizanIndex) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, artizanIndex);
 
     public void Artizan_ArtizanUninstallGodSkill(int artizanSlot) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL, artizanSlot);
@@ -27,5 +29,6 @@ public sealed partial class BaseLogic
 
     /// <summary>Makes something from pieces of equipment, at most fourteen.</summary>
     public void FormulaUse(int formulaID, long[]? itemguidargs) =>
-        Request(PDClientToWorldClientCS.CMD_DEFINE.CMD_BUILD_LIST_OPTION, [(int)GAME_BUILD_LIST_OPTION_FORMULA_USE, formulaID, .. itemguidargs ?? []]);
+        Request(PDClientToWorldClientCS.CMD_DEFINE.CMD_BUILD_LIST_OPTION,
+            [(int)GAME_BUILD_LIST_OPTION_FORMULA_USE, formulaID, .. itemguidargs ?? []]);
 }

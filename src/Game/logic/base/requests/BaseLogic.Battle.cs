@@ -9,7 +9,8 @@ namespace ClientLogic.Logic;
 /// <summary>What the server must know, or has to be paid for, while a battle runs.</summary>
 public sealed partial class BaseLogic
 {
-    public void OnGameOption(GAME_BEHAVIOR_TYPE cmdType, int param0 = -1, int param1 = -1, int param2 = -1, int param3 = -1, int param4 = -1, int param5 = -1,
+    public void OnGameOption(GAME_BEHAVIOR_TYPE cmdType, int param0 =
+        -1, int param1 = -1, int param2 = -1, int param3 = -1, int param4 = -1, int param5 = -1,
         int param6 = -1) =>
         Request(CMD_GAME_OPTION, (int)cmdType, param0, param1, param2, param3, param4, param5, param6);
 
@@ -24,7 +25,8 @@ public sealed partial class BaseLogic
         Order(Currency.DestinyKeys, Ware.Doors, [], () => OnGameOption(GAME_BEHAVIOR_RANDOM_DOOR, doorParam0, doorParam1));
 
     /// <summary>Tells the six offers that the black shop has drawn.</summary>
-    public void Game_GameBuyMysticShopID(int elite, int curStage, int shopId1, int shopId2, int shopId3, int shopId4, int shopId5, int shopId6) =>
+    public void Game_GameBuyMysticShopID(int elite, int curStage, int shopId1,
+        int shopId2, int shopId3, int shopId4, int shopId5, int shopId6) =>
         OnGameOption(GAME_BEHAVIOR_MYSTIC_SHOP_ITEM_ID, curStage, shopId1, shopId2, shopId3, shopId4, shopId5, shopId6);
 
     public void Game_GameBuyMysticShop(int shopID) =>
@@ -67,7 +69,8 @@ public sealed partial class BaseLogic
     /// <summary>A run of the season is lost.</summary>
     public void Game_SeasonSail(int heroModel, int weekID) => OnGameOption(GAME_BEHAIVOR_SEASON_FAIL, heroModel, weekID);
 
-    public void HellTreasure_GetReward(int hpPct, bool isInjury) => OnGameOption(GAME_BEHAVIOR_GET_HELL_TREASURE_BOX, hpPct, Flag(isInjury));
+    public void HellTreasure_GetReward(int hpPct, bool isInjury) =>
+        OnGameOption(GAME_BEHAVIOR_GET_HELL_TREASURE_BOX, hpPct, Flag(isInjury));
 
     public void OnAdventureOption(int option, bool selectResult, int param1, int param2, int param3) =>
         OnGameOption(GAME_BEHVAIOR_ADVENTURE_OPTION, option, Flag(selectResult), param1, param2, param3);
@@ -75,12 +78,15 @@ public sealed partial class BaseLogic
     public void Adventure_IsAllowGetOblation(bool isGet) => OnGameOption(GAME_BEHAVIOR_ADVENTURE_NOT_GET_OBLATION, Flag(isGet));
 
     /// <summary>Buys from a spring of the gods. The hero's bonuses travel along.</summary>
-    public void Game_SpringBuyItem(int deductID, int subPriceID, int deductDiscount, int absDeductValue, int targetDeductID, int targetDeductIdx)
+    public void Game_SpringBuyItem(int deductID, int subPriceID, int deductDiscount,
+        int absDeductValue, int targetDeductID, int targetDeductIdx)
     {
         var hero = GameLogic.Self!.m_EntityData.attribute;
         Order(Currency.Offerings, Ware.Spring, [deductID, subPriceID, targetDeductID, targetDeductIdx], () =>
-            Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_GOD_SPRING_OBLATION, deductID, subPriceID, deductDiscount, absDeductValue, targetDeductID,
-                targetDeductIdx, Share(hero.GainStonePercent.Value), Share(hero.GainTalentPercent.Value), Share(hero.GainAnimalPercent.Value),
+            Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_GOD_SPRING_OBLATION,
+                deductID, subPriceID, deductDiscount, absDeductValue, targetDeductID,
+                targetDeductIdx, Share(hero.GainStonePercent.Value),
+                Share(hero.GainTalentPercent.Value), Share(hero.GainAnimalPercent.Value),
                 Share(hero.GainOblationPercent.Value)));
     }
 }

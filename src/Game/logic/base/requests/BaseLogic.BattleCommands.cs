@@ -37,7 +37,8 @@ public sealed partial class BaseLogic
     {
         var to = joyData.direction;
         var move = joyData.MoveDirection;
-        Order(joyData.name, joyData.action, (int)objID, moveType, Fixed(to.X), Fixed(to.Y), Fixed(to.Z), Fixed(move.X), Fixed(move.Y), Fixed(move.Z),
+        Order(joyData.name, joyData.action, (int)objID, moveType, Fixed(to.X),
+            Fixed(to.Y), Fixed(to.Z), Fixed(move.X), Fixed(move.Y), Fixed(move.Z),
             Fixed(joyData.angle), Fixed(joyData.length), Fixed(joyData.type));
     }
 

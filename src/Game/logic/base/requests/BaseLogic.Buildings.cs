@@ -8,7 +8,8 @@ namespace ClientLogic.Logic;
 public sealed partial class BaseLogic
 {
     /// <summary>One command serves buildings, collections and small features: the option says which.</summary>
-    public void Player_BuildListOption(GAME_BUILD_LIST_OPTION_TYPE cmdID, long arg1 = Unused, long arg2 = Unused, long arg3 = Unused, long arg4 = Unused,
+    public void Player_BuildListOption(GAME_BUILD_LIST_OPTION_TYPE cmdID, long arg1 =
+        Unused, long arg2 = Unused, long arg3 = Unused, long arg4 = Unused,
         long arg5 = Unused) =>
         Request(PDClientToWorldClientCS.CMD_DEFINE.CMD_BUILD_LIST_OPTION, (int)cmdID, arg1, arg2, arg3, arg4, arg5);
 
@@ -20,7 +21,8 @@ public sealed partial class BaseLogic
 
     public void Player_BuildOpenBuild(int buildType) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_OPEN_BUILD, buildType);
 
-    public void Item_CookingProduction(int cookingid) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION, 5, cookingid);
+    public void Item_CookingProduction(int cookingid) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION, 5, cookingid);
 
     public void Item_CookingUse(int cookingid) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_COOKING_USE, 5, cookingid);
 
@@ -31,12 +33,15 @@ public sealed partial class BaseLogic
     public void Item_BuildSmithMakeStart(int smithSlot, IReadOnlyList<int> amounts) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 8, smithSlot, amounts[0], amounts[1], amounts[2]);
 
-    public void Item_BuildSmithGetReward(int smithSlot) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, 8, smithSlot);
+    public void Item_BuildSmithGetReward(int smithSlot) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, 8, smithSlot);
 
     /// <summary>A building is done.</summary>
-    public void Player_BuildListLevelUpComplate(int buildType) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, buildType);
+    public void Player_BuildListLevelUpComplate(int buildType) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, buildType);
 
-    public void Item_BuildSmithOpenSlot(int smithSlot) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, 8, smithSlot);
+    public void Item_BuildSmithOpenSlot(int smithSlot) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, 8, smithSlot);
 
     public void Item_BuildSmithFormula(long uid) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA, uid);
 

@@ -2,13 +2,17 @@ using ClientLogic.NetPacket;
 
 namespace ClientLogic.Logic;
 
-/// <summary>Every operation of the player leaves as a numbered command. Nobody waits for what comes of it: that is a result of its own.</summary>
+/// <summary>
+/// Every operation of the player leaves as a numbered command. Nobody waits for what comes of it: that is a result of its own.
+/// </summary>
 public sealed partial class BaseLogic
 {
     /// <summary>An argument that an operation does not need.</summary>
     private const long Unused = long.MaxValue;
 
-    /// <summary>For what the player has been shown as done although no battle runs: the server hears of it, whatever becomes of the connection.</summary>
+    /// <summary>
+    /// For what the player has been shown as done although no battle runs: the server hears of it, whatever becomes of the connection.
+    /// </summary>
     public void Surely(Action ask) => GetLogicClient().Outbox.Insist(ask);
 
     /// <summary>Sends a command. Outside of battles it is lost without a connection.</summary>

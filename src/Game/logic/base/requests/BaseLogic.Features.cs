@@ -11,7 +11,8 @@ public sealed partial class BaseLogic
     public void Shop_RandShopBuyItem(int shopID, int buyNum, int shopRandIdx) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SHOP_BUY_ITEM, -1, shopID, buyNum, shopRandIdx);
 
-    public void Passport_GetReward(bool isFree, int level) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD, Flag(isFree), level);
+    public void Passport_GetReward(bool isFree, int level) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD, Flag(isFree), level);
 
     public void Passport_BuyExp(int level) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_BUY_EXP, level);
 
@@ -23,7 +24,8 @@ public sealed partial class BaseLogic
     public void CharacterBabyItemID_Buy(int characterBabyID, int num) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_CHARACTER_BABY_BUY, characterBabyID, num);
 
-    public void FestivalShop_Buy(int shopID, int buyNum) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_FESTIVAL_SHOP_BUY_ITEM, -1, shopID, buyNum);
+    public void FestivalShop_Buy(int shopID, int buyNum) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_FESTIVAL_SHOP_BUY_ITEM, -1, shopID, buyNum);
 
     public void DyingPassport_FeedFood() => Player_BuildListOption(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_FEED_FOOD);
 
@@ -44,9 +46,11 @@ public sealed partial class BaseLogic
     public void CustomCard_SelectItem(int cardID, int queueType, int selectIndex, int dbcKey) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_CUSTOM_CARD_SELECT, cardID, queueType, selectIndex, dbcKey);
 
-    public void DyingPassport_GetReward(int optType, int level) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_DYING_PASSPORT_GET_REWARD, optType, level);
+    public void DyingPassport_GetReward(int optType, int level) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_DYING_PASSPORT_GET_REWARD, optType, level);
 
-    public void SeasonAddition_ActiveFlag(int equipID) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_ACTIVE_FLAG, equipID);
+    public void SeasonAddition_ActiveFlag(int equipID) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_ACTIVE_FLAG, equipID);
 
     public void Fish_Option(int optType) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_FISH_OPTION, optType);
 

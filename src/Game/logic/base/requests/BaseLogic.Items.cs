@@ -18,19 +18,23 @@ public sealed partial class BaseLogic
     /// <summary>Unpacks something of the bag. Hours of work are of use only to a building that works.</summary>
     public void Item_UseItem(long itemGuid, int itemNum, int selectIndex)
     {
-        var workplace = LocalModelManager.Instance.Equip_equip.GetBeanById((int)(Items.GetItemByGUID(itemGuid)?.ItemID ?? 0))?.Workplace ?? -1;
+        var workplace = LocalModelManager.Instance.Equip_equip.GetBeanById((int)(Items.GetItemByGUID(itemGuid)?.ItemID
+            ?? 0))?.Workplace ?? -1;
         if (workplace < 0 || Local.Village.IsWorking(workplace))
             Request(CMD_USE_ITEM_BOX_DROP_ID, itemGuid, itemNum, selectIndex);
         else
-            TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID("建筑未开工", LanguageManager.Instance.GetLanguageByTID($"Tribe_{workplace}")));
+            TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID("建筑未开工",
+                LanguageManager.Instance.GetLanguageByTID($"Tribe_{workplace}")));
     }
 
     /// <summary>The player has seen a new item.</summary>
     public void Item_UpdateItemNewFlag(int boxType, int boxIdx) => Request(CMD_UPDATE_EQUIP_NEW_FLAG, boxType, boxIdx);
 
-    public void Item_GetOfflineReward(int babyTotalLevel, int babyLevelGold) => Request(CMD_GET_OFFLINE_REWARD, babyTotalLevel, babyLevelGold);
+    public void Item_GetOfflineReward(int babyTotalLevel, int babyLevelGold) =>
+        Request(CMD_GET_OFFLINE_REWARD, babyTotalLevel, babyLevelGold);
 
-    public void Item_ItemCompound(int mainItemID, long param1, long param2, long param3) => Request(CMD_ITEM_COMPOUND, mainItemID, param1, param2, param3);
+    public void Item_ItemCompound(int mainItemID, long param1, long param2, long param3) =>
+        Request(CMD_ITEM_COMPOUND, mainItemID, param1, param2, param3);
 
     /// <summary>Raises an equipment position with a piece from the bag. The screen takes no further tap until it has the answer.</summary>
     public void EquipSlot_EquipSlotUpStar(int equipSlot, int bagType, int bagSlot)
@@ -81,7 +85,8 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>Draws the sockets of an item anew.</summary>
-    public void Item_EquipSlotReset(int boxType, int boxIndex, bool isFree) => Request(CMD_EQUIP_SLOT_RESET_SLOT, boxType, boxIndex, Flag(isFree));
+    public void Item_EquipSlotReset(int boxType, int boxIndex, bool isFree) =>
+        Request(CMD_EQUIP_SLOT_RESET_SLOT, boxType, boxIndex, Flag(isFree));
 
     public void Item_EquipDecompose(int boxType, int boxIndex, int num) => Request(CMD_EQUIP_DECOMPOSE, boxType, boxIndex, num);
 
@@ -92,7 +97,8 @@ public sealed partial class BaseLogic
     /// <summary>Draws the properties of an item anew. They wait until the player keeps or drops them.</summary>
     public void EquipRecoin_Recoin(int boxType, int boxIndex) => Request(CMD_GET_EQUIP_RECOIN, boxType, boxIndex);
 
-    public void EquipRecoin_RecoinSave(int boxType, int boxIndex, bool isSave) => Request(CMD_EQUIP_RECOIN_SAVE, boxType, boxIndex, Flag(isSave));
+    public void EquipRecoin_RecoinSave(int boxType, int boxIndex, bool isSave) =>
+        Request(CMD_EQUIP_RECOIN_SAVE, boxType, boxIndex, Flag(isSave));
 
     public void CleanEquipRecoinProp(int boxType, int boxIndex) => EquipRecoin_RecoinSave(boxType, boxIndex, false);
 

@@ -20,7 +20,8 @@ public sealed partial class BaseLogic
     public void Fashion_UnLockSlot(int slot) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_UNLOCK_FASHION_ASSIST, slot);
 
     /// <summary>Puts a fashion into such a place.</summary>
-    public void Fashion_UnLockSlot(int slot, int fashion) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST, slot, fashion);
+    public void Fashion_UnLockSlot(int slot, int fashion) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST, slot, fashion);
 
     public void Fashion_QualityLevelUp(int fashion) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY, fashion);
 
@@ -30,5 +31,6 @@ public sealed partial class BaseLogic
 
     public void Wardrobe_Lock(int wardrobeID) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_LOCK, wardrobeID);
 
-    public void Wardrobe_Use(int wardrobeID, bool isUse) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_USE, wardrobeID, Flag(isUse));
+    public void Wardrobe_Use(int wardrobeID, bool isUse) =>
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_USE, wardrobeID, Flag(isUse));
 }

@@ -15,7 +15,8 @@ public sealed partial class BaseLogic
     /// <summary>Asks for a battle. It begins with the answer.</summary>
     public void GamePreStartGame(int heroMode, bool isModifyKey, long targetGuid, bool isFirst)
     {
-        Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_PRE_STAR_GAME, Flag(isModifyKey), targetGuid, Flag(isFirst), heroMode, BattleData.Level_CurrentStage);
+        Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_PRE_STAR_GAME, Flag(isModifyKey),
+            targetGuid, Flag(isFirst), heroMode, BattleData.Level_CurrentStage);
         if (isFirst)
         {
             UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.PlayerEnterSeasonNum, -1);
@@ -28,12 +29,14 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>A room begins. Ends of rooms that the server has not confirmed are told again first.</summary>
-    public void Game_StartGame(bool isFirst, int sceneID, int roomType, int roomConfigKey, int elite, int skillRewardFactor, int stageID, int roomID, int god)
+    public void Game_StartGame(bool isFirst, int sceneID, int roomType, int roomConfigKey,
+        int elite, int skillRewardFactor, int stageID, int roomID, int god)
     {
         Local.Reports.Repeat();
         Run.StageMonsterData.CleanUp();
         Run.CollectionData.CleanUp();
-        Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_START_GAME, Flag(isFirst), sceneID, roomType, Halves(roomConfigKey, god), elite, skillRewardFactor,
+        Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_START_GAME, Flag(isFirst),
+            sceneID, roomType, Halves(roomConfigKey, god), elite, skillRewardFactor,
             roomID | stageID << 16);
     }
 
@@ -53,7 +56,8 @@ public sealed partial class BaseLogic
             Halves(Bonus(a.GainOblationPercent, a.WitchGainOblationPercent), Share(a.GainOblationPercent2.Value)));
         Local.Reports.Await(stageNum);
 
-        int Bonus(EntityAttributeBase.ValueFloatBase own, EntityAttributeBase.ValueFloatBase witch) => Share(own.Value + witch.Value + (witch.Value > 0 ? addition : 0));
+        int Bonus(EntityAttributeBase.ValueFloatBase own, EntityAttributeBase.ValueFloatBase witch) =>
+            Share(own.Value + witch.Value + (witch.Value > 0 ? addition : 0));
     }
 
     /// <summary>An earlier version kept only what it had to tell of rooms and stages.</summary>

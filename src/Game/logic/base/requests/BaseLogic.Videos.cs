@@ -4,7 +4,9 @@ using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace ClientLogic.Logic;
 
-/// <summary>Videos that are rewarded: the scripts show them, the server counts them. The parameter goes with a video and comes back.</summary>
+/// <summary>
+/// Videos that are rewarded: the scripts show them, the server counts them. The parameter goes with a video and comes back.
+/// </summary>
 public sealed partial class BaseLogic
 {
     private const int VideoStarts = 0;
@@ -34,13 +36,16 @@ public sealed partial class BaseLogic
         Request(CMD_VIEW_VIDEO_OPTION, VideoForMasters, videoID, param, Flag(isViewVideo));
 
     /// <summary>Has a video made ready before the player may ask for it.</summary>
-    public void LoadRewardVideoAD(int videoID, int param1) => Notice.Tell(UI_EVENT_TYPE.UI_EVENT_LOAD_REWARD_VIDEO_AD, videoID, param1, GetCodeId(videoID));
+    public void LoadRewardVideoAD(int videoID, int param1) =>
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_LOAD_REWARD_VIDEO_AD, videoID, param1, GetCodeId(videoID));
 
     /// <summary>The name by which the advertiser knows a video. In the table it stands in quotes.</summary>
     public string GetCodeId(int videoID)
     {
         if (GetClientConfig().GetRow("ViewVideo", videoID) is not { } row)
             return "";
-        return row.GetSubDBC("CodeID", "0")?.StrValue is { Length: >= 2 } code ? code[1..^1] : row.GetSubFirstDBC("CodeID")?.IntValue.ToString() ?? "";
+        return row.GetSubDBC("CodeID", "0")?.StrValue is { Length: >= 2 } code
+            ? code[1..^1]
+            : row.GetSubFirstDBC("CodeID")?.IntValue.ToString() ?? "";
     }
 }

@@ -26,7 +26,8 @@ public sealed partial class BaseLogic
                     artisan.UseArtizan.Add(new ArtizanSlotData { Slot = r.GetArg_BYTE(1), Level = (ushort)r.GetArg(6) });
                 else
                     slotData.Level = (ushort)r.GetArg(6);
-                Notice.Send(slotData is null ? NotifyConst.On_DaGongJiang_SlotUnLock_OnCall : NotifyConst.On_DaGongJiang_LevelUp_OnCall, r.GetArg(1));
+                Notice.Send(slotData is null ? NotifyConst.On_DaGongJiang_SlotUnLock_OnCall : NotifyConst.On_DaGongJiang_LevelUp_OnCall,
+                    r.GetArg(1));
                 Local.Offers.OnArtifactPlace(r.GetArg(1), r.GetArg(6));
                 break;
             case GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK:
@@ -99,7 +100,8 @@ public sealed partial class BaseLogic
 
     private void TellAttributes(int artifact)
     {
-        if (GameConfig.GetValue<int>(Tuning.EasierSuits) is >= 1 and var skill && Local.Workshop.Find(artifact) is { } data && data.ID == artifact && data.ItemID != uint.MaxValue
+        if (GameConfig.GetValue<int>(Tuning.EasierSuits) is >= 1 and var skill
+            && Local.Workshop.Find(artifact) is { } data && data.ID == artifact && data.ItemID != uint.MaxValue
             && WornEquipment.HasSkill((int)data.ItemID, skill))
             GameLogic.AttributeChangeTips();
     }

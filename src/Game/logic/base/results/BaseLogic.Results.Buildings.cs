@@ -118,7 +118,8 @@ public sealed partial class BaseLogic
 
     /// <summary>Whether what it makes gathers in one heap.</summary>
     private static bool HasStore(BuildListInfo building) =>
-        building.BuildType is Building.ChiefsHut or Building.LumberMill or Building.Quarry or Building.PetHouse or Building.TalentAltar or Building.Forge;
+        building.BuildType is Building.ChiefsHut or Building.LumberMill or Building.Quarry
+            or Building.PetHouse or Building.TalentAltar or Building.Forge;
 
     private static void ShowHunt(bool isHarvest)
     {

@@ -14,7 +14,8 @@ public sealed partial class BaseLogic
         var key = new CarnivalKey((ulong)r.GetArg_INT64(1));
         var station = kind == FestivalKind.Season ? STATION_TYPE.SEASON : STATION_TYPE.SEASON2;
         Run.BeginFestival(kind, key, r.GetArg(2), GetClientConfig().GetCarnivalWeeks((int)station, 0)?.GetInt("BeginStageIndex", -1));
-        if (kind is FestivalKind.First or FestivalKind.FirstShop or FestivalKind.Second or FestivalKind.SecondShop or FestivalKind.Season or FestivalKind.Season2)
+        if (kind is FestivalKind.First or FestivalKind.FirstShop or FestivalKind.Second
+            or FestivalKind.SecondShop or FestivalKind.Season or FestivalKind.Season2)
             ResetShop(key);
         if (kind is FestivalKind.Season or FestivalKind.Season2)
             foreach (var slot in DPlayerGameRunData.SeasonSlots)
@@ -23,5 +24,6 @@ public sealed partial class BaseLogic
             signData.ResetLaceWeddingSign();
     }
 
-    private void ResetShop(CarnivalKey key) => Items.FestivalReset_Shop((int)key.GetCarnivalIndex(), FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_0);
+    private void ResetShop(CarnivalKey key) =>
+        Items.FestivalReset_Shop((int)key.GetCarnivalIndex(), FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_0);
 }

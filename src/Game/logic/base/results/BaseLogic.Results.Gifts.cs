@@ -18,7 +18,8 @@ public sealed partial class BaseLogic
     {
         var period = r.GetArg_BYTE(0);
         var gift = r.GetArg_BYTE(1);
-        if (r.GetArg(2) == 0 && RowWhere("PayGift", row => row.GetByte("ResetType", 255) == period && row.GetByte("GiftID", 255) == gift) is { } row)
+        if (r.GetArg(2) == 0
+            && RowWhere("PayGift", row => row.GetByte("ResetType", 255) == period && row.GetByte("GiftID", 255) == gift) is { } row)
             Pay(row, "Name", period, gift, 1, r.GetArg(3));
     }
 

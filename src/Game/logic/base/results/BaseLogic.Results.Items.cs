@@ -80,7 +80,8 @@ public sealed partial class BaseLogic
             Notice.Tell(UI_EVENT_TYPE.UI_EVENT_COMPOUND_GEM);
     }
 
-    private static GemUIModuleProxy.Transfer? GemWindow => Facade.Instance.RetrieveProxy(GemUIModuleProxy.NAME)?.Data as GemUIModuleProxy.Transfer;
+    private static GemUIModuleProxy.Transfer? GemWindow =>
+        Facade.Instance.RetrieveProxy(GemUIModuleProxy.NAME)?.Data as GemUIModuleProxy.Transfer;
 
     private void OnGemIn(PDWorldClientToClientSC r)
     {

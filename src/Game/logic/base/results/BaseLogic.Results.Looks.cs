@@ -135,6 +135,7 @@ public sealed partial class BaseLogic
         var quality = GetFashionQuilaty(fashion) is >= 0 and var fashionQuality ? fashionQuality : BestFashion;
         var language = LanguageManager.Instance;
         var colour = LocalSave.QualityColors(quality).Hex;
-        TipsUIManager.Instance.Show(language.GetLanguageByTID("成功解锁%s1%s2", colour, language.GetLanguageByTID(row.GetString("Name") ?? "")));
+        TipsUIManager.Instance.Show(language.GetLanguageByTID("成功解锁%s1%s2",
+            colour, language.GetLanguageByTID(row.GetString("Name") ?? "")));
     }
 }

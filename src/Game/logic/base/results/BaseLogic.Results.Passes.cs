@@ -56,7 +56,8 @@ public sealed partial class BaseLogic
                 vip.DyingPassport.Level = r.GetArg(1);
                 Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall, r.GetArg(1));
                 break;
-            case CMD_PASSPORT_FINEFOOD_ADD_EXP_AND_LV: (vip.PassportFineFood.Exp, vip.PassportFineFood.Level) = (r.GetArg(0), r.GetArg(1)); break;
+            case CMD_PASSPORT_FINEFOOD_ADD_EXP_AND_LV: (vip.PassportFineFood.Exp,
+                vip.PassportFineFood.Level) = (r.GetArg(0), r.GetArg(1)); break;
             case CMD_SMALL_FESTIVAL_PASSPORT_CARNIVAL_UPDATE:
                 Run.FestivalBox.FestivalPassportHotSpotCount = 0;
                 OnPassRun(vip.SmallFestPassport, r);
@@ -101,7 +102,8 @@ public sealed partial class BaseLogic
         switch ((GAME_BUILD_LIST_OPTION_TYPE)r.GetArg(0))
         {
             case GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD: OnElitePassReward(row == 1, level); break;
-            case GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_GET_REWARD: OnTierReward("SmallFestivalPassport", vip.SmallFestPassport, row, level); break;
+            case GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_GET_REWARD: OnTierReward("SmallFestivalPassport",
+                vip.SmallFestPassport, row, level); break;
             case GAME_BUILD_LIST_OPTION_DYING_PASSPORT_GET_REWARD: OnTierReward("DyinglPassport", vip.DyingPassport, row, level); break;
             case GAME_BUILD_LIST_OPTION_PASSPORT_QUEST_GET_REWARD:
                 if (Settings("Passport2") is not { } settings)
@@ -117,7 +119,8 @@ public sealed partial class BaseLogic
                     (row == Free ? vip.PassportFineFood.FreeFlagList : vip.PassportFineFood.PayFlagList)[level] = true;
                 Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
                 break;
-            case GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_FEED_FOOD: Notice.Send(NotifyConst.On_RanSeExpUpdate_OnCall, r.GetArg(7)); break;
+            case GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_FEED_FOOD: Notice.Send(NotifyConst.On_RanSeExpUpdate_OnCall,
+                r.GetArg(7)); break;
             case GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_CUR_BUY:
                 vip.DyingPassport.CurBuyTime = r.GetArg(6);
                 Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);

@@ -43,14 +43,17 @@ public sealed partial class BaseLogic
             case CMD_ACC_MONEY_GET_DAY_REWARD3: Take(vip.MoneyData3.AccReward, r, NotifyConst.Get_BlessSmallReward_OnCall); break;
             case CMD_ACC_MONEY_GET_DAY_REWARD4: Take(vip.MoneyData4.AccReward, r, NotifyConst.On_LuckyRechargeNew_OnCall); break;
             case CMD_ACC_MONEY_GET_DAY_REWARD5: Take(vip.MoneyData5.AccReward, r, NotifyConst.On_LuckyRechargeNew_OnCall2); break;
-            case CMD_ACC_MONEY_GET_DAY_REWARD_ENERGY: Take(vip.MoneyDataEnergy.AccReward, r, NotifyConst.Get_BlessSmallReward_OnCall); break;
+            case CMD_ACC_MONEY_GET_DAY_REWARD_ENERGY: Take(vip.MoneyDataEnergy.AccReward,
+                r, NotifyConst.Get_BlessSmallReward_OnCall); break;
 
             case CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG: Set(vip.MoneyData.AccBigRewardFlag, r, NotifyConst.Get_BlessUpdate_OnCall); break;
             case CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG3: Set(vip.MoneyData3.AccBigRewardFlag, r, NotifyConst.Get_BlessUpdate_OnCall); break;
-            case CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG_ENERGY: Set(vip.MoneyDataEnergy.AccBigRewardFlag, r, NotifyConst.Get_BlessUpdate_OnCall); break;
+            case CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG_ENERGY: Set(vip.MoneyDataEnergy.AccBigRewardFlag,
+                r, NotifyConst.Get_BlessUpdate_OnCall); break;
             case CMD_ACC_MONEYGET_DAY_BIG_REWARD: Take(vip.MoneyData.AccBigReward, r, NotifyConst.Get_BlessBigReward_OnCall); break;
             case CMD_ACC_MONEYGET_DAY_BIG_REWARD3: Take(vip.MoneyData3.AccBigReward, r, NotifyConst.Get_BlessBigReward_OnCall); break;
-            case CMD_ACC_MONEYGET_DAY_BIG_REWARD_ENERGY: Take(vip.MoneyDataEnergy.AccBigReward, r, NotifyConst.Get_BlessBigReward_OnCall); break;
+            case CMD_ACC_MONEYGET_DAY_BIG_REWARD_ENERGY: Take(vip.MoneyDataEnergy.AccBigReward,
+                r, NotifyConst.Get_BlessBigReward_OnCall); break;
 
             case CMD_ACC_MONEY_DAY_TOTAL_MONEY:
                 vip.MoneyData.DayMoneyNum = vip.MoneyData3.DayMoneyNum = r.GetArg_INT64(0) / MoneyUnit;

@@ -102,7 +102,8 @@ public sealed partial class BaseLogic
         var constants = LocalModelManager.Instance.Config_config;
         var days = constants.GetValue<int>(Tuning.ThanksDay);
         var weeks = constants.GetValue<int>(Tuning.ThanksJourney);
-        if (days < 1 || weeks < 1 || CustomData(CUSTOM_DATA_LIST_DEFINE.MaoXian_Week2_DieNum) > 0 || Run.GetMaxWeeks(Station.Story) + 1 < weeks
+        if (days < 1 || weeks < 1 || CustomData(CUSTOM_DATA_LIST_DEFINE.MaoXian_Week2_DieNum) > 0
+            || Run.GetMaxWeeks(Station.Story) + 1 < weeks
             || ((int)TimeAPI.GetTime() - firstOpenTime) / TimeAPI.Day < days - 1)
             return;
         PlayerPrefsEncrypt.SetBool("ChaoZhiHuiKuiShowRed", true);

@@ -24,7 +24,9 @@ public sealed partial class BaseLogic
         {
             case StoneShop:
                 var kind = row.GetInt("SubProductType", -1);
-                var counts = isFree && Run.FreeStoneMoneyCountList[kind] < row.GetInt("BuyCount", -1) ? Run.FreeStoneMoneyCountList : Run.StoneMoneyCountList;
+                var counts = isFree && Run.FreeStoneMoneyCountList[kind] < row.GetInt("BuyCount", -1)
+                    ? Run.FreeStoneMoneyCountList
+                    : Run.StoneMoneyCountList;
                 counts.Set((byte)kind, (byte)(counts[kind] + 1));
                 Notice.Send(NotifyConst.Buy_Stone_OnCall);
                 break;
@@ -125,7 +127,9 @@ public sealed partial class BaseLogic
 
     /// <summary>Diamonds that come with the first purchase of a heap. Its mark follows a moment later.</summary>
     private int FirstBonus(Shop_Shop heap) =>
-        vipBox.ChargedFlag[heap.Position] ? 0 : heap.FirstReward.Rewards().Where(static more => more.id == Currency.Diamonds).Sum(static more => more.count);
+        vipBox.ChargedFlag[heap.Position]
+            ? 0
+            : heap.FirstReward.Rewards().Where(static more => more.id == Currency.Diamonds).Sum(static more => more.count);
 
     private static void ShowDiamonds(int amount)
     {

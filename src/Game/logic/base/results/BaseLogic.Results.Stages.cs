@@ -51,7 +51,8 @@ public sealed partial class BaseLogic
                     Local.mStage.FirstIn = true;
                 BattleData.Level_CurrentStage = stage;
             }
-            else if (mode == Station.HeroRoad && (Run.GetCurWeeks(HeroRoad.Mode) <= Run.GetMaxWeeks(Station.Story) || Run.GetMaxWeeks(Station.Story) > LastBoundWeek))
+            else if (mode == Station.HeroRoad
+                && (Run.GetCurWeeks(HeroRoad.Mode) <= Run.GetMaxWeeks(Station.Story) || Run.GetMaxWeeks(Station.Story) > LastBoundWeek))
                 UpdateCustomData(Cur_elite_StageNum, EliteStage(Run.GetCurWeeks(HeroRoad.Mode) >= Run.GetMaxWeeks(Station.Story)) - 1);
         }
         else if (Run.RunIsElite == Station.Realm)
@@ -96,7 +97,9 @@ public sealed partial class BaseLogic
     {
         var current = Run.GetCurWeeks(HeroRoad.Mode);
         var stage = Math.Min(Chapters.GetMaxChapter(HeroRoad.Mode), Run.GetWeeksInfo(HeroRoad.Mode, current).CurStage);
-        return isBound && Run.GetMaxWeeks(Station.Story) <= LastBoundWeek ? Math.Min(stage, Run.GetWeeksInfo(Station.Story, current).CurStage) : stage;
+        return isBound && Run.GetMaxWeeks(Station.Story) <= LastBoundWeek
+            ? Math.Min(stage, Run.GetWeeksInfo(Station.Story, current).CurStage)
+            : stage;
     }
 
     private void OnWeekSwitch(PDWorldClientToClientSC r)

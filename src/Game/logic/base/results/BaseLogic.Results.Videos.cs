@@ -31,7 +31,8 @@ public sealed partial class BaseLogic
         var constants = LocalModelManager.Instance.Config_config;
         switch (video)
         {
-            case VideoFor.DoubledPack: PayGift_Check(constants.GetValue<int>(Tuning.DoubledCount), constants.GetValue<int>(Tuning.DoubledPack), true, 0); break;
+            case VideoFor.DoubledPack: PayGift_Check(constants.GetValue<int>(Tuning.DoubledCount),
+                constants.GetValue<int>(Tuning.DoubledPack), true, 0); break;
             case VideoFor.Hunt: Hunting_GetReward(false, true); break;
             case VideoFor.Revival: Game_PassportFreeRevive(true); break;
             case VideoFor.Stamina: Charge_Exchange(StaminaProduct, true, true); break;

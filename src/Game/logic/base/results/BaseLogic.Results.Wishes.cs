@@ -16,7 +16,8 @@ public sealed partial class BaseLogic
 
     private static void OnWishBought(int wish)
     {
-        if (GameLogic.Self is { } hero && Local.BattleIn is { } resume && resume.mGodWishDict.TryGetValue(wish, out var isBought) && !isBought)
+        if (GameLogic.Self is { } hero && Local.BattleIn is { } resume
+            && resume.mGodWishDict.TryGetValue(wish, out var isBought) && !isBought)
         {
             resume.mGodWishDict[wish] = true;
             resume.Refresh();

@@ -103,7 +103,8 @@ public sealed partial class BaseLogic
             case CMD_MUSIC_FINAL_REWARD: OnMusicRound(r); break;
             case CMD_MUSIC_UPDATE_FINAL_REWARD: OnMusicFinalReward(r); break;
             case CMD_QUEST_DAILY_EXP: Quests.GetQuestBox().DailyExp = r.GetArg(0); break;
-            case CMD_QUEST_MONEY_RESET_ALL or CMD_QUEST_MONEY_GET_REWARD or CMD_QUEST_MONEY_RESET or CMD_QUEST_MONEY_ACCEPT: OnBounty(r); break;
+            case CMD_QUEST_MONEY_RESET_ALL or CMD_QUEST_MONEY_GET_REWARD
+                or CMD_QUEST_MONEY_RESET or CMD_QUEST_MONEY_ACCEPT: OnBounty(r); break;
 
             // Festivals and seasons
             case CMD_FESTIVAL_CARNIVAL_KEY_UPDATE: OnFestivalRun(r); break;

@@ -5,7 +5,8 @@ namespace Com.Core.UI;
 public static partial class UControls
 {
     public static StandardResources standardResources => new(
-        Find(kStandardSpritePath), Find(kBackgroundSpritePath), Find(kInputFieldBackgroundPath), Find(kKnobPath), Find(kCheckmarkPath), Find(kDropdownArrowPath), Find(kMaskPath));
+        Find(kStandardSpritePath), Find(kBackgroundSpritePath), Find(kInputFieldBackgroundPath),
+        Find(kKnobPath), Find(kCheckmarkPath), Find(kDropdownArrowPath), Find(kMaskPath));
 
     /// <summary>Controls are ready to be made at any time.</summary>
     public static void Initialize()

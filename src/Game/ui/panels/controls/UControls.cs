@@ -9,12 +9,15 @@ namespace Com.Core.UI;
 public static partial class UControls
 {
     public const string kStandardSpritePath = "UI/Skin/UISprite.psd", kBackgroundSpritePath = "UI/Skin/Background.psd",
-        kInputFieldBackgroundPath = "UI/Skin/InputFieldBackground.psd", kKnobPath = "UI/Skin/Knob.psd", kCheckmarkPath = "UI/Skin/Checkmark.psd",
+        kInputFieldBackgroundPath =
+            "UI/Skin/InputFieldBackground.psd", kKnobPath = "UI/Skin/Knob.psd", kCheckmarkPath = "UI/Skin/Checkmark.psd",
         kDropdownArrowPath = "UI/Skin/DropdownArrow.psd", kMaskPath = "UI/Skin/UIMask.psd";
 
     private const string Views = "UI/Default/Controls/";
 
-    /// <summary>The pictures that plain controls are made of elsewhere; null where there is none of that name. The views here bring their own.</summary>
+    /// <summary>
+    /// The pictures that plain controls are made of elsewhere; null where there is none of that name. The views here bring their own.
+    /// </summary>
     public readonly record struct StandardResources(
         Sprite? standard, Sprite? background, Sprite? inputField, Sprite? knob, Sprite? checkmark, Sprite? dropdown, Sprite? mask);
 
@@ -50,7 +53,8 @@ public static partial class UControls
     public static SceneObject CreateUIElementRoot(string name, Vector2 size) => new(name, new RectTransform { SizeDelta = size });
 
     /// <summary>The canvas of all screens; it is there as soon as somebody asks.</summary>
-    public static SceneObject GetOrCreateCanvasSceneObject() => UiLayers.Get("Canvas") is { ActiveInHierarchy: true } canvas ? canvas : CreateNewUI();
+    public static SceneObject GetOrCreateCanvasSceneObject() =>
+        UiLayers.Get("Canvas") is { ActiveInHierarchy: true } canvas ? canvas : CreateNewUI();
 
     public static SceneObject CreateNewUI()
     {
@@ -80,7 +84,8 @@ public static partial class UControls
         var size = canvasRTransform.Size;
         var itemSize = itemTransform.Size;
         var middle = canvasRTransform.InverseTransformPoint(Vector3.Zero);
-        var at = Vector2.Clamp(new Vector2(middle.X, middle.Y) + size * canvasRTransform.Pivot, Vector2.Zero, size) - size * itemTransform.AnchorMin;
+        var at = Vector2.Clamp(new Vector2(middle.X, middle.Y) + size * canvasRTransform.Pivot,
+            Vector2.Zero, size) - size * itemTransform.AnchorMin;
         var least = -size * canvasRTransform.Pivot + itemSize * itemTransform.Pivot;
         var most = size * (Vector2.One - canvasRTransform.Pivot) - itemSize * itemTransform.Pivot;
         // A node larger than its parent has no place inside: it stays in the middle.

@@ -43,7 +43,8 @@ public sealed partial class TweenSlider
         if (duration <= 0)
             slider.value = value;
         else
-            slider.tween = Tweens.New().Change(duration, part => slider.value = slider.from + (slider.to - slider.from) * part, Ease.Linear);
+            slider.tween = Tweens.New()
+                .Change(duration, part => slider.value = slider.from + (slider.to - slider.from) * part, Ease.Linear);
         return slider;
     }
 

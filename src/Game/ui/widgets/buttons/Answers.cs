@@ -3,7 +3,10 @@ using Game.Save;
 
 namespace Game.Ui;
 
-/// <summary>A press that asks the server: what was pressed waits for the answer, and grows pale when that takes long. Until then a second tap does nothing.</summary>
+/// <summary>
+/// A press that asks the server: what was pressed waits for the answer, and
+/// grows pale when that takes long. Until then a second tap does nothing.
+/// </summary>
 public sealed class Answers
 {
     private const float PaleAfter = 0.15f, Pale = 0.5f;
@@ -39,7 +42,9 @@ public sealed class Answers
     /// <summary>The answer to a question has closed it: then it is the button that led there which has asked.</summary>
     /// <param name="questions">So many may have followed each other. Windows can also lead to each other in a circle.</param>
     private static Control Asking(Control control, int questions) =>
-        questions > 0 && WindowCacheData.Around(control) is { IsOpen: false, Opener: { } opener } && opener.Exists() ? Asking(opener, questions - 1) : control;
+        questions > 0 && WindowCacheData.Around(control) is { IsOpen: false, Opener: { } opener } && opener.Exists()
+            ? Asking(opener, questions - 1)
+            : control;
 
     private static void Await(Control control)
     {

@@ -25,7 +25,8 @@ public sealed partial class TapToCloseCtrl : Component
     {
         breath?.Kill();
         Text_Content.Text = LanguageManager.Instance.GetLanguageByTID("TapToClose");
-        breath = Tweens.New().RealTime().Change(1, part => Text_Content.Color = Text_Content.Color.WithAlpha(part), Ease.InOutQuad).Loop(back: true);
+        breath = Tweens.New().RealTime()
+            .Change(1, part => Text_Content.Color = Text_Content.Color.WithAlpha(part), Ease.InOutQuad).Loop(back: true);
     }
 
     protected override void Awake() => Button_Close?.onClick = () => OnClose?.Invoke();

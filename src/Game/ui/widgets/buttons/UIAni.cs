@@ -27,7 +27,8 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
         var controls = new List<Control>();
         view.GetComponentsInChildren(controls, alsoInactive: true);
         foreach (var control in controls)
-            if (control.Enabled && control.SceneObject.GetComponent<UIAni>() is null && control.SceneObject.GetComponent<ButtonCtrl>() is null)
+            if (control.Enabled && control.SceneObject.GetComponent<UIAni>() is null
+                && control.SceneObject.GetComponent<ButtonCtrl>() is null)
                 if (control is Button)
                     control.SceneObject.AddComponent<ButtonAni>();
                 else if (control is Toggle toggle)
@@ -75,13 +76,15 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
     protected override void OnDisable() => KillTween();
 
     /// <summary>On its way back it swings a little beyond its size.</summary>
-    private void Move(float part) => Transform.LocalScale = Vector3.Lerp(from, to, (to == localScale ? Ease.OutBack : Ease.OutQuad).At(part));
+    private void Move(float part) =>
+        Transform.LocalScale = Vector3.Lerp(from, to, (to == localScale ? Ease.OutBack : Ease.OutQuad).At(part));
 }
 
 /// <summary>Moves a button while it can be used.</summary>
 public sealed class ButtonAni : UIAni
 {
-    protected override bool CanPlayAni() => SceneObject.GetComponent<ButtonCtrl>() is { } button ? button.IsUsable : SceneObject.GetComponent<Button>() is { IsUsable: true };
+    protected override bool CanPlayAni() =>
+        SceneObject.GetComponent<ButtonCtrl>() is { } button ? button.IsUsable : SceneObject.GetComponent<Button>() is { IsUsable: true };
 }
 
 /// <summary>Moves a tab or a tick.</summary>

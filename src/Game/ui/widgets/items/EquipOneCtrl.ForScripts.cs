@@ -12,6 +12,7 @@ public sealed partial class EquipOneCtrl
     {
     }
 
-    public bool CanWearGem() => equipdata is { IsWear: false, GemList: { } gems } equip && Save.GetProps((int)EquipType.eGem, false).Count > 0
+    public bool CanWearGem() => equipdata is { IsWear: false, GemList: { } gems } equip
+        && Save.GetProps((int)EquipType.eGem, false).Count > 0
         && gems.GetBuf().Take(equip.OpenSoltNum).Contains(uint.MaxValue);
 }

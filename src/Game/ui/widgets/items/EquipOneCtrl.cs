@@ -4,7 +4,9 @@ using Game.Services;
 
 namespace Game.Ui;
 
-/// <summary>The square cell of an item that the player has: its picture, stage, stars and sockets, and marks of what he can do with it.</summary>
+/// <summary>
+/// The square cell of an item that the player has: its picture, stage, stars and sockets, and marks of what he can do with it.
+/// </summary>
 public sealed partial class EquipOneCtrl : Component
 {
     /// <summary>From this stage on the later sockets take coloured gems.</summary>
@@ -16,7 +18,8 @@ public sealed partial class EquipOneCtrl : Component
     [View] private ButtonCtrl mButton = null!;
     [View(Optional = true)] private Image? Image_BG, Image_Type;
     [View] private Image Image_Icon = null!, LockImg = null!, ElderImg = null!;
-    [View] private SceneObject mCanvasGroup = null!, levelparent = null!, wearparent = null!, upparent = null!, GemParentTran = null!, GemCopyItem = null!, HourParent = null!;
+    [View] private SceneObject mCanvasGroup = null!, levelparent = null!, wearparent = null!,
+        upparent = null!, GemParentTran = null!, GemCopyItem = null!, HourParent = null!;
     [View] private RedNodeCtrl mRedCtrl = null!;
 
     private readonly List<SceneObject> gemItemList = [];
@@ -62,7 +65,8 @@ public sealed partial class EquipOneCtrl : Component
         SetBGQuality(equip.Quality);
         set_icon(equip.IdBase);
         Text_ID?.Text = $"ID: {equip.RowID}";
-        LockImg.SceneObject.SetActive(equip is { PropType: (int)EquipType.eEquip, DItemData: { } item } && item.IsValid() && item.Locker.IsLock(1));
+        LockImg.SceneObject.SetActive(equip is { PropType: (int)EquipType.eEquip, DItemData: { } item }
+            && item.IsValid() && item.Locker.IsLock(1));
         SetElderImgShow(true);
         PlayElderEffect(false);
     }

@@ -76,5 +76,6 @@ public sealed partial class GoldTextCtrl : Component
         Put(Text.Rect, bIconFront ? left + icon + Interval : left);
     }
 
-    private static void Put(RectTransform part, float left) => part.LocalPosition = part.LocalPosition with { X = left + part.Size.X * part.Pivot.X };
+    private static void Put(RectTransform part, float left) =>
+        part.LocalPosition = part.LocalPosition with { X = left + part.Size.X * part.Pivot.X };
 }

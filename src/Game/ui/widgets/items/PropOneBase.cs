@@ -33,7 +33,8 @@ public abstract partial class PropOneBase : Component
     public void InitCurrency(int id, long count, int newID, bool showhave = false, float posZ = 0) =>
         Init(new(PropType.eCurrency, new PropOneEquip.CurrencyData(id, count, newID), showhave, posZ));
 
-    public void InitEquip(int id, int count, bool showhave = false, float posZ = 0) => Init(new(PropType.eEquip, new PropOneEquip.EquipData(id, count), showhave, posZ));
+    public void InitEquip(int id, int count, bool showhave = false, float posZ = 0) =>
+        Init(new(PropType.eEquip, new PropOneEquip.EquipData(id, count), showhave, posZ));
 
     public void InitProp(DropData drop)
     {

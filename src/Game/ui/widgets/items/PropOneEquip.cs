@@ -50,7 +50,8 @@ public sealed partial class PropOneEquip : PropOneBase
                 ShowCurrency(money);
                 break;
             case { type: PropType.eEquip or PropType.eCurrency }:
-                SdkManager.CrashReport(nameof(PropOneEquip), $"OnInit data.data is not a {(data.type == PropType.eEquip ? nameof(EquipData) : nameof(CurrencyData))}.");
+                SdkManager.CrashReport(nameof(PropOneEquip),
+                    $"OnInit data.data is not a {(data.type == PropType.eEquip ? nameof(EquipData) : nameof(CurrencyData))}.");
                 break;
         }
     }

@@ -33,7 +33,9 @@ public static class Things
         ? LanguageManager.Instance.GetLanguageByTID($"货币名称{Shown(reward.id)}")
         : new LocalSave.EquipOne { EquipID = reward.id }.NameOnlyString;
 
-    /// <summary>Opens the window that tells more about it: a box to choose from, one whose content is drawn, any other item, or a currency.</summary>
+    /// <summary>
+    /// Opens the window that tells more about it: a box to choose from, one whose content is drawn, any other item, or a currency.
+    /// </summary>
     /// <param name="owned">The item itself, when the player has it.</param>
     /// <param name="depth">Where that window lies.</param>
     public static void Tell(this LocalSave.RewardData reward, DItem? owned = null, float depth = 0)
@@ -43,9 +45,12 @@ public static class Things
         else if (reward.type == 0 && LocalSave.Instance.Wardrobe.HasChoice(reward.id))
             WindowUI.ShowWindow(WindowID.WindowID_RewardSelectUI, new RewardSelectProxy(new() { EquipID = reward.id, ItemGUID = -1 }));
         else if (reward.type == 0)
-            WindowUI.ShowWindow(LocalSave.EquipOne.IsNeedTreasure(reward.id) ? WindowID.WindowID_TreasureUI : WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
+            WindowUI.ShowWindow(LocalSave.EquipOne.IsNeedTreasure(reward.id)
+                ? WindowID.WindowID_TreasureUI
+                : WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
             {
-                one = new() { EquipID = reward.id }, ditem = owned, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsShowRandomAttr = true, PanelPosZ = depth,
+                one = new() { EquipID =
+                    reward.id }, ditem = owned, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsShowRandomAttr = true, PanelPosZ = depth,
             }));
     }
 

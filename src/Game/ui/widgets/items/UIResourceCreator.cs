@@ -3,28 +3,39 @@ using Game.Services;
 
 namespace Game.Ui;
 
-/// <summary>Makes the small views that many screens repeat. Each call makes a new one, which belongs to the caller. Screens ask for their own by <see cref="Get"/>.</summary>
+/// <summary>
+/// Makes the small views that many screens repeat. Each call makes a new
+/// one, which belongs to the caller. Screens ask for their own by <see cref="Get"/>.
+/// </summary>
 public sealed class UIResourceCreator : CInstance<UIResourceCreator>
 {
-    public PropOneEquip? GetPropOneEquip(Transform? parent, Action<PropOneEquip?>? onLoaded = null) => Get("UIPanel/CharUI/EquipPropOne", parent, onLoaded);
+    public PropOneEquip? GetPropOneEquip(Transform? parent, Action<PropOneEquip?>? onLoaded = null) =>
+        Get("UIPanel/CharUI/EquipPropOne", parent, onLoaded);
 
-    public EquipOneCtrl? GetEquip(Transform? parent, Action<EquipOneCtrl?>? onLoaded = null) => Get("UIPanel/CharUI/EquipOne", parent, onLoaded);
+    public EquipOneCtrl? GetEquip(Transform? parent, Action<EquipOneCtrl?>? onLoaded = null) =>
+        Get("UIPanel/CharUI/EquipOne", parent, onLoaded);
 
-    public EquipWearCtrl? GetEquipWear(Transform? parent, Action<EquipWearCtrl?>? onLoaded = null) => Get("UIPanel/CharUI/EquipWear", parent, onLoaded);
+    public EquipWearCtrl? GetEquipWear(Transform? parent, Action<EquipWearCtrl?>? onLoaded = null) =>
+        Get("UIPanel/CharUI/EquipWear", parent, onLoaded);
 
-    public UILineCtrlOne? GetUILineOne(Transform? parent, Action<UILineCtrlOne?>? onLoaded = null) => Get("UIPanel/ACommon/UILineOne", parent, onLoaded);
+    public UILineCtrlOne? GetUILineOne(Transform? parent, Action<UILineCtrlOne?>? onLoaded = null) =>
+        Get("UIPanel/ACommon/UILineOne", parent, onLoaded);
 
     [ForScripts]
-    public SaiJiChengJiuOne? GetSaiJiChengJiuOne(Transform? parent, Action<SaiJiChengJiuOne?>? onLoaded = null) => Get("UIPanel/XinSaiJi/SaiJiChengJiu", parent, onLoaded);
+    public SaiJiChengJiuOne? GetSaiJiChengJiuOne(Transform? parent, Action<SaiJiChengJiuOne?>? onLoaded = null) =>
+        Get("UIPanel/XinSaiJi/SaiJiChengJiu", parent, onLoaded);
 
-    public SceneObject? GetEquipOne_UP(Transform? parent, Action<SceneObject?>? onLoaded = null) => Get("UIPanel/CharUI/Equip_Up", parent, onLoaded);
+    public SceneObject? GetEquipOne_UP(Transform? parent, Action<SceneObject?>? onLoaded = null) =>
+        Get("UIPanel/CharUI/Equip_Up", parent, onLoaded);
 
     public static void OnSetParentNormal(SceneObject? item, Transform? parent) => GameTools.SetParentNormal(item, parent);
 
     [ForScripts]
     public static void OnSetParentNormal(Component? item, Transform? parent) => GameTools.SetParentNormal(item?.Transform, parent);
 
-    /// <summary>A view by its path, as one of its classes or as the object itself. Null while it is loading, and when there is none.</summary>
+    /// <summary>
+    /// A view by its path, as one of its classes or as the object itself. Null while it is loading, and when there is none.
+    /// </summary>
     public T? Get<T>(string path, Transform? parent, Action<T?>? onLoaded = null) where T : class
     {
         T? item = null;

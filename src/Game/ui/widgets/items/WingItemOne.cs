@@ -5,7 +5,9 @@ using Game.Services;
 
 namespace Game.Ui;
 
-/// <summary>The cell of a pair of wings or of something to wear: grey while the player lacks it, and marked when he wears it or can get it.</summary>
+/// <summary>
+/// The cell of a pair of wings or of something to wear: grey while the player lacks it, and marked when he wears it or can get it.
+/// </summary>
 public sealed partial class WingItemOne : Component
 {
     private const int UnLockEffect = 10009053;
@@ -36,7 +38,8 @@ public sealed partial class WingItemOne : Component
     {
         var head = Save.RunData.Head;
         NameText?.Text = LanguageManager.Instance.GetLanguageByTID($"衣橱名称_{yiChuID}");
-        Show(LocalModelManager.Instance.Wardrobe, yiChuID, head.WardrobeList, head.UseWardrobeID, Save.Wardrobe.CanGetClothes(yiChuID), isPlayUnLock);
+        Show(LocalModelManager.Instance.Wardrobe, yiChuID, head.WardrobeList,
+            head.UseWardrobeID, Save.Wardrobe.CanGetClothes(yiChuID), isPlayUnLock);
     }
 
     public void PlayUnLockEffect(bool isPlay) => effect.Show(isPlay, UnLockEffect, Image_Icon.Transform);
@@ -54,7 +57,8 @@ public sealed partial class WingItemOne : Component
         mLockObj.SetActive(false);
     }
 
-    private void Show(LocalModel<Garment, int> table, int number, CustomArray<HeadInfo> owned, ushort worn, bool canUnLock, bool playsUnLock)
+    private void Show(LocalModel<Garment, int> table, int number,
+        CustomArray<HeadInfo> owned, ushort worn, bool canUnLock, bool playsUnLock)
     {
         id = number;
         if (table.GetBeanById(number) is not { } row)

@@ -15,7 +15,9 @@ public sealed partial class InfinityScrollGroup
 
     /// <summary>The mask that cuts the list in which a cell lies; null when it has none that knows effects.</summary>
     public static UEffectMask? GetScrollRectViewportUEffectMask(Transform? item) =>
-        item?.Parent?.SceneObject.GetComponent<InfinityScrollGroup>()?.ScrollRect is ScrollRectBase view ? (view.Viewport ?? view.Rect).SceneObject.GetComponent<UEffectMask>() : null;
+        item?.Parent?.SceneObject.GetComponent<InfinityScrollGroup>()?.ScrollRect is ScrollRectBase view
+            ? (view.Viewport ?? view.Rect).SceneObject.GetComponent<UEffectMask>()
+            : null;
 
     /// <summary>Makes the content as long as its rows now, and not only at the end of the frame.</summary>
     public void UpdateScrollContentSize() => LateUpdate();

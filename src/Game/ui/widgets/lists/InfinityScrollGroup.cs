@@ -89,7 +89,9 @@ public sealed class InfinityScrollContent : Component
     public void FitContent(Vector2 size)
     {
         var rect = (RectTransform)Transform;
-        rect.Size = SceneObject.GetComponentInParent<ScrollView>() is { Horizontal: true } ? rect.Size with { X = size.X } : rect.Size with { Y = size.Y };
+        rect.Size = SceneObject.GetComponentInParent<ScrollView>() is { Horizontal: true }
+            ? rect.Size with { X = size.X }
+            : rect.Size with { Y = size.Y };
     }
 
     protected override void Start()

@@ -48,7 +48,9 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
 
     private float allWidth => itemWidth * (cards.Count - 1);
 
-    private float At { get => allWidth > 0 ? Math.Clamp(HorizontalPosition, 0, 1) * allWidth : 0; set => HorizontalPosition = allWidth > 0 ? value / allWidth : 0; }
+    private float At { get => allWidth > 0
+        ? Math.Clamp(HorizontalPosition, 0, 1) * allWidth
+        : 0; set => HorizontalPosition = allWidth > 0 ? value / allWidth : 0; }
 
     public void SetScale(float min, float max) => (minScale, maxScale) = (min, max);
 

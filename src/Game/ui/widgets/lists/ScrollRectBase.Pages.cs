@@ -34,7 +34,9 @@ public partial class ScrollRectBase
     /// <summary>Set once the page is in place.</summary>
     public bool bSendFinish { get; set; } = true;
 
-    private float Position { get => areAcross ? HorizontalPosition : 1 - VerticalPosition; set => _ = areAcross ? HorizontalPosition = value : VerticalPosition = 1 - value; }
+    private float Position { get => areAcross
+        ? HorizontalPosition
+        : 1 - VerticalPosition; set => _ = areAcross ? HorizontalPosition = value : VerticalPosition = 1 - value; }
 
     /// <summary>Pages that are true cannot be turned to; null opens all.</summary>
     public void SetLocks(bool[]? locks) => this.locks = locks;

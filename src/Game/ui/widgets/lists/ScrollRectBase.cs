@@ -115,6 +115,8 @@ public partial class ScrollRectBase : ScrollView, IPointerClick
     private void Put(float value)
     {
         if (Content.Exists())
-            Content.AnchoredPosition = Horizontal ? Content.AnchoredPosition with { X = value } : Content.AnchoredPosition with { Y = value };
+            Content.AnchoredPosition = Horizontal
+                ? Content.AnchoredPosition with { X = value }
+                : Content.AnchoredPosition with { Y = value };
     }
 }

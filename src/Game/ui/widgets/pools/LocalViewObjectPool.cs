@@ -28,7 +28,8 @@ public sealed partial class LocalViewObjectPool : Component
     });
 
     /// <summary>The first template of a name stays.</summary>
-    public void CreateCache(string name, SceneObject copyItem, Transform? rootParent = null) => cache.TryAdd(name, new(rootParent ?? Transform, copyItem));
+    public void CreateCache(string name, SceneObject copyItem, Transform? rootParent = null) =>
+        cache.TryAdd(name, new(rootParent ?? Transform, copyItem));
 
     public void CreateCache<T>(SceneObject copyItem) => CreateCache(typeof(T).Name, copyItem);
 
@@ -36,7 +37,9 @@ public sealed partial class LocalViewObjectPool : Component
     public T? DeQueue<T>(string? name = null) where T : class => DeQueueWithName<T>(name ?? typeof(T).Name, "");
 
     public T? DeQueueWithName<T>(string name, string itemName) where T : class =>
-        this.cache.TryGetValue(name, out var cache) && cache.Dequeue(itemName) is var item ? item as T ?? item.Transform as T ?? item.GetComponent<T>() : null;
+        this.cache.TryGetValue(name, out var cache) && cache.Dequeue(itemName) is var item
+            ? item as T ?? item.Transform as T ?? item.GetComponent<T>()
+            : null;
 
     public void EnQueue(string name, SceneObject item)
     {

@@ -2,13 +2,16 @@ using Engine.Ui;
 
 namespace Game.Ui;
 
-/// <summary>Lets a text take the pictures among its words from a sheet of its own: that of the <see cref="SpriteGraphic"/> on it or below.</summary>
+/// <summary>
+/// Lets a text take the pictures among its words from a sheet of its own: that of the <see cref="SpriteGraphic"/> on it or below.
+/// </summary>
 public sealed partial class InlieText : Component
 {
     /// <summary>By how many units the pictures lie lower.</summary>
     [View] public int OffsetImageY;
 
-    protected override void OnEnable() => Use(SceneObject.GetComponentInChildren<SpriteGraphic>(alsoInactive: true)?.m_spriteAsset, OffsetImageY);
+    protected override void OnEnable() =>
+        Use(SceneObject.GetComponentInChildren<SpriteGraphic>(alsoInactive: true)?.m_spriteAsset, OffsetImageY);
 
     protected override void OnDisable() => Use(null, 0);
 

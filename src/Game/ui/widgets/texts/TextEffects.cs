@@ -43,7 +43,13 @@ public sealed class OutLineQel : Component
         if (SceneObject.GetComponent<Label>() is not { } label)
             return;
         plain = label.Look;
-        label.Look = plain with { Outline = effectColor, OutlineWidth = effectDistance, Drop = effectColor, DropDistance = label.FontSize * 0.02f * DOWNWIDTH };
+        label.Look = plain with
+        {
+            Outline = effectColor,
+            OutlineWidth = effectDistance,
+            Drop = effectColor,
+            DropDistance = label.FontSize * 0.02f * DOWNWIDTH,
+        };
     }
 
     protected override void OnDisable()

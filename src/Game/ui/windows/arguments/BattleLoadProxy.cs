@@ -1,7 +1,8 @@
 namespace Game.Ui;
 
 /// <summary>What happens behind the curtain between two rooms.</summary>
-public sealed class BattleLoadProxy(BattleLoadProxy.BattleLoadData? data) : WindowProxy<BattleLoadProxy, BattleLoadProxy.BattleLoadData>(data)
+public sealed class BattleLoadProxy(BattleLoadProxy.BattleLoadData? data)
+    : WindowProxy<BattleLoadProxy, BattleLoadProxy.BattleLoadData>(data)
 {
     public enum LoadingType
     {

@@ -3,7 +3,8 @@ using Game.Save;
 namespace Game.Ui;
 
 /// <summary>A diamond box that is opened again and again.</summary>
-public sealed class BoxOpenSingleProxy(BoxOpenSingleProxy.Transfer? data) : WindowProxy<BoxOpenSingleProxy, BoxOpenSingleProxy.Transfer>(data)
+public sealed class BoxOpenSingleProxy(BoxOpenSingleProxy.Transfer? data)
+    : WindowProxy<BoxOpenSingleProxy, BoxOpenSingleProxy.Transfer>(data)
 {
     public sealed class Transfer() : BoxPrices(nameof(BoxOpenSingleProxy))
     {

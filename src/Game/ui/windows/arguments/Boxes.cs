@@ -33,7 +33,8 @@ public sealed class BoxOpenProxy(BoxOpenProxy.Transfer? data) : WindowProxy<BoxO
 public sealed class BoxOpenOneProxy(DropData? data) : WindowProxy<BoxOpenOneProxy, DropData>(data);
 
 /// <summary>What waits in a box, and whether it may be taken yet.</summary>
-public sealed class BoxRewardModuleProxy(BoxRewardModuleProxy.Transfer? data) : WindowProxy<BoxRewardModuleProxy, BoxRewardModuleProxy.Transfer>(data)
+public sealed class BoxRewardModuleProxy(BoxRewardModuleProxy.Transfer? data)
+    : WindowProxy<BoxRewardModuleProxy, BoxRewardModuleProxy.Transfer>(data)
 {
     public sealed class Transfer
     {

@@ -47,7 +47,8 @@ public sealed class PopWindowOneProxy(PopWindowOneProxy.Transfer? data) : Window
 }
 
 /// <summary>Another player than the last one has logged in.</summary>
-public sealed class ChangeAccountProxy(ChangeAccountProxy.Transfer? data) : WindowProxy<ChangeAccountProxy, ChangeAccountProxy.Transfer>(data)
+public sealed class ChangeAccountProxy(ChangeAccountProxy.Transfer? data)
+    : WindowProxy<ChangeAccountProxy, ChangeAccountProxy.Transfer>(data)
 {
     public sealed class Transfer
     {

@@ -36,7 +36,8 @@ public sealed class RewardSelectProxy(RewardSelectProxy.Transfer? data) : Window
 }
 
 /// <summary>The gods whose skills a season adds to the choice.</summary>
-public sealed class SaiJiExtraSkillProxy(SaiJiExtraSkillProxy.Transfer? data) : WindowProxy<SaiJiExtraSkillProxy, SaiJiExtraSkillProxy.Transfer>(data)
+public sealed class SaiJiExtraSkillProxy(SaiJiExtraSkillProxy.Transfer? data)
+    : WindowProxy<SaiJiExtraSkillProxy, SaiJiExtraSkillProxy.Transfer>(data)
 {
     public sealed class Transfer
     {

@@ -5,7 +5,8 @@ using Game.Save;
 namespace Game.Ui;
 
 /// <summary>An item in all its detail.</summary>
-public sealed class EquipInfoModuleProxy(EquipInfoModuleProxy.Transfer? data) : WindowProxy<EquipInfoModuleProxy, EquipInfoModuleProxy.Transfer>(data)
+public sealed class EquipInfoModuleProxy(EquipInfoModuleProxy.Transfer? data)
+    : WindowProxy<EquipInfoModuleProxy, EquipInfoModuleProxy.Transfer>(data)
 {
     public enum InfoType
     {
@@ -30,7 +31,8 @@ public sealed class EquipInfoModuleProxy(EquipInfoModuleProxy.Transfer? data) : 
         public string LastSkillDescStr = "";
         public bool IsHideAllBtn, IsOtherPlayer;
         public int OtherLevelNum = -1;
-        public bool IsShowWearParent = true, IsShowRandomAttr, IsShowStarUpBtn = true, IsShowDecomposeBtn = true, IsShowCount, IsPreview = true;
+        public bool IsShowWearParent = true, IsShowRandomAttr, IsShowStarUpBtn = true,
+            IsShowDecomposeBtn = true, IsShowCount, IsPreview = true;
         public float PanelPosZ;
         public int LayerNum = -1;
         public int[] CangKuPageArray = [];
@@ -48,7 +50,8 @@ public interface IOffer
 }
 
 /// <summary>An item beside what is worn in its place.</summary>
-public sealed class EquipContrastProxy(EquipContrastProxy.Transfer? data) : WindowProxy<EquipContrastProxy, EquipContrastProxy.Transfer>(data)
+public sealed class EquipContrastProxy(EquipContrastProxy.Transfer? data)
+    : WindowProxy<EquipContrastProxy, EquipContrastProxy.Transfer>(data)
 {
     public sealed class Transfer
     {
@@ -65,7 +68,8 @@ public sealed class EquipContrastProxy(EquipContrastProxy.Transfer? data) : Wind
 }
 
 /// <summary>What is taken apart: 0 equipment, 1 pieces of pets, 2 bright gems.</summary>
-public sealed class DecomposeModuleProxy(DecomposeModuleProxy.Transfer? data) : WindowProxy<DecomposeModuleProxy, DecomposeModuleProxy.Transfer>(data)
+public sealed class DecomposeModuleProxy(DecomposeModuleProxy.Transfer? data)
+    : WindowProxy<DecomposeModuleProxy, DecomposeModuleProxy.Transfer>(data)
 {
     public sealed class Transfer
     {
@@ -95,7 +99,8 @@ public sealed class StarUpModuleProxy(StarUpModuleProxy.Transfer? data) : Window
 }
 
 /// <summary>What a currency is good for.</summary>
-public sealed class CurrencyInfoModuleProxy(CurrencyInfoModuleProxy.Transfer? data) : WindowProxy<CurrencyInfoModuleProxy, CurrencyInfoModuleProxy.Transfer>(data)
+public sealed class CurrencyInfoModuleProxy(CurrencyInfoModuleProxy.Transfer? data)
+    : WindowProxy<CurrencyInfoModuleProxy, CurrencyInfoModuleProxy.Transfer>(data)
 {
     public sealed class Transfer
     {
@@ -110,7 +115,8 @@ public sealed class CurrencyInfoModuleProxy(CurrencyInfoModuleProxy.Transfer? da
 }
 
 /// <summary>What a hunt or a dismantled item has brought.</summary>
-public sealed class ShowLieRewardProxy(ShowLieRewardProxy.Transfer? data) : WindowProxy<ShowLieRewardProxy, ShowLieRewardProxy.Transfer>(data)
+public sealed class ShowLieRewardProxy(ShowLieRewardProxy.Transfer? data)
+    : WindowProxy<ShowLieRewardProxy, ShowLieRewardProxy.Transfer>(data)
 {
     public sealed class Transfer
     {

@@ -14,7 +14,8 @@ public sealed class NoticeModuleProxy(NoticeModuleProxy.Transfer? data) : Window
 }
 
 /// <summary>What is new in this version of the game, or in the next one.</summary>
-public sealed class UpdateVersionModuleProxy(UpdateVersionModuleProxy.Transfer? data) : WindowProxy<UpdateVersionModuleProxy, UpdateVersionModuleProxy.Transfer>(data)
+public sealed class UpdateVersionModuleProxy(UpdateVersionModuleProxy.Transfer? data)
+    : WindowProxy<UpdateVersionModuleProxy, UpdateVersionModuleProxy.Transfer>(data)
 {
     public sealed class Transfer
     {
@@ -29,7 +30,9 @@ public sealed class PopWindow2Proxy(PopWindow2Proxy.Transfer? data) : WindowProx
     public sealed class Transfer
     {
         public string title = "", DescStr = "", LongDescStr = "", TipsDescStr = "";
-        /// <summary>What it is about: pieces of a pet to buy, an item to use up, or a furnace to raise. The first that is set counts.</summary>
+        /// <summary>
+        /// What it is about: pieces of a pet to buy, an item to use up, or a furnace to raise. The first that is set counts.
+        /// </summary>
         public int PetItemID = -1, DecomposeID = -1, ForgeIndex = -1;
         /// <summary>The setting behind the tick, and the words beside it; without a setting there is no tick.</summary>
         public string IngoreStr = "", GouXuanTextStr = "";
@@ -40,7 +43,9 @@ public sealed class PopWindow2Proxy(PopWindow2Proxy.Transfer? data) : WindowProx
         public Action<int>? OnClickCall2;
         public float PanelPosZ;
         public int LayerNum = -1;
-        /// <summary>With a list of costs: off, the answer is never yes; <see cref="Interactable"/>, it may be yes whatever is short.</summary>
+        /// <summary>
+        /// With a list of costs: off, the answer is never yes; <see cref="Interactable"/>, it may be yes whatever is short.
+        /// </summary>
         public bool IsCanSure = true, Interactable;
     }
 }

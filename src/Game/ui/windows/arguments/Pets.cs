@@ -4,7 +4,8 @@ using Game.Save;
 namespace Game.Ui;
 
 /// <summary>A pet of the player's, or of the one that he looks at.</summary>
-public sealed class BabyInfoModuleProxy(BabyInfoModuleProxy.Transfer? data) : WindowProxy<BabyInfoModuleProxy, BabyInfoModuleProxy.Transfer>(data)
+public sealed class BabyInfoModuleProxy(BabyInfoModuleProxy.Transfer? data)
+    : WindowProxy<BabyInfoModuleProxy, BabyInfoModuleProxy.Transfer>(data)
 {
     public sealed class Transfer
     {

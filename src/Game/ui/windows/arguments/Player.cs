@@ -68,7 +68,8 @@ public sealed class MailInfoProxy(MailInfoProxy.Transfer? data) : WindowProxy<Ma
 }
 
 /// <summary>All attributes of the player or of the one that he looks at, or of a pet.</summary>
-public sealed class RoleInfoModuleProxy(RoleInfoModuleProxy.Transfer? data) : WindowProxy<RoleInfoModuleProxy, RoleInfoModuleProxy.Transfer>(data)
+public sealed class RoleInfoModuleProxy(RoleInfoModuleProxy.Transfer? data)
+    : WindowProxy<RoleInfoModuleProxy, RoleInfoModuleProxy.Transfer>(data)
 {
     public sealed class Transfer
     {

@@ -28,7 +28,8 @@ public sealed class GemUIModuleProxy(GemUIModuleProxy.Transfer? data) : WindowPr
 }
 
 /// <summary>A list of skills to learn one from, after a wish was granted.</summary>
-public sealed class GodWishLearnSkillProxy(GodWishLearnSkillProxy.Transfer? data) : WindowProxy<GodWishLearnSkillProxy, GodWishLearnSkillProxy.Transfer>(data)
+public sealed class GodWishLearnSkillProxy(GodWishLearnSkillProxy.Transfer? data)
+    : WindowProxy<GodWishLearnSkillProxy, GodWishLearnSkillProxy.Transfer>(data)
 {
     public sealed class Transfer
     {

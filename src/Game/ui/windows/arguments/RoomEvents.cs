@@ -3,7 +3,8 @@ namespace Game.Ui;
 // What the events of a battle's rooms and their windows tell each other.
 
 /// <summary>What follows when the window of a room's event closes; null when nothing waits for it any more.</summary>
-public sealed class TryCreateEventsProxy(TryCreateEventsProxy.Transfer? data) : WindowProxy<TryCreateEventsProxy, TryCreateEventsProxy.Transfer>(data)
+public sealed class TryCreateEventsProxy(TryCreateEventsProxy.Transfer? data)
+    : WindowProxy<TryCreateEventsProxy, TryCreateEventsProxy.Transfer>(data)
 {
     public sealed class Transfer
     {
@@ -13,7 +14,8 @@ public sealed class TryCreateEventsProxy(TryCreateEventsProxy.Transfer? data) : 
 }
 
 /// <summary>What follows when an offer behind a video was taken or left.</summary>
-public sealed class TryCreateVideoProxy(TryCreateVideoProxy.Transfer? data) : WindowProxy<TryCreateVideoProxy, TryCreateVideoProxy.Transfer>(data)
+public sealed class TryCreateVideoProxy(TryCreateVideoProxy.Transfer? data)
+    : WindowProxy<TryCreateVideoProxy, TryCreateVideoProxy.Transfer>(data)
 {
     public sealed class Transfer
     {
@@ -36,7 +38,8 @@ public class SleeperTransfer
     public Action? Openback;
 }
 
-public sealed class EventsCollectionProxy(EventsCollectionProxy.Transfer? data) : WindowProxy<EventsCollectionProxy, EventsCollectionProxy.Transfer>(data)
+public sealed class EventsCollectionProxy(EventsCollectionProxy.Transfer? data)
+    : WindowProxy<EventsCollectionProxy, EventsCollectionProxy.Transfer>(data)
 {
     public sealed class Transfer : SleeperTransfer;
 }
@@ -52,7 +55,8 @@ public sealed class EventSpringProxy(EventSpringProxy.Transfer? data) : WindowPr
     public sealed class Transfer : SleeperTransfer;
 }
 
-public sealed class EventsTreasureProxy(EventsTreasureProxy.Transfer? data) : WindowProxy<EventsTreasureProxy, EventsTreasureProxy.Transfer>(data)
+public sealed class EventsTreasureProxy(EventsTreasureProxy.Transfer? data)
+    : WindowProxy<EventsTreasureProxy, EventsTreasureProxy.Transfer>(data)
 {
     public sealed class Transfer : SleeperTransfer;
 }
@@ -69,7 +73,8 @@ public sealed class ResultProxy(ResultProxy.Transfer? data) : WindowProxy<Result
 }
 
 /// <summary>The giver of talents goes only when the player has taken leave of him.</summary>
-public sealed class BabyTalentModuleProxy(BabyTalentModuleProxy.Transfer? data) : WindowProxy<BabyTalentModuleProxy, BabyTalentModuleProxy.Transfer>(data)
+public sealed class BabyTalentModuleProxy(BabyTalentModuleProxy.Transfer? data)
+    : WindowProxy<BabyTalentModuleProxy, BabyTalentModuleProxy.Transfer>(data)
 {
     public sealed class Transfer
     {

@@ -1,7 +1,8 @@
 namespace Game.Ui;
 
 /// <summary>A building of the tribe to build, or whose work is to be done at once.</summary>
-public sealed class TribeBuildWindowProxy(TribeBuildWindowProxy.Transfer? data) : WindowProxy<TribeBuildWindowProxy, TribeBuildWindowProxy.Transfer>(data)
+public sealed class TribeBuildWindowProxy(TribeBuildWindowProxy.Transfer? data)
+    : WindowProxy<TribeBuildWindowProxy, TribeBuildWindowProxy.Transfer>(data)
 {
     public sealed class Transfer
     {

@@ -19,7 +19,8 @@ public sealed class WindowProxy() : Proxy(NAME)
     public const string NAME = "Proxy";
 }
 
-public sealed class FestivalCarnivalProxy(FestivalCarnivalProxy.Transfer? data) : WindowProxy<FestivalCarnivalProxy, FestivalCarnivalProxy.Transfer>(data)
+public sealed class FestivalCarnivalProxy(FestivalCarnivalProxy.Transfer? data)
+    : WindowProxy<FestivalCarnivalProxy, FestivalCarnivalProxy.Transfer>(data)
 {
     public sealed class Transfer
     {

@@ -34,7 +34,8 @@ public sealed class EquipCombineProxy(EquipCombineProxy.Transfer? data) : Window
 }
 
 /// <summary>An item to be made into a better one, and what is used up for it.</summary>
-public sealed class EquipCombineUpProxy(EquipCombineUpProxy.Transfer? data) : WindowProxy<EquipCombineUpProxy, EquipCombineUpProxy.Transfer>(data)
+public sealed class EquipCombineUpProxy(EquipCombineUpProxy.Transfer? data)
+    : WindowProxy<EquipCombineUpProxy, EquipCombineUpProxy.Transfer>(data)
 {
     public sealed class Transfer
     {

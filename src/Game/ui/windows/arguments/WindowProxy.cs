@@ -12,7 +12,8 @@ public abstract class WindowProxy<TSelf, TData>(TData? data) : Proxy(NAME, data)
     public static TData? Given => Facade.Instance.RetrieveProxy(NAME)?.Data as TData;
 
     /// <summary>The same for a window that makes no sense without it: what is missing is reported.</summary>
-    /// <param name="words">The report when there are no arguments, when nothing is in them, and when it is something else. The last one stands for what follows.</param>
+    /// <param name="words">The report when there are no arguments, when nothing is in them,
+    /// and when it is something else. The last one stands for what follows.</param>
     public static TData? GivenTo(string window, params ReadOnlySpan<string> words)
     {
         if (Given is { } given)

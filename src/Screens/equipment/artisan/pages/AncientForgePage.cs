@@ -27,7 +27,8 @@ public sealed partial class AncientForgePage : ArtisanPage
     protected override IEnumerable<DItem?> Listed => Tab switch
     {
         Bag => GetCanForgeEquipList(),
-        0 when selectItem is null => Save.mEquip.GetWearEquips2().Select(static item => item.IsValid() && RecipeOf(item) is not null ? item : null),
+        0 when selectItem is null =>
+            Save.mEquip.GetWearEquips2().Select(static item => item.IsValid() && RecipeOf(item) is not null ? item : null),
         0 => [],
         _ => Pieces.InBag.Where(static item => Tables.Config_config.GetValueList(Materials).Contains((int)item.ItemID)),
     };
@@ -73,7 +74,8 @@ public sealed partial class AncientForgePage : ArtisanPage
         if (RecipeOf(item) is not { } recipe)
             return false;
         if (!equipHaveNumDict.TryGetValue(recipe, out var owned))
-            equipHaveNumDict[recipe] = owned = Save.mEquip.GetHaveEquips(true).Count(piece => Recipes.IsListed(recipe.ChildMaterialItemID, Pieces.RowOf(piece)!));
+            equipHaveNumDict[recipe] = owned = Save.mEquip.GetHaveEquips(true)
+                .Count(piece => Recipes.IsListed(recipe.ChildMaterialItemID, Pieces.RowOf(piece)!));
         return owned - (Recipes.IsListed(recipe.ChildMaterialItemID, Pieces.RowOf(item)!) ? 1 : 0) >= SlotsOf(recipe).Count();
     }
 
@@ -142,7 +144,8 @@ public sealed partial class AncientForgePage : ArtisanPage
     {
         var isStandIn = IsStandIn(item);
         var isPiece = Tab != 2 && !IsStandIn(item);
-        cell.InitData(Save.GetEquipOneByDitem(item, Tab == 0), isStandIn ? IsUseReplaceItem && selectItem is not null : selectItem2List.Contains(item),
+        cell.InitData(Save.GetEquipOneByDitem(item, Tab == 0),
+            isStandIn ? IsUseReplaceItem && selectItem is not null : selectItem2List.Contains(item),
             isPiece && selectItem is null && !IsForgeHaveEnough(item));
         cell.OnClickCall = () =>
         {
@@ -162,16 +165,22 @@ public sealed partial class AncientForgePage : ArtisanPage
 
     private static ItemCompound? RecipeOf(DItem item) => Pieces.RowOf(item) is { } row ? Recipes.GetAncientRecipe(row) : null;
 
-    private static bool IsStandIn(DItem item) => Recipes.GetAllBeans().Exists(recipe => Recipes.IsAncient(recipe) && recipe.StandIns.Contains((int)item.ItemID));
+    private static bool IsStandIn(DItem item) =>
+        Recipes.GetAllBeans().Exists(recipe => Recipes.IsAncient(recipe) && recipe.StandIns.Contains((int)item.ItemID));
 
     /// <summary>The item that stands for one of the pieces that a recipe eats; 0 for none.</summary>
     private static int StandInAt(ItemCompound recipe, int slot) => IsUseReplaceItem ? recipe.StandIns.ElementAtOrDefault(slot) : 0;
 
     /// <summary>The places that other pieces have to fill.</summary>
-    private static IEnumerable<int> SlotsOf(ItemCompound recipe) => Enumerable.Range(0, recipe.ChildMaterialItemID?.Length ?? 0).Where(slot => StandInAt(recipe, slot) == 0);
+    private static IEnumerable<int> SlotsOf(ItemCompound recipe) =>
+        Enumerable.Range(0, recipe.ChildMaterialItemID?.Length ?? 0).Where(slot => StandInAt(recipe, slot) == 0);
 
     private static List<LocalSave.RewardData> CostsOf(ItemCompound recipe) =>
-        [.. recipe.MaterialSet.Costs(), .. recipe.StandIns.Where(static item => IsUseReplaceItem && item > 0).Select(static item => new LocalSave.RewardData(0, item, 1))];
+        [
+            .. recipe.MaterialSet.Costs(),
+            .. recipe.StandIns.Where(static item => IsUseReplaceItem && item > 0)
+                .Select(static item => new LocalSave.RewardData(0, item, 1)),
+        ];
 
     /// <summary>First pieces that can become ancient, those first for which everything is there; then what the chosen one eats.</summary>
     private IEnumerable<DItem> GetCanForgeEquipList()
@@ -200,7 +209,9 @@ public sealed partial class AncientForgePage : ArtisanPage
 
     /// <summary>The number of what goes into a place; the greatest there is for none.</summary>
     private long PartAt(ItemCompound recipe, int slot) =>
-        StandInAt(recipe, slot) is > 0 and var standIn ? GetReplaceItemGUID(standIn) : (long?)selectItem2List[slot]?.ItemGUID ?? long.MaxValue;
+        StandInAt(recipe, slot) is > 0 and var standIn
+            ? GetReplaceItemGUID(standIn)
+            : (long?)selectItem2List[slot]?.ItemGUID ?? long.MaxValue;
 
     private static long GetReplaceItemGUID(int replaceItemID) => (long?)Save.GetPropByID(replaceItemID)?.ItemGUID ?? long.MaxValue;
 }

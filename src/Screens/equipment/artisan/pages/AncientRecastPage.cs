@@ -4,14 +4,18 @@ using Screens.Shared;
 
 namespace Screens.Equipment;
 
-/// <summary>The powers of ancient equipment are drawn anew. Of those that come the player keeps one, or leaves it at the old ones.</summary>
+/// <summary>
+/// The powers of ancient equipment are drawn anew. Of those that come the player keeps one, or leaves it at the old ones.
+/// </summary>
 public sealed partial class AncientRecastPage : ArtisanPage
 {
     private const int Ranges = 2; // a tab
     private const int DoneEffect = 10009020, KeptEffect = 10009021;
 
     [View] private RecastEquipOne mRecastEquip = null!;
-    [View] private Label RecastQualityText = null!, RecastInfoText = null!, RecastEmptyText = null!, RecastCostText = null!, ButtomRecastAttrText = null!, RecastSaveBtnText = null!,
+    [View] private Label RecastQualityText =
+        null!, RecastInfoText =
+            null!, RecastEmptyText = null!, RecastCostText = null!, ButtomRecastAttrText = null!, RecastSaveBtnText = null!,
         RecastButtomTitle = null!;
     [View] private SceneObject RecastAttrScroll = null!, ButtomRecastAttrParent = null!;
     [View] private RecastPowerOne RecastAttrCopyItem = null!;
@@ -32,8 +36,11 @@ public sealed partial class AncientRecastPage : ArtisanPage
 
     protected override Transform? NextPlace => null;
 
-    /// <summary>The piece whose new powers wait for the player's word. He may have taken it apart meanwhile, or put it into the store.</summary>
-    private static DItem? Waiting => Save.mEquip.GetHaveEquips(true).Find(static item => (long)item.ItemGUID == Save.RunData.EquipExtRecoinPropItemGUID);
+    /// <summary>
+    /// The piece whose new powers wait for the player's word. He may have taken it apart meanwhile, or put it into the store.
+    /// </summary>
+    private static DItem? Waiting =>
+        Save.mEquip.GetHaveEquips(true).Find(static item => (long)item.ItemGUID == Save.RunData.EquipExtRecoinPropItemGUID);
 
     private List<LocalSave.RewardData> Price => selectItem is { } item ? Pieces.RowOf(item)?.ExtRePropertyConsumeSet.Costs() ?? [] : [];
 
@@ -145,7 +152,8 @@ public sealed partial class AncientRecastPage : ArtisanPage
         mRecastEquip.InitData(piece, false, false);
         mRecastEquip.OnClickCall = () => ShowPiece(item, null);
         RecastQualityText.Text = piece.NameOnlyString;
-        RecastInfoText.Text = string.Join('\n', AncientTexts.GetLines(item.ExtProp.IDList.GetBuf(), item.ExtProp.ValList.GetBuf(), row.ElderAttrID));
+        RecastInfoText.Text = string.Join('\n',
+            AncientTexts.GetLines(item.ExtProp.IDList.GetBuf(), item.ExtProp.ValList.GetBuf(), row.ElderAttrID));
     }
 
     private void InitRecastCostItem()
@@ -171,7 +179,9 @@ public sealed partial class AncientRecastPage : ArtisanPage
     private void ShowPowers(Equip_equip? row)
     {
         var drawn = Save.RunData.EquipExtRecoinProp;
-        List<string> lines = Waiting is null ? [] : [.. AncientTexts.GetLines(drawn.IDList.GetBuf(), drawn.ValList.GetBuf(), row?.ElderAttrID ?? -1)];
+        List<string> lines = Waiting is null
+            ? []
+            : [.. AncientTexts.GetLines(drawn.IDList.GetBuf(), drawn.ValList.GetBuf(), row?.ElderAttrID ?? -1)];
         RecastEmptyText.Text = lines.Count == 0 ? Text("暂无远古重铸属性") : "";
         powers.Show([.. lines.Index()], (cell, power) => cell.Init(power.Item, power.Index == saveSelectIndex, () =>
         {

@@ -9,7 +9,8 @@ public sealed partial class ArtifactPage
     [View] private Button CollectItemTipsMask = null!;
     [View] private RedNodeCtrl TuJianBtnRed = null!;
     [View] private SceneObject CollectItemTips = null!;
-    [View] private Label TuJianBtnText = null!, CollectTitleText = null!, CollectAttrTitle = null!, CollectProgressTitle = null!, CollectProgressText = null!, CollectAttrText = null!;
+    [View] private Label TuJianBtnText = null!, CollectTitleText = null!, CollectAttrTitle = null!,
+        CollectProgressTitle = null!, CollectProgressText = null!, CollectAttrText = null!;
     [View] private ProgressCtrl CollectProgress = null!;
     [View] private ArtizanCollectItem CollectCopyItem = null!;
     [View] private ArtizanCollectInfinity CollectInfinity = null!;
@@ -20,10 +21,13 @@ public sealed partial class ArtifactPage
     public static List<GoodData> GetArtizanHandbookAttr()
     {
         var sums = new OrderedDictionary<string, GoodData>();
-        foreach (var good in Tables.ArtizanHandbook.GetAllBeans().Where(static gift => Mine.HandBookFlag[gift.Flag]).SelectMany(AttributesOf))
+        foreach (var good in Tables.ArtizanHandbook.GetAllBeans()
+            .Where(static gift => Mine.HandBookFlag[gift.Flag]).SelectMany(AttributesOf))
             if (!sums.TryAdd(good.goodType, good))
                 sums[good.goodType].value += good.value;
-        return sums.Count > 0 ? [.. sums.Values] : [.. AttributesOf(Tables.ArtizanHandbook.GetBeanById(1)).Select(static good => new GoodData(good.goodType, 0, good.percent))];
+        return sums.Count > 0
+            ? [.. sums.Values]
+            : [.. AttributesOf(Tables.ArtizanHandbook.GetBeanById(1)).Select(static good => new GoodData(good.goodType, 0, good.percent))];
     }
 
     public void OnCollectAttrItem() => CollectAttrText.Text = string.Join("   ", Lines(GetArtizanHandbookAttr()));

@@ -6,7 +6,9 @@ using static TableTool.Goods_goods;
 
 namespace Screens.Equipment;
 
-/// <summary>A place rises by levels, and at some of them takes a stage first. It makes the hero stronger, and its artifact lasts longer.</summary>
+/// <summary>
+/// A place rises by levels, and at some of them takes a stage first. It makes the hero stronger, and its artifact lasts longer.
+/// </summary>
 public sealed partial class ArtifactPage
 {
     private const int GrownEffect = 10008141, RoomsEffect = 10008267, DueEffect = 10008278;
@@ -17,7 +19,8 @@ public sealed partial class ArtifactPage
     /// <summary>The adventures that differ in how long an artifact lasts.</summary>
     private static readonly int[] modes = [0, 1, 2, 4, 8];
 
-    [View] private Label StageNumText = null!, SlotLevelNumText = null!, NeedLevelNumText = null!, NeedTiQuNumText = null!, LevelUpTitle = null!, LevelUptnText = null!;
+    [View] private Label StageNumText = null!, SlotLevelNumText = null!, NeedLevelNumText = null!,
+        NeedTiQuNumText = null!, LevelUpTitle = null!, LevelUptnText = null!;
     [View] private ButtonCtrl LevelUpBtn = null!;
     [View] private StarUpAttributeOne NowAttrOne = null!, NextAttrOne = null!;
     [View] private StarUpCostOne SlotUpMatCopy = null!;
@@ -43,7 +46,8 @@ public sealed partial class ArtifactPage
     private List<LocalSave.RewardData> NextCosts => Due is { } stage ? At(SlotRow?.Up2Set, stage) : At(SlotRow?.UpSet, Slot.Level);
 
     /// <summary>How many artifacts of a place the player has.</summary>
-    public static int GetSlotTiQuNum(int index) => Mine.Artizan.ToArray().Count(artifact => Tables.Artizan.GetBeanById(artifact.ID)?.EquipSlot == index);
+    public static int GetSlotTiQuNum(int index) =>
+        Mine.Artizan.ToArray().Count(artifact => Tables.Artizan.GetBeanById(artifact.ID)?.EquipSlot == index);
 
     /// <param name="isPlayEffect">What has grown flashes.</param>
     public void InitSlotUpParent(bool isPlayEffect)
@@ -62,12 +66,15 @@ public sealed partial class ArtifactPage
         due.Show(stage is not null, DueEffect, StageNumEffectTran, playSound: false);
         var isReady = ShowNeededArtifacts(row, stage);
         levelUpNeedMatList.Show(NextCosts, static (cell, cost) => cell.InitData(cost));
-        LevelUpBtn.SetEnable(stage is null ? slot.Level < row.MaxLevel && Purchase.CanPay(NextCosts) : isReady && Save.Missing(NextCosts).Count == 0);
+        LevelUpBtn.SetEnable(stage is null
+            ? slot.Level < row.MaxLevel && Purchase.CanPay(NextCosts)
+            : isReady && Save.Missing(NextCosts).Count == 0);
         ShowGains(row, slot, stage, isPlayEffect);
         slotDescObjList.Show(modes, (cell, mode) => cell.Init(mode, RoomsOf(row, mode, slot.TopLevel, stage), mode == modes[^1]));
     }
 
-    private static List<LocalSave.RewardData> At(DBCKeyValue[]? prices, int key) => CostEntries.Costs([.. (prices ?? []).Where(entry => entry.KeyInt == key)]);
+    private static List<LocalSave.RewardData> At(DBCKeyValue[]? prices, int key) =>
+        CostEntries.Costs([.. (prices ?? []).Where(entry => entry.KeyInt == key)]);
 
     private void InitStrengthening()
     {
@@ -85,7 +92,9 @@ public sealed partial class ArtifactPage
         var needed = stage is { } next ? row.Up2Set2.At(next)?.IntValue ?? 0 : 0;
         var owned = GetSlotTiQuNum(slotIndex);
         var count = $"{owned}/{needed}";
-        NeedTiQuNumText.Text = needed < 1 ? "" : Text($"需要解锁%s1件神赐藏品_{slotIndex}", owned < needed ? $"<color=#FF0000>{count}</color>" : count);
+        NeedTiQuNumText.Text = needed < 1
+            ? ""
+            : Text($"需要解锁%s1件神赐藏品_{slotIndex}", owned < needed ? $"<color=#FF0000>{count}</color>" : count);
         return owned >= needed;
     }
 
@@ -99,7 +108,9 @@ public sealed partial class ArtifactPage
         NowAttrOne.SetBgImgWidth(isOpen ? 0 : AloneWidth);
         ((RectTransform)NowAttrOne.Transform).AnchoredPosition = new(isOpen ? BesideNext : Alone, 0);
         var isLast = stage is null && slot.Level >= row.MaxLevel;
-        NextAttrOne.InitAttrData(isLast ? [] : stage is { } taken ? Sum(row, slot.Level, taken) : Sum(row, slot.Level + 1, slot.TopLevel), now, -1);
+        NextAttrOne.InitAttrData(
+            isLast ? [] : stage is { } taken ? Sum(row, slot.Level, taken) : Sum(row, slot.Level + 1, slot.TopLevel),
+            now, -1);
         NextAttrOne.SetDescText(isLast ? Text("槽位已满级") : "");
         lastAttrStrDict = now;
     }
@@ -120,7 +131,9 @@ public sealed partial class ArtifactPage
     {
         var now = row.Rooms(mode, topLevel);
         var later = stage is { } next ? row.Rooms(mode, next) : null;
-        return later > (now ?? 0) ? $"{Write(now)}{AttributeTexts.GetStringColor(Text("总图集图标", GreenArrow) + Write(later), Green)}" : Write(now);
+        return later > (now ?? 0)
+            ? $"{Write(now)}{AttributeTexts.GetStringColor(Text("总图集图标", GreenArrow) + Write(later), Green)}"
+            : Write(now);
 
         static string Write(int? rooms) => rooms == -1 ? "<size=33>∞</size>" : $"{rooms ?? 0}";
     }
@@ -145,7 +158,8 @@ public sealed partial class ArtifactPage
     }
 
     private static void AskToPay(string title, string question, List<LocalSave.RewardData> costs, Action yes) =>
-        WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new() { title = Text(title), DescStr = Text(question), NeedMatList = costs, OnClickCall = yes }));
+        WindowUI.ShowWindow(WindowID.WindowID_PopWindow2,
+            new PopWindow2Proxy(new() { title = Text(title), DescStr = Text(question), NeedMatList = costs, OnClickCall = yes }));
 
     private void ShowStage(int stage)
     {

@@ -30,7 +30,8 @@ public sealed partial class ArtifactPage
 
     /// <summary>What can give an artifact, the best first. Gems have to come out before.</summary>
     private static List<DItem> GetHaveEquipList() => [.. Pieces.InBag.Where(static item => Artifacts.Of(Pieces.RowOf(item)) is not null
-        && !Enumerable.Range(0, item.ItemSlots.OpenSlotNum).Any(socket => item.ItemSlots.ItemIDList[socket] is not (0 or uint.MaxValue))).BestFirst()];
+        && !Enumerable.Range(0, item.ItemSlots.OpenSlotNum)
+            .Any(socket => item.ItemSlots.ItemIDList[socket] is not (0 or uint.MaxValue))).BestFirst()];
 
     /// <summary>Draws the block, with nothing on it.</summary>
     public void InitTiQuParent()
@@ -134,7 +135,8 @@ public sealed partial class ArtifactPage
     private void ShowCosts(List<LocalSave.RewardData> costs)
     {
         while (tiQuMatObjList.Count < costs.Count)
-            tiQuMatObjList.Add(SlotUpMatCopy.SceneObject.Copy(TiQuNeedMatTranList[tiQuMatObjList.Count].SceneObject).GetComponent<StarUpCostOne>()!);
+            tiQuMatObjList.Add(
+                SlotUpMatCopy.SceneObject.Copy(TiQuNeedMatTranList[tiQuMatObjList.Count].SceneObject).GetComponent<StarUpCostOne>()!);
         foreach (var (index, cell) in tiQuMatObjList.Index())
         {
             cell.SceneObject.SetActive(index < costs.Count);
@@ -173,7 +175,8 @@ public sealed partial class ArtifactPage
                 if (keeps)
                     Send();
                 else
-                    Questions.Sure(Text("是否提%s1的神赐技能？", AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", piece.qualityColor.Hex)), Send);
+                    Questions.Sure(Text("是否提%s1的神赐技能？",
+                        AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", piece.qualityColor.Hex)), Send);
             },
         }));
 

@@ -98,13 +98,19 @@ public sealed partial class ArtifactPage : TribeBaseCtrl
                 break;
         }
 
-        if (notification.Name is NotifyConst.On_DaGongJiang_SlotUnLock_OnCall or NotifyConst.On_DaGongJiang_LevelUp_OnCall or NotifyConst.On_DaGongJiang_StageUp_OnCall)
+        if (notification.Name is NotifyConst.On_DaGongJiang_SlotUnLock_OnCall
+            or NotifyConst.On_DaGongJiang_LevelUp_OnCall or NotifyConst.On_DaGongJiang_StageUp_OnCall)
             GameLogic.AttributeChangeTips();
     }
 
     protected override void OnInit()
     {
-        foreach (var (toggle, chosen) in new[] { (TiQuToggle, ArtisanTab.TakeOut), (WearToggle, ArtisanTab.Wear), (StrongToggle, ArtisanTab.Strengthen) })
+        foreach (var (toggle, chosen) in new[]
+        {
+            (TiQuToggle, ArtisanTab.TakeOut),
+            (WearToggle, ArtisanTab.Wear),
+            (StrongToggle, ArtisanTab.Strengthen),
+        })
             ToggleAddOnValueChange(toggle, on =>
             {
                 if (!on || tab == chosen)

@@ -19,7 +19,8 @@ public sealed partial class BrightGemPage : ArtisanPage
     protected override WorkKind Kind { get; } = new("升级", "暂未获得任何道具！", 0) { Air = PageEffect };
 
     protected override IEnumerable<DItem?> Listed => Pieces.InBag.Where(static item => RecipeOf(item) is not null)
-        .OrderBy(static item => !IsGemComMatEnough(item)).ThenByDescending(static item => Pieces.RowOf(item)!.StepLevel).ThenBy(static item => Pieces.RowOf(item)!.Type);
+        .OrderBy(static item => !IsGemComMatEnough(item)).ThenByDescending(static item => Pieces.RowOf(item)!.StepLevel)
+        .ThenBy(static item => Pieces.RowOf(item)!.Type);
 
     protected override bool CanWork => selectItem is not null && IsGemComMatEnough(selectItem);
 
@@ -33,7 +34,8 @@ public sealed partial class BrightGemPage : ArtisanPage
         var made = notification.SkillLevel;
         SoundManager.Instance?.PlayUI(Sounds.GemShines);
         flights.Fly(CostPlaces, Main.Transform.Parent!, mSequencePool);
-        Finish().Wait(0.5f).Call(() => Shine(DoneEffect, ReadyEffectTran)).Wait(1).Call(() => Reveal(new() { one = new() { EquipID = made }, type = EquipInfoModuleProxy.InfoType.eClickInfo }));
+        Finish().Wait(0.5f).Call(() => Shine(DoneEffect, ReadyEffectTran))
+            .Wait(1).Call(() => Reveal(new() { one = new() { EquipID = made }, type = EquipInfoModuleProxy.InfoType.eClickInfo }));
     }
 
     protected override void Clear() => selectItem = null;
@@ -73,11 +75,13 @@ public sealed partial class BrightGemPage : ArtisanPage
     protected override void Work()
     {
         if (selectItem is { } gem && RecipeOf(gem) is { } recipe)
-            Questions.Sure(Text("是否升级多彩宝石？"), () => Save.base_lg.Item_ItemCompound(recipe.MainItemID, (long)gem.ItemGUID, long.MaxValue, long.MaxValue));
+            Questions.Sure(Text("是否升级多彩宝石？"),
+                () => Save.base_lg.Item_ItemCompound(recipe.MainItemID, (long)gem.ItemGUID, long.MaxValue, long.MaxValue));
     }
 
     private static bool IsGemComMatEnough(DItem gem) => RecipeOf(gem) is { } recipe && Save.Missing(recipe.MaterialSet.Costs()).Count == 0;
 
     private static ItemCompound? RecipeOf(DItem gem) =>
-        Tables.ItemCompound.GetAllBeans().FindLast(recipe => recipe is { Type: Bright, SrcMaterialItemID: [var source, ..] } && source.IntValue == gem.ItemID);
+        Tables.ItemCompound.GetAllBeans()
+            .FindLast(recipe => recipe is { Type: Bright, SrcMaterialItemID: [var source, ..] } && source.IntValue == gem.ItemID);
 }

@@ -22,7 +22,8 @@ public sealed partial class FurnacePage : ArtisanPage
 
     protected override WorkKind Kind { get; } = new("点火", "暂未获得符合条件的材料！", ReadyEffect);
 
-    protected override IEnumerable<DItem?> Listed => Pieces.InBag.Where(static item => Pieces.RowOf(item) is { StepLevel: >= LeastLevel, FurnaceKind: >= 0 }).BestFirst();
+    protected override IEnumerable<DItem?> Listed =>
+        Pieces.InBag.Where(static item => Pieces.RowOf(item) is { StepLevel: >= LeastLevel, FurnaceKind: >= 0 }).BestFirst();
 
     protected override bool CanWork => Matched is not null;
 
@@ -53,7 +54,9 @@ public sealed partial class FurnacePage : ArtisanPage
                 if (reward is var (item, count))
                     Reward.InitData2(new(0, item, count), false, $"x{count}");
             }).Wait(0.5f)
-            .Call(() => Reveal(reward is var (item, _) ? new() { one = new() { EquipID = item }, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsFormulaReward = true } : null));
+            .Call(() => Reveal(reward is var (item, _)
+                ? new() { one = new() { EquipID = item }, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsFormulaReward = true }
+                : null));
     }
 
     protected override void OnInit()
@@ -105,13 +108,18 @@ public sealed partial class FurnacePage : ArtisanPage
 
     /// <summary>The chosen pieces, in the order in which a recipe asks for their kinds.</summary>
     private long[] GetFormulaEquipGUIDArray(FurnaceRecipe recipe) =>
-        [.. selectFormulaDItemList.OrderBy(item => Array.FindIndex(recipe.SuitNeed1!, need => need.IntArray?[0] == Pieces.RowOf(item)?.FurnaceKind)).Select(static item => (long)item.ItemGUID)];
+        [.. selectFormulaDItemList.OrderBy(item =>
+            Array.FindIndex(recipe.SuitNeed1!, need => need.IntArray?[0] == Pieces.RowOf(item)?.FurnaceKind))
+            .Select(static item => (long)item.ItemGUID)];
 
     /// <summary>The list shows the first recipe that what is chosen can become.</summary>
     private void ShowRecipes()
     {
         var states = GetFormulaStateDict().ToList();
-        FormulaTips.Text = string.Join(Gap, states.Select(static recipe => Text($"熔炉配方描述_{recipe.Key}") is var text && recipe.Value > 0 ? AttributeTexts.GetStringColor(text, colors[recipe.Value]) : text));
+        FormulaTips.Text = string.Join(Gap,
+            states.Select(static recipe => Text($"熔炉配方描述_{recipe.Key}") is var text && recipe.Value > 0
+                ? AttributeTexts.GetStringColor(text, colors[recipe.Value])
+                : text));
         FormulaTips.Rect.Size = FormulaTips.Rect.Size with { Y = FormulaTips.PreferredHeight };
         if (states.FindIndex(static recipe => recipe.Value > 0) is >= 0 and var first)
             FormulaTipsScroll.VerticalPosition = 1 - (float)first / (states.Count - 1);
@@ -122,7 +130,8 @@ public sealed partial class FurnacePage : ArtisanPage
     {
         var chosen = Chosen;
         var matched = Matched;
-        return Recipes.ToDictionary(static recipe => recipe.ID, recipe => recipe == matched ? 2 : recipe.Takes(chosen, isWhole: false) ? 1 : 0);
+        return Recipes.ToDictionary(static recipe => recipe.ID,
+            recipe => recipe == matched ? 2 : recipe.Takes(chosen, isWhole: false) ? 1 : 0);
     }
 
     private string GetFormulaRewardName() => Matched?.Reward is { } reward ? LocalSave.EquipOne.GetNameOnlyString(reward.Item) : "";

@@ -20,7 +20,8 @@ public sealed partial class GiftMovePage : ArtisanPage
     protected override IEnumerable<DItem?> Listed => Pieces.InBag.Where(item => Pieces.RowOf(item) is { PropType: 0, StepLevel: >= LeastLevel } row
         && (selectItem is null ? RuleOf(item) is not null : Pieces.RowOf(selectItem)?.GroupID == row.GroupID)).BestFirst();
 
-    protected override bool CanWork => selectItem is not null && shiftEquip is not null && RuleOf(selectItem) is { } rule && Save.Missing(rule.ConsumeMatSet.Costs()).Count == 0;
+    protected override bool CanWork => selectItem is not null && shiftEquip is not null
+        && RuleOf(selectItem) is { } rule && Save.Missing(rule.ConsumeMatSet.Costs()).Count == 0;
 
     protected override Transform? NextPlace => selectItem is null ? From.Transform.Parent : shiftEquip is null ? To.Transform.Parent : null;
 

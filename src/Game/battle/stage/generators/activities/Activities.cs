@@ -13,7 +13,9 @@ public static class Activities
     public static IEnumerable<RewardData> Prize(LocalModelManager tables, Stage_Level_activity activity, int layer, int find)
     {
         if (activity.GetMode() != GameMode.eChest1)
-            return layer > 0 && activity.Reward is [var type, var id, var count, ..] ? [new DropSaveOneData(type, id, count, count, 0).Reward(count)] : [];
+            return layer > 0 && activity.Reward is [var type, var id, var count, ..]
+                ? [new DropSaveOneData(type, id, count, count, 0).Reward(count)]
+                : [];
         var finds = tables.Stage_Level_activitylevel.GetBeanById(Stage_Level_activitylevelModel.GetID(activity, layer))?.Args;
         return find > 0 && int.TryParse(finds?.ElementAtOrDefault(find - 1), out var drop) && tables.Drop_Drop.GetBeanById(drop) is { } row
             ? row.All.Select(static entry => entry.Reward(entry.min)) : [];
@@ -22,8 +24,11 @@ public static class Activities
     /// <summary>What a whole try pays, and the great finds of chests without a number: nobody knows how often they come.</summary>
     public static List<RewardData> Prizes(LocalModelManager tables, Stage_Level_activity activity) =>
     [
-        .. Enumerable.Range(0, tables.Stage_Level_activitylevel.GetMaxLayer(activity.ID) + 1).SelectMany(layer => Prize(tables, activity, layer, GreatFind))
-            .GroupBy(static prize => (prize.type, prize.id), (prize, same) => new RewardData(prize.type, prize.id, activity.GetMode() == GameMode.eChest1 ? 0 : same.Sum(static reward => reward.count))),
+        .. Enumerable.Range(0, tables.Stage_Level_activitylevel.GetMaxLayer(activity.ID) + 1)
+            .SelectMany(layer => Prize(tables, activity, layer, GreatFind))
+            .GroupBy(static prize => (prize.type, prize.id),
+                (prize, same) => new RewardData(prize.type,
+                    prize.id, activity.GetMode() == GameMode.eChest1 ? 0 : same.Sum(static reward => reward.count))),
     ];
 
     /// <summary>A layer of the activity is done.</summary>
@@ -41,7 +46,8 @@ public static class Activities
     {
         var battle = GameLogic.Hold.BattleData;
         // Clocks may run on while a fallen hero lies there, or while the result is shown. A match asks for the score only.
-        if (WindowUI.IsWindowOpened(WindowID.WindowID_GameOver) || (win && GameLogic.Self?.GetIsDead() == true && !battle.isEnterSourceMatch()))
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_GameOver)
+            || (win && GameLogic.Self?.GetIsDead() == true && !battle.isEnterSourceMatch()))
             return;
         battle.SetWin(win);
         if (win && battle.mEnterSource == BattleSource.eActivity && battle.ActiveData is { IsChallenge: true } challenge)

@@ -6,7 +6,9 @@ public class RoomGenerateChallenge101 : ActivityRooms
     protected override void OnEnterDoorAfter() => CloseDoors();
 }
 
-/// <summary>Bombs fall into the first room, as long as the challenge goes. Nobody can touch the mice there: they know where it is safe.</summary>
+/// <summary>
+/// Bombs fall into the first room, as long as the challenge goes. Nobody can touch the mice there: they know where it is safe.
+/// </summary>
 public sealed class RoomGenerateBombDodge : RoomGenerateChallenge101
 {
     private const int FuseMouse = 3106, Mice = 2;

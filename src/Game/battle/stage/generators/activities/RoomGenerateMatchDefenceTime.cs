@@ -46,20 +46,25 @@ public sealed class RoomGenerateMatchDefenceTime : WaveRooms
 
     /// <summary>Neighbours that nobody enters may have any map of their row, and leave it free for the match.</summary>
     protected override int OnGetTmxID(int roomid) =>
-        Tables.Level_main.GetMapData(Save.IsHeroMode(), week_id, currentStageID, roomid, Tables.Level_main.GetSceneStageTemplateID()) is { } row && row.EndMapID >= row.StartMapID
+        Tables.Level_main.GetMapData(Save.IsHeroMode(), week_id, currentStageID,
+            roomid, Tables.Level_main.GetSceneStageTemplateID()) is { } row
+            && row.EndMapID >= row.StartMapID
             ? GameLogic.Random(row.StartMapID, row.EndMapID + 1) : FirstRoomTmx;
 
-    private void StartWave() => seq = Tweens.After(Layer(currentRoomID)?.Args is [var seconds, ..] ? ValueHelper.ConvertFloatParse(seconds) : 0, CreateWave);
+    private void StartWave() =>
+        seq = Tweens.After(Layer(currentRoomID)?.Args is [var seconds, ..] ? ValueHelper.ConvertFloatParse(seconds) : 0, CreateWave);
 
     private void CreateWave()
     {
         currentRoomID++;
         if (Battle.Challenge_GetEvent(MatchDefenceTime_get_random_roomid_row) is int row and not (0 or 1 or 2))
-            SdkManager.CrashReport("RoomGenerateMatchDefenceTime.CreateWave", $"(NotifyConst.MatchDefenceTime.get_random_roomid_row[{row}] is invalid.");
+            SdkManager.CrashReport("RoomGenerateMatchDefenceTime.CreateWave",
+                $"(NotifyConst.MatchDefenceTime.get_random_roomid_row[{row}] is invalid.");
         // After the last room of the chapter they come from its first again.
         var rooms = Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(currentStageID);
         var room = rooms > 0 ? (currentRoomID - 1) % rooms + 1 : currentRoomID;
-        CreateWave(RandomTmx(Battle.GetTmxIds(Save.IsHeroMode(), week_id, currentStageID, room), Battle.Challenge_GetEvent(MatchDefenceTime_get_xrandom) as XRandom), room);
+        CreateWave(RandomTmx(Battle.GetTmxIds(Save.IsHeroMode(), week_id, currentStageID, room),
+            Battle.Challenge_GetEvent(MatchDefenceTime_get_xrandom) as XRandom), room);
         Save.Prepared.Prepare(new DGameRunKeyValue { DataType = 1, Key = Currency.Spoils, Value = Prize });
     }
 }

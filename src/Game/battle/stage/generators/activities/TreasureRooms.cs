@@ -92,7 +92,9 @@ public sealed class RoomGenerateChest1 : WaveRooms
     }
 
     protected override object? OnGetEvent(string eventName, object? data) =>
-        eventName == GetEvent_TurnTable_DropID && Layer(currentRoomID)?.Args is [_, _, var drop, ..] && int.TryParse(drop, out var id) ? id : null;
+        eventName == GetEvent_TurnTable_DropID && Layer(currentRoomID)?.Args is [_, _, var drop, ..] && int.TryParse(drop, out var id)
+            ? id
+            : null;
 
     /// <summary>Everything but the guard opens the door.</summary>
     protected override void OnEventClose(EventCloseTransfer data)
