@@ -11,6 +11,8 @@ public partial class EntityHero
 
     private const int IceDust = 3500197;
     private const int Dust = 10007040;
+
+    /// <summary>So far the hero runs from one puff of dust to the next.</summary>
     private const float DustEvery = 2;
 
     private readonly List<SkillBase> seasonSkillList = [];
@@ -69,7 +71,7 @@ public partial class EntityHero
             superSkill.UseSkill();
     }
 
-    /// <summary>Those of them that the player sees.</summary>
+    /// <summary>The skills of wonder that the player sees.</summary>
     public List<int> GetWonderfulSkills() =>
         GetSkillList().FindAll(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: WonderfulSkill });
 

@@ -25,8 +25,11 @@ public sealed partial class MapCreator
     }
 
     public RoomCell GetRanEmptyPos(List<RoomCell> cells, Vector3 selfPos, float maxradius, float minradius, int count) =>
-        DrawCell(cells, count, cell => Vector3.Distance(GameLogic.Self?.position ?? selfPos, GetWorldPosition(cell)) is var d
-            && d <= maxradius && (minradius <= 0 || d >= minradius));
+        DrawCell(cells, count, cell =>
+        {
+            var distance = Vector3.Distance(GameLogic.Self?.position ?? selfPos, GetWorldPosition(cell));
+            return distance <= maxradius && (minradius <= 0 || distance >= minradius);
+        });
 
     /// <summary>
     /// A free cell away from the hero: near the middle of the room, or near him. Nothing lies between, as some monsters never leave
@@ -43,8 +46,11 @@ public sealed partial class MapCreator
         ListPool<RoomCell>.Release(cells);
         return drawn;
 
-        bool IsSeen(RoomCell cell) =>
-            GetWorldPosition(cell) is var position && Vector3.Distance(hero, position) >= SafeDistance && GameLogic.IsOpen(hero, position);
+        bool IsSeen(RoomCell cell)
+        {
+            var position = GetWorldPosition(cell);
+            return Vector3.Distance(hero, position) >= SafeDistance && GameLogic.IsOpen(hero, position);
+        }
     }
 
     public RoomCell GetRanPos(List<RoomCell> cells, Vector3 selfPos, int minradius, int count) =>
@@ -70,9 +76,15 @@ public sealed partial class MapCreator
     }
 
     /// <summary>A place near someone where he can land.</summary>
-    public void RandomFly(EntityBase? entity, int range, out float endx, out float endz) =>
-        (endx, endz) = entity is null ? Ground(RandomPosition())
-            : FindNear(entity.position, range, fly: true) is { } cell ? Ground(cell) : Ground(entity.position);
+    public void RandomFly(EntityBase? entity, int range, out float endx, out float endz)
+    {
+        if (entity is null)
+            (endx, endz) = Ground(RandomPosition());
+        else if (FindNear(entity.position, range, fly: true) is { } cell)
+            (endx, endz) = Ground(cell);
+        else
+            (endx, endz) = Ground(entity.position);
+    }
 
     public void RandomItemSide(EntityBase? entity, int range, out float endx, out float endz)
     {
@@ -136,8 +148,12 @@ public sealed partial class MapCreator
     {
         var positions = new List<Vector3>();
         while (positions.Count < EdgePositions)
-            if (RandomOutPosition() is var position && !ishave(positions, position))
+        {
+            var position = RandomOutPosition();
+            if (!ishave(positions, position))
                 positions.Add(position);
+        }
+
         return positions;
     }
 
@@ -213,6 +229,7 @@ public sealed partial class MapCreator
         return drawn;
     }
 
+    /// <summary>Where a cell lies on the ground.</summary>
     private (float X, float Z) Ground(RoomCell cell) => Ground(GetWorldPosition(cell));
 
     private static (float X, float Z) Ground(Vector3 position) => (position.X, position.Z);
