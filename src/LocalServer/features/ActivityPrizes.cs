@@ -9,6 +9,7 @@ namespace LocalServer;
 /// </summary>
 internal static class ActivityPrizes
 {
+    /// <summary>How many finds a treasure chest can hold.</summary>
     private const int Finds = 2;
 
     public static void Register(HandlerTable on) => on.Command(GAME_BEHAVIOR_GET_REWARD_PICKUP, r =>
@@ -22,8 +23,11 @@ internal static class ActivityPrizes
         if (activity.IsChallenge)
             Climb(r.Player.Memory, activity);
         else
-            Follow(r.Player.Memory, activity,
-                layer, rules.Stage_Level_activity.GetDifficults().FindIndex(group => group.type == activity.Type));
+        {
+            var group = rules.Stage_Level_activity.GetDifficults().FindIndex(group => group.type == activity.Type);
+            Follow(r.Player.Memory, activity, layer, group);
+        }
+
         if (layer == 0)
             r.Count(Deed.TreasureTrail);
         // A video pays half of the gold again: that of this try, not of a run before.
@@ -47,7 +51,7 @@ internal static class ActivityPrizes
         memory.Challenges++;
     }
 
-    /// <summary>The first layer begins another try.</summary>
+    /// <summary>Notes that the next layer of a trail is won. The first one begins another try.</summary>
     private static void Follow(Memory memory, Stage_Level_activity activity, int layer, int group)
     {
         if (layer == 0 && memory.ActivityTries[group] >= activity.Number)

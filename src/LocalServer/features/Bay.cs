@@ -52,7 +52,7 @@ internal static class Bay
             r.Player.Run.WishingingLotteryBigCount1, r.Player.Run.WishingingLotteryBigCount2, r.Player.Run.WishingingLotteryBigCount3);
     }
 
-    /// <summary>Whoever has a lure throws it after his bait as soon as the water is quiet.</summary>
+    /// <summary>Throws a lure after the bait, if the player has one, and returns whether he had.</summary>
     private static bool UseLure(Request r)
     {
         var price = (r.Server.Rules.Fish.GetBeanById(Lure)?.ConsumeList).Costs();
@@ -65,6 +65,13 @@ internal static class Bay
     private static int Pick(Character player, int[] chances)
     {
         var draw = player.Draw(1, chances.Sum());
-        return Array.FindIndex(chances, chance => (draw -= chance) <= 0);
+        var fish = 0;
+        while (draw > chances[fish])
+        {
+            draw -= chances[fish];
+            fish++;
+        }
+
+        return fish;
     }
 }

@@ -13,6 +13,9 @@ internal static class Fashions
     private const int None = -1;
     private const int VillageClothes = 1;
 
+    /// <summary>The last of the places from which outfits help.</summary>
+    private const int LastHelper = 7;
+
     public static void Register(HandlerTable on)
     {
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY, r =>
@@ -35,9 +38,7 @@ internal static class Fashions
                 Looks.Show(r, Looks.ShowsFashion);
             }
             else
-            {
                 box.TakeOff();
-            }
 
             // The client notes it with the answer, which may be lost.
             r.Player.Settings.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.IsWearFashion] = 1;
@@ -66,7 +67,7 @@ internal static class Fashions
         });
         on.Command(GAME_BUILD_LIST_OPTION_UNLOCK_FASHION_ASSIST, r =>
         {
-            var slot = r.Number(1, 0, 7);
+            var slot = r.Number(1, 0, LastHelper);
             var open = r.Player.Run.FashionBox.AsssistOpenFlag;
             var row = r.Server.Rules.Store.GetRow("FashionSlot", slot)
                 ?? throw new Refusal(RefusalCode.Closed, $"there is no place {slot}");
@@ -78,7 +79,7 @@ internal static class Fashions
         });
         on.Command(GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST, r =>
         {
-            var slot = (byte)r.Number(1, 0, 7);
+            var slot = (byte)r.Number(1, 0, LastHelper);
             var box = r.Player.Run.FashionBox;
             var id = (int)r.Raw(2);
             if (id != None && (!box.AsssistOpenFlag[slot] || OwnedFashion(r, 2).Key == box.UseFashionID
@@ -149,16 +150,14 @@ internal static class Fashions
     private static (int Id, Fashion_fashion Row) Row(Request r, byte argument)
     {
         var id = r.Number(argument, 0, int.MaxValue);
-        return (id, r.Server.Rules.Fashion_fashion.GetBeanById(id) ?? throw new Refusal(RefusalCode.Closed, $"there is no fashion {id}"));
+        var row = r.Server.Rules.Fashion_fashion.GetBeanById(id);
+        return (id, row ?? throw new Refusal(RefusalCode.Closed, $"there is no fashion {id}"));
     }
 
     private static DGameKeyValue OwnedFashion(Request r, byte argument) =>
         Find(r, r.Number(argument, 0, int.MaxValue))
             ?? throw new Refusal(RefusalCode.NotDone, $"fashion {r.Raw(argument)} is not the player's");
 
-    private static DGameKeyValue? Find(Request r, int id)
-    {
-        var list = r.Player.Run.FashionBox.FashionList;
-        return list.FirstOrNull(fashion => fashion.Key == id);
-    }
+    private static DGameKeyValue? Find(Request r, int id) =>
+        r.Player.Run.FashionBox.FashionList.FirstOrNull(fashion => fashion.Key == id);
 }

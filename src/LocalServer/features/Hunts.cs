@@ -9,6 +9,7 @@ namespace LocalServer;
 /// <summary>The hunters are out until somebody takes what they have found. A quick hunt is worth some hours at once.</summary>
 internal static class Hunts
 {
+    /// <summary>What the table of drops holds for an hour.</summary>
     private const int Finds = 9000;
 
     public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD, r =>
@@ -36,11 +37,10 @@ internal static class Hunts
             run.HuntingTimes++;
         }
         else
-        {
             throw new Refusal(RefusalCode.SoldOut, $"{run.HuntingTimes} quick hunts were paid for today");
-        }
 
-        r.GiveTogether(Hunt(r, offer.BuyTimes * TimeOfDay.Hour * (forVideo && !forKeys ? 2 : 1)));
+        var times = forVideo && !forKeys ? 2 : 1;
+        r.GiveTogether(Hunt(r, offer.BuyTimes * TimeOfDay.Hour * times));
         r.Answer(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD,
             Building.HuntingGround, 0, 0, 0, 0, run.HuntingTimes, run.HuntingFreeTimes);
     });
@@ -66,7 +66,6 @@ internal static class Hunts
         for (var hours = seconds / TimeOfDay.Hour; hours > 0; hours--)
             goods.AddRange(Drops.Open(r, Finds));
         goods.AddRange(FestivalGoods.OfHunt(r.Player, seconds / TimeOfDay.Hour));
-        return [.. goods.GroupBy(static reward => (reward.type, reward.id),
-            static (key, things) => new RewardData(key.type, key.id, things.Sum(static reward => reward.count)))];
+        return [.. goods.Merged()];
     }
 }

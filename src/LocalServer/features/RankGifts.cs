@@ -37,25 +37,7 @@ internal static class RankGifts
                 SettleSeason(r.Server, r.Player);
             Tell(r.Session, r.Player, ask.RankType);
         });
-        on.Command(Ask.CMD_GIVE_RANK_REWARD, r =>
-        {
-            var type = (byte)r.Number(0, 0, r.Player.Places.Lists.GetSize() - 1);
-            var standing = r.Player.Places.Lists[type];
-            var gifts = type == RankList.Race ? SettleSeason(r.Server, r.Player)
-                : RowOf(r.Server, r.Player, type) is { } row && r.Server.Now < standing.RewardTime + row.RewardKeepDay * TimeOfDay.Day
-                    ? row.RewardSet.Rewards()
-                    : [];
-            if (standing.Rewarded != 0)
-                throw new Refusal(RefusalCode.Taken, $"the reward of list {type} was claimed");
-            if (gifts.Count == 0)
-                throw new Refusal(RefusalCode.NotDone, $"list {type} has no reward for this player");
-            standing.Rewarded = 1;
-            if (type == RankList.Race)
-                r.Give(gifts); // they fly out of the window that shows them
-            else
-                r.GiveTogether(gifts);
-            r.Answer(Told.CMD_UPDATE_GIVE_RANK_REWARD, type);
-        });
+        on.Command(Ask.CMD_GIVE_RANK_REWARD, Claim);
     }
 
     /// <summary>The event with which a list ends; 0 for none.</summary>
@@ -78,11 +60,13 @@ internal static class RankGifts
             return;
         var standing = run.Player.Places.Lists[type];
         standing.CleanUp();
-        if (Ranks.LastPlace(run.Server, run.Player, type) is > 0 and var last)
+        var place = Ranks.LastPlace(run.Server, run.Player, type);
+        if (place > 0)
         {
             standing.RewardTime = run.Server.Now;
-            standing.Ranking = (ushort)last;
+            standing.Ranking = (ushort)place;
         }
+
         if (run.Session is { } session)
             Tell(session, run.Player, type);
     }
@@ -91,13 +75,16 @@ internal static class RankGifts
     public static List<RewardData> Rest(EventRun run)
     {
         var rest = new List<RewardData>();
-        foreach (var type in ends.Where(list => list.Key == run.Event || Ranks.EventOf(list.Value) == run.Event)
-            .Select(static list => list.Value))
-            if (run.Player.Places.Lists[type] is { Rewarded: 0 } standing && RowOf(run.Server, run.Player, type) is { } row)
-            {
-                standing.Rewarded = 1;
-                rest.AddRange(row.RewardSet.Rewards());
-            }
+        foreach (var (end, type) in ends)
+        {
+            if (end != run.Event && Ranks.EventOf(type) != run.Event)
+                continue;
+            var standing = run.Player.Places.Lists[type];
+            if (standing.Rewarded != 0 || RowOf(run.Server, run.Player, type) is not { } row)
+                continue;
+            standing.Rewarded = 1;
+            rest.AddRange(row.RewardSet.Rewards());
+        }
 
         return rest;
     }
@@ -108,12 +95,38 @@ internal static class RankGifts
     {
         var season = RankSeason.At(last * TimeOfDay.Day, server.OpenTime);
         var standing = player.Places.Lists[RankList.Race];
-        var ends = season.EndsAt(server.OpenTime);
-        if (last < player.Progress.FirstDay || server.Now < ends)
+        var end = season.EndsAt(server.OpenTime);
+        if (last < player.Progress.FirstDay || server.Now < end)
             return [];
-        if (standing.RewardTime != ends)
-            return season.RewardsOf(Ranks.LastPlace(server, player, RankList.Race, ends - TimeOfDay.Day), server.Rules);
+        if (standing.RewardTime != end)
+            return season.RewardsOf(Ranks.LastPlace(server, player, RankList.Race, end - TimeOfDay.Day), server.Rules);
         return standing.Rewarded == 0 ? season.RewardsOf(standing.Ranking, server.Rules) : [];
+    }
+
+    private static void Claim(Request r)
+    {
+        var type = (byte)r.Number(0, 0, r.Player.Places.Lists.GetSize() - 1);
+        var standing = r.Player.Places.Lists[type];
+        var isRace = type == RankList.Race;
+        var gifts = isRace ? SettleSeason(r.Server, r.Player) : GiftsOf(r, type);
+        if (standing.Rewarded != 0)
+            throw new Refusal(RefusalCode.Taken, $"the reward of list {type} was claimed");
+        if (gifts.Count == 0)
+            throw new Refusal(RefusalCode.NotDone, $"list {type} has no reward for this player");
+        standing.Rewarded = 1;
+        if (isRace)
+            r.Give(gifts); // they fly out of the window that shows them
+        else
+            r.GiveTogether(gifts);
+        r.Answer(Told.CMD_UPDATE_GIVE_RANK_REWARD, type);
+    }
+
+    private static List<RewardData> GiftsOf(Request r, byte type)
+    {
+        if (RowOf(r.Server, r.Player, type) is not { } row)
+            return [];
+        var closes = r.Player.Places.Lists[type].RewardTime + row.RewardKeepDay * TimeOfDay.Day;
+        return r.Server.Now < closes ? row.RewardSet.Rewards() : [];
     }
 
     /// <summary>Seasons follow each other without an event: whoever asks first on the last day has his place settled.</summary>
@@ -125,29 +138,44 @@ internal static class RankGifts
         var today = player.Progress.Day * TimeOfDay.Day;
         var season = RankSeason.At(Math.Clamp(server.Now, today, today + TimeOfDay.Day - 1), server.OpenTime);
         var standing = player.Places.Lists[RankList.Race];
-        var ends = season.EndsAt(server.OpenTime);
-        if (!season.IsOver || standing.RewardTime != ends)
-            standing.CleanUp();
-        if (season.IsOver && standing.RewardTime != ends && Ranks.LastPlace(server, player, RankList.Race) is > 0 and var last)
+        var end = season.EndsAt(server.OpenTime);
+        if (!season.IsOver)
         {
-            standing.RewardTime = (uint)ends;
-            standing.Ranking = (ushort)last;
+            standing.CleanUp();
+            return [];
         }
-        return season.IsOver && standing.RewardTime == ends ? season.RewardsOf(standing.Ranking, server.Rules) : [];
+
+        if (standing.RewardTime != end)
+        {
+            standing.CleanUp();
+            var place = Ranks.LastPlace(server, player, RankList.Race);
+            if (place <= 0)
+                return [];
+            standing.RewardTime = (uint)end;
+            standing.Ranking = (ushort)place;
+        }
+
+        return season.RewardsOf(standing.Ranking, server.Rules);
     }
 
-    private static Rank_3? RowOf(GameServer server, Character player, byte type) => player.Places.Lists[type] is { RewardTime: not uint.MaxValue, Ranking: var rank }
-        ? server.Rules.Rank_3.GetAllBeans()
-            .Find(row => row.RankType == type && row.MinRanking <= rank && rank <= row.MaxRanking && row.RewardKeepDay > 0) : null;
-
-    private static void Tell(Session session, Character player, byte type) => session.Tell<PDGetRankRewardResult>(PE_GET_RANK_REWARD_RESULT_SC, a =>
+    /// <summary>The row that pays for the player's last place in a list; null without one.</summary>
+    private static Rank_3? RowOf(GameServer server, Character player, byte type)
     {
-        a.RankType = type;
-        if (type < player.Places.Lists.GetSize() && player.Places.Lists[type] is { RewardTime: not uint.MaxValue } standing)
+        var standing = player.Places.Lists[type];
+        if (standing.RewardTime == uint.MaxValue)
+            return null;
+        return server.Rules.Rank_3.GetAllBeans().Find(row => row.RankType == type && row.RewardKeepDay > 0
+            && row.MinRanking <= standing.Ranking && standing.Ranking <= row.MaxRanking);
+    }
+
+    private static void Tell(Session session, Character player, byte type) =>
+        session.Tell<PDGetRankRewardResult>(PE_GET_RANK_REWARD_RESULT_SC, a =>
         {
+            a.RankType = type;
+            if (type >= player.Places.Lists.GetSize() || player.Places.Lists[type] is not { RewardTime: not uint.MaxValue } standing)
+                return;
             var told = new PDRankRewardInfo();
             told.CopyFrom(standing);
             a.RankData.Add(told);
-        }
-    });
+        });
 }

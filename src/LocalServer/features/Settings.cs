@@ -21,7 +21,9 @@ internal static class Settings
             var slot = r.Number(0, 0, values.GetSize() - 1);
             var asked = r.Number(1, int.MinValue, int.MaxValue);
             var forDay = r.Flag(2);
-            (values[slot], isOfDay[slot]) = on.RuleOf(slot) is { } rule ? (rule.Decide(r, asked), rule.IsDaily) : (asked, forDay);
+            var rule = on.RuleOf(slot);
+            values[slot] = rule is null ? asked : rule.Decide(r, asked);
+            isOfDay[slot] = rule?.IsDaily ?? forDay;
             r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, values[slot], isOfDay[slot] ? 1 : 0);
         });
 
@@ -36,7 +38,9 @@ internal static class Settings
                 list.Update(list.GetSize(), new DCustomDataKey());
             var entries = list[type].KeyList;
             var slot = entries.Find(new DCustomDataValue { Key = key });
-            if (slot < 0 && (slot = entries.Add(new DCustomDataValue { Key = key })) < 0)
+            if (slot < 0)
+                slot = entries.Add(new DCustomDataValue { Key = key });
+            if (slot < 0)
                 throw new Refusal(RefusalCode.Argument, $"list {type} is full");
             entries[slot].ValueList.Set(index, value);
             r.Answer(Told.CMD_UPDATE_PLAEYR_KEY_VALUELIST_DATA, type, key, index, value, slot);
@@ -76,10 +80,16 @@ internal static class Settings
 
     private static void Rename(Request r, string name)
     {
-        if (r.Raw(0) == 1)
+        var isForCard = r.Raw(0) == 1;
+        if (isForCard)
             Goods.Take(r, r.Server.Constant(Tuning.RenameCard), 1);
-        else if (r.Player.Progress.Renames++ > 0)
-            r.Pay(Currency.Diamonds, RenamePrice);
+        else
+        {
+            if (r.Player.Progress.Renames > 0)
+                r.Pay(Currency.Diamonds, RenamePrice);
+            r.Player.Progress.Renames++;
+        }
+
         if (!r.Server.Characters.Rename(r.Player, name))
             throw new Refusal(RefusalCode.NameTaken, $"another character is called {name}");
     }

@@ -52,9 +52,9 @@ internal static class Songs
         {
             var music = r.Player.Run.MusicData;
             var song = Song(r, r.Number(0, First, int.MaxValue));
-            if (!song.SignRewardList.Index()
-                .All(note => music.StoriesList[Flag(r, note.Item)] && r.Raw((byte)(1 + note.Index)) == note.Item.NoteID))
-                throw new Refusal(RefusalCode.NotDone, $"this is not melody {song.ID}");
+            foreach (var (index, note) in song.SignRewardList.Index())
+                if (!music.StoriesList[Flag(r, note)] || r.Raw((byte)(1 + index)) != note.NoteID)
+                    throw new Refusal(RefusalCode.NotDone, $"this is not melody {song.ID}");
             music.MusicList[song.ID] = true;
             r.Answer(Told.CMD_MUSIC_ANSWER, song.ID);
         });

@@ -10,6 +10,7 @@ namespace LocalServer;
 /// </summary>
 internal static class Talents
 {
+    /// <summary>The talent that comes with the altar.</summary>
     private const int First = 109;
 
     public static void Register(HandlerTable on)
@@ -30,7 +31,9 @@ internal static class Talents
             var row = Row(r);
             var run = r.Player.Run;
             var isAdded = r.Flag(1);
-            if (Find(r, row.GroupID) is not { } talent || talent.Point is var points && (isAdded ? points >= row.LevelLimit : points == 0))
+            var talent = Find(r, row.GroupID);
+            var points = talent?.Point ?? 0;
+            if (talent is null || (isAdded ? points >= row.LevelLimit : points == 0))
                 throw new Refusal(RefusalCode.Highest, $"talent {row.GroupID} cannot be changed");
             var price = TalentRules.PointPrice(row, isAdded ? points : points - 1);
             if (isAdded)
@@ -85,11 +88,16 @@ internal static class Talents
     public static void GiveMore(Request r)
     {
         foreach (var talent in r.Player.Run.TalentData.AsSpan())
-            if (talent.Point > 0 && r.Server.Rules.Skill_slotout.GetBeanById(talent.GroupID) is { } row
-                && TalentRules.MoreOf(row, talent.Point) is var (found, more, amount) && amount > 0)
-                foreach (var reward in r.Player.Run.PreRewardData.AsSpan())
-                    if (reward.DataType == Rewards.Money && reward.Key == found)
-                        r.Earn(more, amount);
+        {
+            if (talent.Point <= 0 || r.Server.Rules.Skill_slotout.GetBeanById(talent.GroupID) is not { } row)
+                continue;
+            var (found, more, amount) = TalentRules.MoreOf(row, talent.Point);
+            if (amount <= 0)
+                continue;
+            foreach (var reward in r.Player.Run.PreRewardData.AsSpan())
+                if (reward.DataType == Rewards.Money && reward.Key == found)
+                    r.Earn(more, amount);
+        }
     }
 
     private static void Open(Request r, TableTool.Skill_slotout row)

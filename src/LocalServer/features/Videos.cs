@@ -119,8 +119,11 @@ internal static class Videos
         return false;
     }
 
-    private static RowData Row(Request r, int video) => r.Server.Rules.Store.GetRow("ViewVideo", video) is { } row
-        && row.GetInt("IsOpen", 0) == 1
-        ? row
-        : throw new Refusal(RefusalCode.Closed, $"there is no video {video}");
+    private static RowData Row(Request r, int video)
+    {
+        var row = r.Server.Rules.Store.GetRow("ViewVideo", video);
+        if (row is null || row.GetInt("IsOpen", 0) != 1)
+            throw new Refusal(RefusalCode.Closed, $"there is no video {video}");
+        return row;
+    }
 }

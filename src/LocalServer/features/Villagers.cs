@@ -12,8 +12,14 @@ namespace LocalServer;
 internal static class Villagers
 {
     private const long FirstId = 1_000_000_000; // characters count from 1
-    private const float FirstDay = 6, Slower = 0.36f; // chapters that are won on the first day, and how the days after it add to them
-    private const int Portraits = 10, Frames = 101, BestGear = 5, HouseAfter = 2;
+
+    /// <summary>Chapters that are won on the first day, and how the days after it add to them.</summary>
+    private const float FirstDay = 6, Slower = 0.36f;
+
+    private const int Portraits = 10, Frames = 101, BestGear = 5;
+
+    /// <summary>So many chapters are won before somebody has pets and talents.</summary>
+    private const int HouseAfter = 2;
 
     public static readonly IReadOnlyList<string> Names =
     [

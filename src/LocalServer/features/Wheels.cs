@@ -28,15 +28,17 @@ internal static class Wheels
         if (wheel == LuckWheel.Run)
             r.Pay(Currency.Diamonds, TurnTableData.RunPrice);
         memory.WheelRoom = r.Player.Journey.Room;
-        var drawnField = r.Player.Draw(0, Fields - 1);
+        var field = r.Player.Draw(0, Fields - 1);
         if (wheel == LuckWheel.Run)
-            memory.Luck = (int)Reward_Gold2 + drawnField;
-        else if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(r.Player.Run.RunStage) is { } stage
-            && Stage_Level_stagechapter.ReadWheel(wheel == LuckWheel.First
-                ? stage.GoldTurn
-                : stage.AdTurn)[drawnField] is { Amount: > 0 } prize)
-            r.Earn(prize.Currency, prize.Amount);
-        r.Answer(GAME_BEHAVIOR_LUCK_TURNTABLE, (int)wheel, drawnField);
+            memory.Luck = (int)Reward_Gold2 + field;
+        else if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(r.Player.Run.RunStage) is { } stage)
+        {
+            var prize = Stage_Level_stagechapter.ReadWheel(wheel == LuckWheel.First ? stage.GoldTurn : stage.AdTurn)[field];
+            if (prize.Amount > 0)
+                r.Earn(prize.Currency, prize.Amount);
+        }
+
+        r.Answer(GAME_BEHAVIOR_LUCK_TURNTABLE, (int)wheel, field);
     });
 
     /// <summary>The client has drawn the field. Each turn pays once, also for who closes the game before it knows that.</summary>

@@ -75,7 +75,7 @@ public sealed class MatchRelay(TimeProvider clock, Func<int, int, int> draw) : I
         switch (message?.msgtype)
         {
             // The other one reads his name.
-            case MatchMessageType.eUserComeIn when seat.Who is null && Names.IsOne(message.nickname):
+            case MatchMessageType.eUserComeIn when seat.Who is null && Names.IsAllowed(message.nickname):
                 seat.Who = message;
                 seat.Since = clock.GetUtcNow();
                 break;

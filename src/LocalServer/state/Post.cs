@@ -28,7 +28,8 @@ public sealed class Post(Store store, TimeProvider clock)
             if (reward.type == Rewards.Money)
             {
                 mail.MoneyType[money] = (byte)reward.id;
-                mail.MoneyValue[money++] = reward.count;
+                mail.MoneyValue[money] = reward.count;
+                money++;
             }
             else
                 mail.MailItemList.Add(new MailItemInfo

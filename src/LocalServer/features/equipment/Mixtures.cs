@@ -7,7 +7,7 @@ namespace LocalServer;
 /// <summary>Furnaces that take their time: what the player puts in decides what comes out, and charcoal hurries them.</summary>
 internal static class Mixtures
 {
-    private const int FirstAmount = 3, Most = 999, MoreForAnotherTry = 150;
+    private const int FirstAmount = 3, Most = 999, MoreForAnotherTry = 150, MostTries = 3;
     private const int Stone = 0, Wood = 1, ForgeStones = 2;
 
     private static readonly int[] materials = [Currency.StoneKeys, Currency.WoodKeys, Currency.ForgeKeys];
@@ -36,8 +36,11 @@ internal static class Mixtures
         });
     }
 
-    /// <summary>Where the forge on the island sends a flag, the hero's page sends the first amount.</summary>
-    public static bool IsOne(Request r) => r.Raw(FirstAmount) > 1;
+    /// <summary>
+    /// Whether the player mixes materials, and not tinder: where the forge on the island sends a flag, the hero's page sends the first
+    /// amount.
+    /// </summary>
+    public static bool IsMixture(Request r) => r.Raw(FirstAmount) > 1;
 
     public static void Begin(Request r, int id, SmithProcessData furnace)
     {
@@ -76,7 +79,8 @@ internal static class Mixtures
     {
         var chances = Smithy.Chances(r.Server, stage)
             .ConvertAll(entry => entry with { Chance = entry.Chance * amounts[MaterialOf(r.Server, entry.Item)] });
-        return Enumerable.Range(0, 1 + amounts.Sum() / MoreForAnotherTry).Take(3).Select(_ => Smithy.Draw(r, chances))
+        var tries = Math.Min(1 + amounts.Sum() / MoreForAnotherTry, MostTries);
+        return Enumerable.Range(0, tries).Select(_ => Smithy.Draw(r, chances))
             .MaxBy(item => r.Server.Rules.Equip_equip.GetBeanById(item)?.Quality);
     }
 

@@ -79,22 +79,25 @@ internal static class SmithPlans
     /// <summary>Each villager is proud of a rare piece that his journey and his favourite material have given him.</summary>
     private static SmithInfo? Of(GameServer server, int villager)
     {
-        const int some = 30;
+        const int Some = 30;
         var material = villager % 3;
         var stage = Math.Clamp(1 + (int)Villagers.Chapters(server, villager) / ChaptersOfJourney, 1, LastStage);
-        var things = Smithy.Chances(server, stage).FindAll(entry => Mixtures.MaterialOf(server, entry.Item) == material);
-        if (things.Count == 0)
+        var pieces = Smithy.Chances(server, stage).FindAll(entry => Mixtures.MaterialOf(server, entry.Item) == material);
+        if (pieces.Count == 0)
             return null;
-        var rare = things.FindAll(entry => entry.Chance == things.Min(static other => other.Chance));
+        var least = pieces.Min(static entry => entry.Chance);
+        var rare = pieces.FindAll(entry => entry.Chance == least);
         var plan = new SmithInfo
         {
-            UID = Villagers.IdOf(villager)
-                + 1000 * stage, ItemID = rare[villager / 3 % rare.Count].Item, ItemNum = 1, CharGUID = Villagers.IdOf(villager),
+            UID = Villagers.IdOf(villager) + 1000 * stage,
+            ItemID = rare[villager / 3 % rare.Count].Item,
+            ItemNum = 1,
+            CharGUID = Villagers.IdOf(villager),
             CreateTime = (int)(server.Now / TimeOfDay.Day * TimeOfDay.Day) - villager * TimeOfDay.Hour,
         };
         plan.CharName.SetString(Villagers.Names[villager]);
         for (byte index = 0; index < 3; index++)
-            plan.MatList.Set(index, index == material ? some * (3 + villager % 5) : some);
+            plan.MatList.Set(index, index == material ? Some * (3 + villager % 5) : Some);
         return plan;
     }
 }

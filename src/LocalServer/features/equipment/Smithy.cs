@@ -1,5 +1,7 @@
+using ClientLogic.Common.ConfigBase;
 using ClientLogic.Data;
 using Game.Save;
+using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 
 namespace LocalServer;
@@ -31,7 +33,7 @@ internal static class Smithy
                 throw new Refusal(RefusalCode.Closed, $"furnace {id} is not open");
             if (furnace.UID > 0)
                 throw new Refusal(RefusalCode.Taken, $"furnace {id} is at work");
-            if (Mixtures.IsOne(r))
+            if (Mixtures.IsMixture(r))
             {
                 Mixtures.Begin(r, id, furnace);
                 return;
@@ -57,9 +59,12 @@ internal static class Smithy
     }
 
     /// <summary>A furnace makes what the player may hope for in the journey for which it has been improved.</summary>
-    public static List<(int Item, int Chance)> Chances(GameServer server, int stage) =>
-        [.. (server.Rules.Store.GetRow("DropRewardChance", ForgeChances)?.GetDBCList($"RewardChance{Math.Min(stage, LastJourney + 1)}")
-            ?? []).Select(static entry => (entry.KeyInt, entry.IntValue))];
+    public static List<(int Item, int Chance)> Chances(GameServer server, int stage)
+    {
+        var row = server.Rules.Store.GetRow("DropRewardChance", ForgeChances);
+        var entries = row?.GetDBCList($"RewardChance{Math.Min(stage, LastJourney + 1)}") ?? [];
+        return [.. entries.Select(static entry => (entry.KeyInt, entry.IntValue))];
+    }
 
     public static int Draw(Request r, List<(int Item, int Chance)> chances)
     {
@@ -67,7 +72,14 @@ internal static class Smithy
         if (all < 1)
             throw new Refusal(RefusalCode.Item, "this furnace makes nothing");
         var draw = r.Player.Draw(1, all);
-        return chances.Find(entry => (draw -= entry.Chance) <= 0).Item;
+        var index = 0;
+        while (draw > chances[index].Chance)
+        {
+            draw -= chances[index].Chance;
+            index++;
+        }
+
+        return chances[index].Item;
     }
 
     /// <summary>
@@ -81,7 +93,7 @@ internal static class Smithy
             furnaces.Update(furnaces.GetMaxNum() - 1, new SmithProcessData());
     }
 
-    private static (int Id, ClientLogic.Common.ConfigBase.RowData Row, SmithProcessData Furnace) Furnace(Request r)
+    private static (int Id, RowData Row, SmithProcessData Furnace) Furnace(Request r)
     {
         var furnaces = r.Player.Run.ProcessBox.ProcessList;
         r.Number(1, Building.Forge, Building.Forge);
@@ -90,6 +102,5 @@ internal static class Smithy
         return (id, row, furnaces[id]);
     }
 
-    private static List<LocalSave.RewardData> Prices(ClientLogic.Common.ConfigBase.RowData row, string column, int key) =>
-        TableTool.CostEntries.Costs([.. (row.GetDBCList(column) ?? []).Where(entry => entry.KeyInt == key)]);
+    private static List<LocalSave.RewardData> Prices(RowData row, string column, int key) => row.GetDBCList(column).AllAt(key).Costs();
 }

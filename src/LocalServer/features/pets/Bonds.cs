@@ -46,11 +46,13 @@ internal static class Bonds
             if (!souls.CanRaise(row) || souls.Find(row.ID) is not { } soul)
                 throw new Refusal(RefusalCode.Highest, $"soul skill {row.ID} cannot be raised");
             r.Pay(Currency.SoulLights, 1);
-            if (++soul.Exp >= PetSouls.PointsFor(row, soul.Level + 1))
+            soul.Exp++;
+            if (soul.Exp >= PetSouls.PointsFor(row, soul.Level + 1))
             {
-                soul.Level = (ushort)(soul.Level + 1);
+                soul.Level++;
                 soul.Exp = 0;
             }
+
             r.Answer(BABY_OPTION_BABY_LEVEL_SKILL, row.ID, 0, 0, 0, 0, soul.Level, soul.Exp);
         });
         on.Command(BABY_OPTION_BABY_RESET_SKILL, r =>

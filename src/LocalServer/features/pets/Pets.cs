@@ -42,7 +42,8 @@ internal static class Pets
             if (PetRules.TalentDue(pet, row) is not { } ability)
                 throw new Refusal(RefusalCode.NotDone, $"pet {pet.BabyID} needs no help at ability {pet.Star}");
             r.Pay(PetRules.TalentCost(pet, row));
-            r.Answer(BABY_OPTION_TALENT_UP_LEVEL, pet.BabyID, 0, 0, 0, 0, pet.UpLevel = ability);
+            pet.UpLevel = ability;
+            r.Answer(BABY_OPTION_TALENT_UP_LEVEL, pet.BabyID, 0, 0, 0, 0, pet.UpLevel);
         });
         on.Command(BABY_OPTION_TALENT_UP2_LEVEL, r =>
         {
@@ -50,12 +51,14 @@ internal static class Pets
             if (!PetRules.MayWakeSecond(pet, row))
                 throw new Refusal(RefusalCode.NotDone, $"pet {pet.BabyID} has no second talent to wake at ability {pet.Star}");
             r.Pay(PetRules.SecondCost(row));
-            r.Answer(BABY_OPTION_TALENT_UP2_LEVEL, pet.BabyID, 0, 0, 0, 0, pet.Up2Level = 1);
+            pet.Up2Level = 1;
+            r.Answer(BABY_OPTION_TALENT_UP2_LEVEL, pet.BabyID, 0, 0, 0, 0, pet.Up2Level);
         });
         on.Command(BABY_OPTION_WAKE_UP_LEVEL, r =>
         {
             var pet = Wake(r, isBreak: false);
-            r.Answer(BABY_OPTION_WAKE_UP_LEVEL, pet.BabyID, 0, 0, 0, 0, ++pet.WakeLevel);
+            pet.WakeLevel++;
+            r.Answer(BABY_OPTION_WAKE_UP_LEVEL, pet.BabyID, 0, 0, 0, 0, pet.WakeLevel);
         });
         on.Command(BABY_OPTION_WAKE_UP2_LEVEL, r =>
         {
@@ -112,7 +115,8 @@ internal static class Pets
         if (!open[slot])
             throw new Refusal(RefusalCode.Closed, $"place {slot} is closed");
         var id = r.Raw(1) == None ? None : Own(r, 1).Pet.BabyID;
-        if (id != None && Array.IndexOf(list.ToArray(), id) is >= 0 and var old && old != slot)
+        var old = id == None ? -1 : Array.IndexOf(list.ToArray(), id);
+        if (old >= 0 && old != slot)
             Put(r, (byte)old, None);
         Put(r, slot, id);
     }
@@ -145,8 +149,8 @@ internal static class Pets
         var count = r.Number(2, 1, 99);
         var house = r.Player.Buildings.LevelOf(Building.PetHouse);
         var row = r.Server.Rules.Character_BabyShop.GetBeanById(id) ?? throw new Refusal(RefusalCode.Closed, $"there is no trade {id}");
-        if (Find(r.Player, row.Character_BabyID) is not { } friend || friend.Star < row.Character_BabyLevel
-            || PetRules.GetNeedMatNum(row, house) is not (> 0 and var price))
+        var price = PetRules.GetNeedMatNum(row, house);
+        if (Find(r.Player, row.Character_BabyID) is not { } friend || friend.Star < row.Character_BabyLevel || price <= 0)
             throw new Refusal(RefusalCode.Closed, $"trade {id} is not open");
         Goods.Take(r, row.Equip_equipID2, price * count);
         r.Give(Rewards.Item, row.Equip_equipID1, count);

@@ -11,12 +11,13 @@ internal static class Packs
     private const byte ForLeaves = 0, ForDiamonds = 1;
     private const int Once = 4; // a count that only a new run of its event clears
 
-    private static readonly FrozenDictionary<int, int> chains = new Dictionary<int, int>
+    /// <summary>The constant that lists the packs of an event.</summary>
+    private static readonly FrozenDictionary<int, int> lists = new Dictionary<int, int>
     {
-        [23] = 9050,
-        [54] = 10042,
-        [41] = 10083,
-        [46] = 10083,
+        [GameEvent.KitePacks] = 9050,
+        [GameEvent.DrumPacks] = 10042,
+        [GameEvent.SeasonEve] = 10083,
+        [GameEvent.SeasonEve2] = 10083,
     }.ToFrozenDictionary();
 
     public static void Register(HandlerTable on)
@@ -27,8 +28,9 @@ internal static class Packs
             var gift = r.Number(1, 0, 99);
             var isForVideo = r.Flag(2);
             var pack = OnSale(r, renewal, gift);
-            if (isForVideo && (pack.ResetType != r.Server.Constant(Tuning.DoubledCount)
-                || pack.GiftID != r.Server.Constant(Tuning.DoubledPack)))
+            var canDouble = pack.ResetType == r.Server.Constant(Tuning.DoubledCount)
+                && pack.GiftID == r.Server.Constant(Tuning.DoubledPack);
+            if (isForVideo && !canDouble)
                 throw new Refusal(RefusalCode.Closed, $"pack {pack.ID} does not go with a video");
             if (pack.PayType == ForLeaves && pack.Price > 0)
             {
@@ -52,19 +54,22 @@ internal static class Packs
         });
     }
 
-    public static StallOrder Order(Request r, long renewal, long gift, long choice) =>
-        OnSale(r, (int)Math.Clamp(renewal, -1, 99), (int)Math.Clamp(gift, -1, 99)) is { PayType: ForLeaves } pack
-            ? new((int)pack.Price, pack.OtherReward, buyer =>
-            {
-                buyer.Answer(CMD_CHARGE_PAYING, 1);
-                Give(buyer, pack, choice);
-            })
-            : throw new Refusal(RefusalCode.Closed, $"pack {renewal}/{gift} is not sold for leaves");
+    public static StallOrder Order(Request r, long renewal, long gift, long choice)
+    {
+        var pack = OnSale(r, (int)Math.Clamp(renewal, -1, 99), (int)Math.Clamp(gift, -1, 99));
+        if (pack.PayType != ForLeaves)
+            throw new Refusal(RefusalCode.Closed, $"pack {renewal}/{gift} is not sold for leaves");
+        return new((int)pack.Price, pack.OtherReward, buyer =>
+        {
+            buyer.Answer(CMD_CHARGE_PAYING, 1);
+            Give(buyer, pack, choice);
+        });
+    }
 
     /// <summary>The packs of a festival or of the eve can be bought anew in each of its runs.</summary>
     public static void Begin(EventRun run)
     {
-        if (!chains.TryGetValue(run.Event, out var constant))
+        if (!lists.TryGetValue(run.Event, out var constant))
             return;
         var counts = run.Player.Run.PayGiftData.GiftTypeList[Once];
         foreach (var pack in run.Server.Rules.Config_config.GetValueList(constant)
@@ -75,6 +80,7 @@ internal static class Packs
         }
     }
 
+    /// <summary>A pack that the player can buy now; refuses any other.</summary>
     private static PayGift OnSale(Request r, int renewal, int gift)
     {
         var buyer = r.Buyer();
@@ -82,7 +88,9 @@ internal static class Packs
             || pack.Condition is { Length: > 0 } condition && !buyer.IsMet(condition)
             || pack.PayType is not (ForLeaves or ForDiamonds))
             throw new Refusal(RefusalCode.Closed, $"pack {renewal}/{gift} is not on sale");
-        return buyer.IsSoldOut(pack) ? throw new Refusal(RefusalCode.SoldOut, $"pack {pack.ID} was bought {pack.LimitCount} times") : pack;
+        if (buyer.IsSoldOut(pack))
+            throw new Refusal(RefusalCode.SoldOut, $"pack {pack.ID} was bought {pack.LimitCount} times");
+        return pack;
     }
 
     private static void Give(Request r, PayGift pack, long choice, int times = 1)

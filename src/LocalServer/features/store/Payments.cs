@@ -20,19 +20,27 @@ internal static class Payments
         {
             Letters.SendPaidGift(r);
             if (vip.FirstCharge.FirstChargeTime == uint.MaxValue)
-                r.Answer(CMD_UPDATE_CHARGE_FIRST_TIME, vip.FirstCharge.FirstChargeTime = r.Server.Now);
-            r.Answer(CMD_UPDATE_TOTAL_MONEY_NUM, vip.TotalMoneyNum += (uint)leaves);
+            {
+                vip.FirstCharge.FirstChargeTime = r.Server.Now;
+                r.Answer(CMD_UPDATE_CHARGE_FIRST_TIME, vip.FirstCharge.FirstChargeTime);
+            }
+
+            vip.TotalMoneyNum += (uint)leaves;
+            r.Answer(CMD_UPDATE_TOTAL_MONEY_NUM, vip.TotalMoneyNum);
             Total(events.IsOpen(GameEvent.Market) || events.IsOpen(GameEvent.Market2), vip.AccMoney, leaves, CMD_UPDATE_CHARGE_MONEY);
             Total(events.IsOpen(GameEvent.Lanterns), vip.AccMoney2, leaves, CMD_UPDATE_CHARGE_MONEY2);
-            if (events.IsOpen(GameEvent.Torches) || events.IsOpen(GameEvent.Torches2))
+            var hasPath = events.IsOpen(GameEvent.Torches) || events.IsOpen(GameEvent.Torches2);
+            if (hasPath)
                 Light(vip.MoneyData, leaves, CMD_ACC_MONEY_DATA_SMALL_FLAG, CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG);
             if (events.IsOpen(GameEvent.TorchDays))
                 LightCounted(vip.MoneyData3, leaves);
-            if (events.IsOpen(GameEvent.Torches) || events.IsOpen(GameEvent.Torches2) || events.IsOpen(GameEvent.TorchDays))
+            if (hasPath || events.IsOpen(GameEvent.TorchDays))
             {
                 // One result tells it for both kinds of torches.
-                vip.MoneyData.DayMoneyNum = vip.MoneyData3.DayMoneyNum = Math.Max(vip.MoneyData.DayMoneyNum, vip.MoneyData3.DayMoneyNum);
-                r.Answer(CMD_ACC_MONEY_DAY_TOTAL_MONEY, (long)(vip.MoneyData.DayMoneyNum * Unit));
+                var paidToday = Math.Max(vip.MoneyData.DayMoneyNum, vip.MoneyData3.DayMoneyNum);
+                vip.MoneyData.DayMoneyNum = paidToday;
+                vip.MoneyData3.DayMoneyNum = paidToday;
+                r.Answer(CMD_ACC_MONEY_DAY_TOTAL_MONEY, (long)(paidToday * Unit));
             }
 
             if (events.IsOpen(GameEvent.PicnicBasket))
@@ -60,8 +68,10 @@ internal static class Payments
 
         void Total(bool isOpen, FestivalAccMoney money, int amount, Told result)
         {
-            if (isOpen)
-                r.Answer(result, (long)((money.AccMoneyNum += amount) * Unit));
+            if (!isOpen)
+                return;
+            money.AccMoneyNum += amount;
+            r.Answer(result, (long)(money.AccMoneyNum * Unit));
         }
 
         void Light(NewAccMoneyData days, int amount, Told small, Told great) =>
@@ -103,7 +113,8 @@ internal static class Payments
         void Day(LocalModel<ContAccMoneySmall, int> rows, CustomBitArray filled,
             ref float paid, ref int filledOn, Told amountTold, Told filledTold)
         {
-            r.Answer(amountTold, (long)(paid += leaves));
+            paid += leaves;
+            r.Answer(amountTold, (long)paid);
             var today = (int)(r.Player.Progress.Day * TimeOfDay.Day);
             var basket = 1;
             while (filled[basket])

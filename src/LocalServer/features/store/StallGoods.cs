@@ -8,9 +8,16 @@ namespace LocalServer;
 /// <summary>What the stall always sells: diamonds, cards, passes and the two funds.</summary>
 internal static class StallGoods
 {
-    private const int ForLeaves = 2, ShopOrder = 0;
-    private const int Diamonds = 1, WeekCard = 2, MonthCard = 3, SmallCard = 13, ChoiceCard = 11;
-    private const int Pass = 4, Blossom = 5, Trail = 6, HighTrail = 7, Baking = 8, Seed = 9, Thanks = 10, Pearls = 12;
+    /// <summary>The shop whose goods are sold for leaves.</summary>
+    public const int ForLeaves = 2;
+
+    private const int ShopOrder = 0;
+
+    /// <summary>Kinds of products that are cards.</summary>
+    public const int WeekCard = 2, MonthCard = 3, SmallCard = 13, ChoiceCard = 11;
+
+    /// <summary>All others.</summary>
+    private const int Diamonds = 1, Pass = 4, Blossom = 5, Trail = 6, HighTrail = 7, Baking = 8, Seed = 9, Thanks = 10, Pearls = 12;
 
     public static StallOrder Order(Request r, long product)
     {
@@ -24,10 +31,11 @@ internal static class StallGoods
             buyer.Answer(CMD_CHARGE_PAYING, ShopOrder, row.ID);
             give();
             // The bonus of a first purchase flies on the screen as long as its bit is clear.
-            if (row.Position is >= 0 and var bit && !buyer.Player.Vip.ChargedFlag[bit])
+            var charged = buyer.Player.Vip.ChargedFlag;
+            if (row.Position >= 0 && !charged[row.Position])
             {
-                buyer.Player.Vip.ChargedFlag[bit] = true;
-                buyer.Session.Tell<PDChargedFlag>(PE_CHARGED_FLAG_SC, a => a.ChargedFlag.CopyFrom(buyer.Player.Vip.ChargedFlag));
+                charged[row.Position] = true;
+                buyer.Session.Tell<PDChargedFlag>(PE_CHARGED_FLAG_SC, a => a.ChargedFlag.CopyFrom(charged));
             }
 
             buyer.Count(Deed.StallBargain);
@@ -43,7 +51,7 @@ internal static class StallGoods
         session?.Result(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.StallIsReset, 1, 0);
     }
 
-    /// <summary>Null for what the player has, or what belongs to an event that is closed.</summary>
+    /// <summary>Hands a product out. Null for what the player has, or what belongs to an event that is closed.</summary>
     private static Action? GiverOf(Request r, Shop_Shop row)
     {
         var vip = r.Player.Vip;
@@ -79,10 +87,11 @@ internal static class StallGoods
             Seed when r.Player.Welfare.Fund.BuyTime < 1 => () => r.Answer(CMD_CHARGE_FUND_BUY, r.Player.Welfare.Fund.BuyTime = now),
             Thanks when r.Player.Welfare.Feedback.BuyTime < 1 =>
                 () => r.Answer(CMD_CHARGE_FEEDBACK_BUY, r.Player.Welfare.Feedback.BuyTime = now),
-            Pearls when Pearl(r, row) => () =>
+            Pearls when IsNextPearlBox(r, row) => () =>
             {
                 var pearls = r.Player.Run.CollectPearl;
-                pearls.BuyPeralIndex = pearls.PearlIndex++;
+                pearls.BuyPeralIndex = pearls.PearlIndex;
+                pearls.PearlIndex++;
                 r.Give(row.FirstReward.Rewards());
                 r.Answer(CMD_CHARGE_COLLECT_PEARL_BUY, 0, pearls.PearlIndex, pearls.BuyPeralIndex);
             },
@@ -109,9 +118,13 @@ internal static class StallGoods
         };
     }
 
-    /// <summary>One box after the other, each once its pearls are found.</summary>
-    private static bool Pearl(Request r, Shop_Shop row) => row.SubProductType == r.Player.Run.CollectPearl.PearlIndex
-        && r.Server.Rules.CollectPearl.GetBeanById(1) is { IsOpen: 1, ScoreRewardList: { } boxes }
-        && Array.Find(boxes, box => box.KeyInt == row.SubProductType) is { } need
-        && r.Player.Purse.GetAmount(Currency.Pearls) >= Math.Max(need.IntValue, 1);
+    /// <summary>Boxes of pearls are sold one after the other, each once its pearls are found.</summary>
+    private static bool IsNextPearlBox(Request r, Shop_Shop row)
+    {
+        if (row.SubProductType != r.Player.Run.CollectPearl.PearlIndex
+            || r.Server.Rules.CollectPearl.GetBeanById(1) is not { IsOpen: 1, ScoreRewardList: { } boxes })
+            return false;
+        var needed = Array.Find(boxes, box => box.KeyInt == row.SubProductType);
+        return needed is not null && r.Player.Purse.GetAmount(Currency.Pearls) >= Math.Max(needed.IntValue, 1);
+    }
 }
