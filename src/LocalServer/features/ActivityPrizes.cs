@@ -12,7 +12,12 @@ internal static class ActivityPrizes
     /// <summary>How many finds a treasure chest can hold.</summary>
     private const int Finds = 2;
 
-    public static void Register(HandlerTable on) => on.Command(GAME_BEHAVIOR_GET_REWARD_PICKUP, r =>
+    public static void Register(HandlerTable on) => on.Command(GAME_BEHAVIOR_GET_REWARD_PICKUP, Claim);
+
+    /// <summary>The client counts the dares that it wins. What it has lost of them it hears at the log-in.</summary>
+    public static void Prepare(Character player) => player.Settings.CustomData[PlayerSlot.Dares] = player.Memory.Challenges;
+
+    private static void Claim(Request r)
     {
         var rules = r.Server.Rules;
         if (rules.Stage_Level_activity.GetBeanById((int)r.Raw(1)) is not { } activity)
@@ -39,10 +44,7 @@ internal static class ActivityPrizes
             if ((reward.type, reward.id) == (Rewards.Money, Currency.Gold))
                 r.Player.Memory.RunGold += reward.count;
         }
-    });
-
-    /// <summary>The client counts the dares that it wins. What it has lost of them it hears at the log-in.</summary>
-    public static void Prepare(Character player) => player.Settings.CustomData[PlayerSlot.Dares] = player.Memory.Challenges;
+    }
 
     private static void Climb(Memory memory, Stage_Level_activity challenge)
     {

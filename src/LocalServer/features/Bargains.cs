@@ -31,18 +31,21 @@ internal static class Bargains
             r.Answer(GAME_BEHAVIOR_OBLATION_DEDUCTION, wish.ID);
         });
         on.Command(GAME_BEHAVIOR_GOD_SPRING_OBLATION, Drink);
-        on.Command(GAME_BEHAVIOR_OBLATION_NOT_SKILL, r =>
-        {
-            CheckRoom(r);
-            var run = r.Player.Run;
-            var gift = r.Server.Constant(Tuning.FarewellGift);
-            if (r.Player.Memory.GiftRoom == r.Player.Journey.Room)
-                throw new Refusal(RefusalCode.Taken, "the god of this room has given what he had");
-            r.Player.Memory.GiftRoom = r.Player.Journey.Room;
-            run.OblationNotSkill++;
-            r.Earn(Currency.Offerings, gift);
-            r.Answer(GAME_BEHAVIOR_OBLATION_NOT_SKILL, 0, 0, 0, 0, 0, 0, 0, run.OblationNotSkill, gift);
-        });
+        on.Command(GAME_BEHAVIOR_OBLATION_NOT_SKILL, TakeFarewellGift);
+    }
+
+    /// <summary>A god who has nothing left to teach gives something else.</summary>
+    private static void TakeFarewellGift(Request r)
+    {
+        CheckRoom(r);
+        var run = r.Player.Run;
+        var gift = r.Server.Constant(Tuning.FarewellGift);
+        if (r.Player.Memory.GiftRoom == r.Player.Journey.Room)
+            throw new Refusal(RefusalCode.Taken, "the god of this room has given what he had");
+        r.Player.Memory.GiftRoom = r.Player.Journey.Room;
+        run.OblationNotSkill++;
+        r.Earn(Currency.Offerings, gift);
+        r.Answer(GAME_BEHAVIOR_OBLATION_NOT_SKILL, 0, 0, 0, 0, 0, 0, 0, run.OblationNotSkill, gift);
     }
 
     /// <summary>The trader has drawn his goods. He does so once in a room.</summary>

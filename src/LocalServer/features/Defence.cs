@@ -26,52 +26,10 @@ internal static class Defence
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_GUARD_TRIBE_GAME_JOIN_REWARD, r =>
-        {
-            var tribe = r.Player.Run.GuardTribe;
-            var mode = r.Number(0, First, Second);
-            if (tribe.GetJoinRewardTimes >= tribe.JoinTimes || ThanksFor(r.Server, r.Player, mode) is not { Count: > 0 } thanks)
-                throw new Refusal(RefusalCode.NotDone, "there is no battle to thank for");
-            tribe.GetJoinRewardTimes++;
-            r.Hand(thanks);
-            Count(r.Player, r.Session, thanks);
-            r.Answer(Told.CMD_GUARD_TRIBE_GAME_JOIN_REWARD, mode);
-        });
-        on.Command(Ask.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, r =>
-        {
-            var type = r.Number(0, 0, 3);
-            var number = r.Number(1, 0, int.MaxValue);
-            var level = r.Server.Rules.GuardTribeRenownLevel.GetAllBeans().Find(row => row.Type == type && row.Level == number);
-            if (level is null || RenownOf(r.Player, type) is not { } renown || !IsEarned(renown, level))
-                throw new Refusal(RefusalCode.NotDone, $"level {number} of renown has nothing to give");
-            renown.RewardFlag[number] = true;
-            r.Hand(Rewards.Read(Mode(r.Player) == First ? level.Reward : level.Reward2));
-            r.Answer(Told.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, type, number, 0, renown.CurrentyNum);
-        });
-        on.Command(Ask.CMD_GUARD_TRIBE_LOGISTICS_UNLOCK, r =>
-        {
-            var tribe = r.Player.Run.GuardTribe;
-            var id = r.Number(0, 1, int.MaxValue);
-            CheckFought(r, Mode(r.Player));
-            var helpers = tribe.Logistics.ToArray();
-            var next = r.Server.Rules.GuardTribeLogistics.GetAllBeans()
-                .Find(row => row.ID > 0 && !Array.Exists(helpers, helper => helper.LogisticsID == row.ID));
-            if (next is null || next.ID != id)
-                throw new Refusal(RefusalCode.Argument, $"villager {id} does not come next");
-            r.Pay((Mode(r.Player) == First ? next.Consume : next.Consume2).Costs());
-            tribe.Logistics.Add(new GuardLogisticsInfo { LogisticsID = id, StartTime = (int)r.Server.Now });
-            tribe.LogisticsTimes++;
-            r.Answer(Told.CMD_GUARD_TRIBE_LOGISTICS_UNLOCK, id, r.Server.Now);
-        });
-        on.Command(Ask.CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD, r =>
-        {
-            var tribe = r.Player.Run.GuardTribe;
-            CheckFought(r, Mode(r.Player));
-            if (TakeSupplyGift(r.Server, r.Player, Mode(r.Player)) is not { Count: > 0 } gift)
-                throw new Refusal(RefusalCode.NotDone, $"{tribe.LogisticsTimes} villagers have helped");
-            r.Hand(gift);
-            r.Answer(Told.CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD, r.Server.Now, 0, tribe.LogisticsTimes);
-        });
+        on.Command(Ask.CMD_GUARD_TRIBE_GAME_JOIN_REWARD, TakeThanks);
+        on.Command(Ask.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, TakeRenownGift);
+        on.Command(Ask.CMD_GUARD_TRIBE_LOGISTICS_UNLOCK, CallVillager);
+        on.Command(Ask.CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD, ClaimSupplyGift);
     }
 
     /// <summary>Refuses a battle when none is left today, or the one before was not thanked for.</summary>
@@ -81,6 +39,56 @@ internal static class Defence
         if (tribe.GetJoinRewardTimes < tribe.JoinTimes)
             throw new Refusal(RefusalCode.NotDone, "the tribe wants to say thanks first");
         CheckLeft(r, mode);
+    }
+
+    private static void TakeThanks(Request r)
+    {
+        var tribe = r.Player.Run.GuardTribe;
+        var mode = r.Number(0, First, Second);
+        if (tribe.GetJoinRewardTimes >= tribe.JoinTimes || ThanksFor(r.Server, r.Player, mode) is not { Count: > 0 } thanks)
+            throw new Refusal(RefusalCode.NotDone, "there is no battle to thank for");
+        tribe.GetJoinRewardTimes++;
+        r.Hand(thanks);
+        Count(r.Player, r.Session, thanks);
+        r.Answer(Told.CMD_GUARD_TRIBE_GAME_JOIN_REWARD, mode);
+    }
+
+    private static void TakeRenownGift(Request r)
+    {
+        var type = r.Number(0, 0, 3);
+        var number = r.Number(1, 0, int.MaxValue);
+        var level = r.Server.Rules.GuardTribeRenownLevel.GetAllBeans().Find(row => row.Type == type && row.Level == number);
+        if (level is null || RenownOf(r.Player, type) is not { } renown || !IsEarned(renown, level))
+            throw new Refusal(RefusalCode.NotDone, $"level {number} of renown has nothing to give");
+        renown.RewardFlag[number] = true;
+        r.Hand(Rewards.Read(Mode(r.Player) == First ? level.Reward : level.Reward2));
+        r.Answer(Told.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, type, number, 0, renown.CurrentyNum);
+    }
+
+    private static void CallVillager(Request r)
+    {
+        var tribe = r.Player.Run.GuardTribe;
+        var id = r.Number(0, 1, int.MaxValue);
+        CheckFought(r, Mode(r.Player));
+        var helpers = tribe.Logistics.ToArray();
+        var next = r.Server.Rules.GuardTribeLogistics.GetAllBeans()
+            .Find(row => row.ID > 0 && !Array.Exists(helpers, helper => helper.LogisticsID == row.ID));
+        if (next is null || next.ID != id)
+            throw new Refusal(RefusalCode.Argument, $"villager {id} does not come next");
+        r.Pay((Mode(r.Player) == First ? next.Consume : next.Consume2).Costs());
+        tribe.Logistics.Add(new GuardLogisticsInfo { LogisticsID = id, StartTime = (int)r.Server.Now });
+        tribe.LogisticsTimes++;
+        r.Answer(Told.CMD_GUARD_TRIBE_LOGISTICS_UNLOCK, id, r.Server.Now);
+    }
+
+    private static void ClaimSupplyGift(Request r)
+    {
+        var tribe = r.Player.Run.GuardTribe;
+        CheckFought(r, Mode(r.Player));
+        if (TakeSupplyGift(r.Server, r.Player, Mode(r.Player)) is not { Count: > 0 } gift)
+            throw new Refusal(RefusalCode.NotDone, $"{tribe.LogisticsTimes} villagers have helped");
+        r.Hand(gift);
+        r.Answer(Told.CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD, r.Server.Now, 0, tribe.LogisticsTimes);
     }
 
     private static void CheckLeft(Request r, int mode)

@@ -9,7 +9,9 @@ internal static class PetalWheel
 {
     private const int ForVideo = 0, One = 1, Five = 2;
 
-    public static void Register(HandlerTable on) => on.Command(Ask.CMD_FESTIVAL_LOTTERY_REWARD, r =>
+    public static void Register(HandlerTable on) => on.Command(Ask.CMD_FESTIVAL_LOTTERY_REWARD, Turn);
+
+    private static void Turn(Request r)
     {
         var kind = r.Flag(1) ? r.Number(0, ForVideo, ForVideo) : r.Number(0, One, Five);
         var table = r.Player.Run.FestivalBox.GambBox;
@@ -33,7 +35,7 @@ internal static class PetalWheel
             table.DailyDiscTimes++;
         r.GiveTogether([.. fields.SelectMany(field => wheel.ShowRewardList.AllAt((int)field).Rewards())]);
         r.Answer(Told.CMD_FESTIVAL_LOTTERY_REWARD, [kind, 0, table.TotalRollTimes, table.RollCount, fields.Length, .. fields]);
-    });
+    }
 
     private static int Spin(Character player, FestivalLottery wheel)
     {

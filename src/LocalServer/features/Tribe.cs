@@ -13,65 +13,10 @@ internal static class Tribe
 
     public static void Register(HandlerTable on)
     {
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP, r =>
-        {
-            var (building, row) = Find(r);
-            if (building.LevelUpTime != 0)
-                throw new Refusal(RefusalCode.Argument, $"building {building.BuildType} is being built");
-            if (!r.Server.Rules.BuildList.GetBuildDictByType(building.BuildType).ContainsKey(building.Level + 1))
-                throw new Refusal(RefusalCode.Highest, $"building {building.BuildType} has no level after {building.Level}");
-            if (!CanRise(r.Server, r.Player, building))
-                throw new Refusal(RefusalCode.Closed, $"building {building.BuildType} waits for the player's level or for another one");
-            r.Pay(row.Costs.Costs());
-            Work(r.Server, r.Player, r.Session);
-            building.LevelUpTime = (int)r.Server.Now + Math.Max(row.BuildLevelUpTime, 0);
-            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP, building.BuildType, 0, 0, 0, 0, building.LevelUpTime);
-        });
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_SPEED_UP, r =>
-        {
-            var (building, _) = Find(r);
-            if (building.LevelUpTime == 0)
-                throw new Refusal(RefusalCode.NotDone, $"building {building.BuildType} is not being built");
-            var left = building.LevelUpTime - (int)r.Server.Now;
-            // Who presses just as it is done pays nothing.
-            if (left > 0)
-            {
-                r.Pay(Currency.Diamonds, r.Server.Rules.BuildSpeedUp_Model.PriceOf(left));
-                building.LevelUpTime = (int)r.Server.Now;
-            }
-
-            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_SPEED_UP, building.BuildType, 0, 0, 0, 0, building.LevelUpTime);
-        });
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, r =>
-        {
-            var (building, _) = Find(r);
-            if (building.LevelUpTime == 0 || r.Server.Now < building.LevelUpTime)
-                throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} is not done");
-            // It has worked since it was done, whenever its owner comes to see it. Hunters stayed out all the time.
-            if (building.BuildType != Building.HuntingGround || building.Level == 0)
-                building.UpdateTime = building.LevelUpTime;
-            building.Level++;
-            building.LevelUpTime = 0;
-            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, building.BuildType, 0, 0, 0, 0, building.Level, building.UpdateTime);
-            if (building.Level == 1)
-                Welcome(r, building.BuildType);
-        });
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, r =>
-        {
-            var (building, _) = Find(r);
-            if (building.BuildType == Building.HuntingGround)
-                Hunts.Collect(r, building);
-            else
-            {
-                if (ProductOf(building.BuildType) is not { } product || building.ValueList[0] <= 0)
-                    throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} has nothing to collect");
-                var stored = building.ValueList[0];
-                r.Earn(product, stored + (int)((long)stored * r.Privilege(Privilege.Harvest) / 10_000));
-                building.ValueList.Set(0, 0);
-            }
-
-            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, building.BuildType, 0, 0, 0, 0, building.UpdateTime);
-        });
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP, Build);
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_SPEED_UP, Hurry);
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, Complete);
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, Collect);
     }
 
     /// <summary>Whether it has a next level, and waits neither for the player's level nor for another building.</summary>
@@ -121,6 +66,69 @@ internal static class Tribe
             || r.Server.Rules.BuildList.GetBuildDictByType(building).GetValueOrDefault(level) is not { RewardCycleTime: > 0 } row)
             throw new Refusal(RefusalCode.Closed, $"building {building} makes nothing yet");
         return [new(Rewards.Money, product, hours * TimeOfDay.Hour / row.RewardCycleTime * row.RewardValue)];
+    }
+
+    private static void Build(Request r)
+    {
+        var (building, row) = Find(r);
+        if (building.LevelUpTime != 0)
+            throw new Refusal(RefusalCode.Argument, $"building {building.BuildType} is being built");
+        if (!r.Server.Rules.BuildList.GetBuildDictByType(building.BuildType).ContainsKey(building.Level + 1))
+            throw new Refusal(RefusalCode.Highest, $"building {building.BuildType} has no level after {building.Level}");
+        if (!CanRise(r.Server, r.Player, building))
+            throw new Refusal(RefusalCode.Closed, $"building {building.BuildType} waits for the player's level or for another one");
+        r.Pay(row.Costs.Costs());
+        Work(r.Server, r.Player, r.Session);
+        building.LevelUpTime = (int)r.Server.Now + Math.Max(row.BuildLevelUpTime, 0);
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP, building.BuildType, 0, 0, 0, 0, building.LevelUpTime);
+    }
+
+    private static void Hurry(Request r)
+    {
+        var (building, _) = Find(r);
+        if (building.LevelUpTime == 0)
+            throw new Refusal(RefusalCode.NotDone, $"building {building.BuildType} is not being built");
+        var left = building.LevelUpTime - (int)r.Server.Now;
+        // Who presses just as it is done pays nothing.
+        if (left > 0)
+        {
+            r.Pay(Currency.Diamonds, r.Server.Rules.BuildSpeedUp_Model.PriceOf(left));
+            building.LevelUpTime = (int)r.Server.Now;
+        }
+
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_SPEED_UP, building.BuildType, 0, 0, 0, 0, building.LevelUpTime);
+    }
+
+    private static void Complete(Request r)
+    {
+        var (building, _) = Find(r);
+        if (building.LevelUpTime == 0 || r.Server.Now < building.LevelUpTime)
+            throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} is not done");
+        // It has worked since it was done, whenever its owner comes to see it. Hunters stayed out all the time.
+        if (building.BuildType != Building.HuntingGround || building.Level == 0)
+            building.UpdateTime = building.LevelUpTime;
+        building.Level++;
+        building.LevelUpTime = 0;
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, building.BuildType, 0, 0, 0, 0, building.Level, building.UpdateTime);
+        if (building.Level == 1)
+            Welcome(r, building.BuildType);
+    }
+
+    private static void Collect(Request r)
+    {
+        var (building, _) = Find(r);
+        if (building.BuildType == Building.HuntingGround)
+            Hunts.Collect(r, building);
+        else
+        {
+            if (ProductOf(building.BuildType) is not { } product || building.ValueList[0] <= 0)
+                throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} has nothing to collect");
+            var stored = building.ValueList[0];
+            r.Earn(product, stored + (int)((long)stored * r.Privilege(Privilege.Harvest) / 10_000));
+            building.ValueList.Set(0, 0);
+        }
+
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, building.BuildType, 0, 0, 0, 0, building.UpdateTime);
     }
 
     private static (BuildListInfo Building, BuildList Row) Find(Request r)

@@ -12,7 +12,33 @@ internal static class Wheels
 {
     private const int Fields = 6;
 
-    public static void Register(HandlerTable on) => on.Command(GAME_BEHAVIOR_LUCK_TURNTABLE, r =>
+    public static void Register(HandlerTable on) => on.Command(GAME_BEHAVIOR_LUCK_TURNTABLE, Turn);
+
+    /// <summary>The client has drawn the field. Each turn pays once, also for who closes the game before it knows that.</summary>
+    private static void PayOfferings(Request r)
+    {
+        var memory = r.Player.Memory;
+        var room = r.Player.Journey.Room;
+        var turn = r.Number(3, 0, Fields - 1);
+        if (memory.TurnRoom == room && turn < memory.Turns)
+            throw new Refusal(RefusalCode.Taken, $"turn {turn} of the wheel of this room was paid");
+        memory.TurnRoom = room;
+        memory.Turns = turn + 1;
+        r.Earn(Currency.Offerings, r.Number(2, 1, r.Server.Rules.Exp_exp.GetAllBeans().Max(static level => level.Exp)));
+        r.Answer(GAME_BEHAVIOR_LUCK_TURNTABLE, (int)LuckWheel.Room);
+    }
+
+    /// <summary>By how much the wheel makes what rooms hold more.</summary>
+    public static int Luck(Request r, int type, int key) => ((TurnTableType)r.Player.Memory.Luck, type) switch
+    {
+        (Reward_Gold2 or Reward_All2, Rewards.Money) when key == Currency.Gold => 2,
+        (Reward_Gold3 or Reward_All3, Rewards.Money) when key == Currency.Gold => 3,
+        (Reward_Item2 or Reward_All2, Rewards.Item) => 2,
+        (Reward_Item3 or Reward_All3, Rewards.Item) => 3,
+        _ => 1,
+    };
+
+    private static void Turn(Request r)
     {
         Bargains.CheckRoom(r);
         var wheel = (LuckWheel)r.Number(1, 0, (int)LuckWheel.Room);
@@ -39,29 +65,5 @@ internal static class Wheels
         }
 
         r.Answer(GAME_BEHAVIOR_LUCK_TURNTABLE, (int)wheel, field);
-    });
-
-    /// <summary>The client has drawn the field. Each turn pays once, also for who closes the game before it knows that.</summary>
-    private static void PayOfferings(Request r)
-    {
-        var memory = r.Player.Memory;
-        var room = r.Player.Journey.Room;
-        var turn = r.Number(3, 0, Fields - 1);
-        if (memory.TurnRoom == room && turn < memory.Turns)
-            throw new Refusal(RefusalCode.Taken, $"turn {turn} of the wheel of this room was paid");
-        memory.TurnRoom = room;
-        memory.Turns = turn + 1;
-        r.Earn(Currency.Offerings, r.Number(2, 1, r.Server.Rules.Exp_exp.GetAllBeans().Max(static level => level.Exp)));
-        r.Answer(GAME_BEHAVIOR_LUCK_TURNTABLE, (int)LuckWheel.Room);
     }
-
-    /// <summary>By how much the wheel makes what rooms hold more.</summary>
-    public static int Luck(Request r, int type, int key) => ((TurnTableType)r.Player.Memory.Luck, type) switch
-    {
-        (Reward_Gold2 or Reward_All2, Rewards.Money) when key == Currency.Gold => 2,
-        (Reward_Gold3 or Reward_All3, Rewards.Money) when key == Currency.Gold => 3,
-        (Reward_Item2 or Reward_All2, Rewards.Item) => 2,
-        (Reward_Item3 or Reward_All3, Rewards.Item) => 3,
-        _ => 1,
-    };
 }

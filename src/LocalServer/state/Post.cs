@@ -23,7 +23,7 @@ public sealed class Post(Store store, TimeProvider clock)
         mail.Title.SetString(title);
         mail.MailMsg.SetString(message);
         byte money = 0;
-        ulong items = 0;
+        ulong lastItem = 0;
         foreach (var reward in goods)
             if (reward.type == Rewards.Money)
             {
@@ -32,10 +32,14 @@ public sealed class Post(Store store, TimeProvider clock)
                 money++;
             }
             else
+            {
+                lastItem++;
                 mail.MailItemList.Add(new MailItemInfo
                 {
-                    Item = { ItemGUID = ++items, ItemID = (uint)reward.id, StackCount = reward.count },
+                    Item = { ItemGUID = lastItem, ItemID = (uint)reward.id, StackCount = reward.count },
                 });
+            }
+
         mail.MailID = store.Add("insert into mail(character, data) values($character, $data)",
             ("$character", character), ("$data", Array.Empty<byte>()));
         Keep(mail);

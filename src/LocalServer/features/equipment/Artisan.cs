@@ -18,60 +18,12 @@ internal static class Artisan
 
     public static void Register(HandlerTable on)
     {
-        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, r =>
-        {
-            var (slot, row) = OpenSlot(r, r.Number(1, 0, byte.MaxValue - 1));
-            if (slot.Level >= row.MaxLevel || r.Raw(2) != slot.Level || Due(slot, row) is not null)
-                throw new Refusal(RefusalCode.Highest, $"place {slot.Slot} does not rise from level {slot.Level}");
-            r.Pay(row.UpSet.AllAt(slot.Level).Costs());
-            slot.Level++;
-            Keep(r, slot);
-            r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, slot.Slot, 0, 0, 0, 0, slot.Level);
-        });
-        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, r =>
-        {
-            var (slot, row) = OpenSlot(r, r.Number(1, 0, byte.MaxValue - 1));
-            if (Due(slot, row) is not { } stage || Owned(r, slot.Slot) < (row.Up2Set2.At(stage)?.IntValue ?? 0))
-                throw new Refusal(RefusalCode.NotDone, $"place {slot.Slot} takes no stage at level {slot.Level}");
-            r.Pay(row.Up2Set.AllAt(stage).Costs());
-            slot.TopLevel = (ushort)stage;
-            Keep(r, slot);
-            r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, slot.Slot, 0, 0, 0, 0, stage);
-        });
+        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, Raise);
+        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, TakeStage);
         Command(GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL, TakeOut);
-        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, r =>
-        {
-            var id = r.Number(1, 0, None - 1);
-            var slot = OpenSlot(r, Row(r, id).EquipSlot).Slot;
-            if (slot.Level == 0 || r.Player.Run.Artizan.Artizan.Find(new ArtizanEquipData { ID = id }) < 0)
-                throw new Refusal(RefusalCode.NotDone, $"artifact {id} cannot be worn yet");
-            slot.SlotUseID = (ushort)id;
-            Keep(r, slot);
-            r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, 0, 0, 0, 0, 0, id, slot.Slot);
-        });
-        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL, r =>
-        {
-            var slot = OpenSlot(r, r.Number(1, 0, byte.MaxValue - 1)).Slot;
-            if (slot.SlotUseID == None)
-                throw new Refusal(RefusalCode.NotDone, $"nothing is worn at place {slot.Slot}");
-            slot.SlotUseID = None;
-            Keep(r, slot);
-            r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL, slot.Slot);
-        });
-        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, r =>
-        {
-            var id = r.Number(1, 0, int.MaxValue);
-            var artisan = r.Player.Run.Artizan;
-            var row = r.Server.Rules.ArtizanHandbook.GetBeanById(id)
-                ?? throw new Refusal(RefusalCode.Argument, $"the handbook has no gift {id}");
-            if (artisan.HandBookFlag[row.Flag])
-                throw new Refusal(RefusalCode.Taken, $"gift {id} is taken");
-            if (artisan.Artizan.AsSpan().Length < row.NeedUnitNum)
-                throw new Refusal(RefusalCode.NotDone, $"gift {id} needs {row.NeedUnitNum} artifacts");
-            artisan.HandBookFlag[row.Flag] = true;
-            r.GiveTogether(Rewards.Read(row.RewardSet));
-            r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, 0, 0, 0, 0, 0, row.Flag);
-        });
+        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, Wear);
+        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL, TakeOff);
+        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, TakeHandbookGift);
         Command(GAME_BUILD_LIST_OPTION_ANTIZAN_GOD_SKILL, Move);
 
         void Command(GAME_BUILD_LIST_OPTION_TYPE option, Action<Request> work) => on.Command(option, r =>
@@ -86,6 +38,64 @@ internal static class Artisan
     {
         if (r.Player.Buildings.LevelOf(Building.Workshop) < 1)
             throw new Refusal(RefusalCode.Closed, "the workshop is not built");
+    }
+
+    private static void Raise(Request r)
+    {
+        var (slot, row) = OpenSlot(r, r.Number(1, 0, byte.MaxValue - 1));
+        if (slot.Level >= row.MaxLevel || r.Raw(2) != slot.Level || Due(slot, row) is not null)
+            throw new Refusal(RefusalCode.Highest, $"place {slot.Slot} does not rise from level {slot.Level}");
+        r.Pay(row.UpSet.AllAt(slot.Level).Costs());
+        slot.Level++;
+        Keep(r, slot);
+        r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, slot.Slot, 0, 0, 0, 0, slot.Level);
+    }
+
+    private static void TakeStage(Request r)
+    {
+        var (slot, row) = OpenSlot(r, r.Number(1, 0, byte.MaxValue - 1));
+        if (Due(slot, row) is not { } stage || Owned(r, slot.Slot) < (row.Up2Set2.At(stage)?.IntValue ?? 0))
+            throw new Refusal(RefusalCode.NotDone, $"place {slot.Slot} takes no stage at level {slot.Level}");
+        r.Pay(row.Up2Set.AllAt(stage).Costs());
+        slot.TopLevel = (ushort)stage;
+        Keep(r, slot);
+        r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, slot.Slot, 0, 0, 0, 0, stage);
+    }
+
+    private static void Wear(Request r)
+    {
+        var id = r.Number(1, 0, None - 1);
+        var slot = OpenSlot(r, Row(r, id).EquipSlot).Slot;
+        if (slot.Level == 0 || r.Player.Run.Artizan.Artizan.Find(new ArtizanEquipData { ID = id }) < 0)
+            throw new Refusal(RefusalCode.NotDone, $"artifact {id} cannot be worn yet");
+        slot.SlotUseID = (ushort)id;
+        Keep(r, slot);
+        r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, 0, 0, 0, 0, 0, id, slot.Slot);
+    }
+
+    private static void TakeOff(Request r)
+    {
+        var slot = OpenSlot(r, r.Number(1, 0, byte.MaxValue - 1)).Slot;
+        if (slot.SlotUseID == None)
+            throw new Refusal(RefusalCode.NotDone, $"nothing is worn at place {slot.Slot}");
+        slot.SlotUseID = None;
+        Keep(r, slot);
+        r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL, slot.Slot);
+    }
+
+    private static void TakeHandbookGift(Request r)
+    {
+        var id = r.Number(1, 0, int.MaxValue);
+        var artisan = r.Player.Run.Artizan;
+        var row = r.Server.Rules.ArtizanHandbook.GetBeanById(id)
+            ?? throw new Refusal(RefusalCode.Argument, $"the handbook has no gift {id}");
+        if (artisan.HandBookFlag[row.Flag])
+            throw new Refusal(RefusalCode.Taken, $"gift {id} is taken");
+        if (artisan.Artizan.AsSpan().Length < row.NeedUnitNum)
+            throw new Refusal(RefusalCode.NotDone, $"gift {id} needs {row.NeedUnitNum} artifacts");
+        artisan.HandBookFlag[row.Flag] = true;
+        r.GiveTogether(Rewards.Read(row.RewardSet));
+        r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, 0, 0, 0, 0, 0, row.Flag);
     }
 
     /// <summary>The piece is used up. Whoever keeps the gift that he has keeps the piece too.</summary>

@@ -14,26 +14,8 @@ internal static class Mixtures
 
     public static void Register(HandlerTable on)
     {
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, r =>
-        {
-            r.Number(1, Building.Forge, Building.Forge);
-            var (id, furnace) = Furnace(r, 2);
-            if (furnace.UID < 1 || furnace.CreateTime + (long)furnace.Duration > r.Server.Now)
-                throw new Refusal(RefusalCode.TooEarly, $"furnace {id} has nothing to give");
-            Goods.Give(r, furnace.ItemID, furnace.ItemNum);
-            SmithPlans.WriteDown(r, furnace);
-            furnace.CleanUpData();
-            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, id);
-        });
-        on.Command(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, r =>
-        {
-            var (id, furnace) = Furnace(r, 1);
-            if (furnace.UID < 1 || furnace.CreateTime + (long)furnace.Duration <= r.Server.Now)
-                throw new Refusal(RefusalCode.Argument, $"furnace {id} is not at work");
-            Goods.Take(r, Fuel.Charcoal, 1);
-            furnace.Duration = Math.Max(0, (int)r.Server.Now - furnace.CreateTime);
-            r.Answer(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, id, 0, 0, 0, 0, furnace.Duration);
-        });
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, Empty);
+        on.Command(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, Hurry);
     }
 
     /// <summary>
@@ -73,6 +55,28 @@ internal static class Mixtures
             WornPlace.Ring or WornPlace.Amulet => ForgeStones,
             _ => Stone,
         };
+
+    private static void Empty(Request r)
+    {
+        r.Number(1, Building.Forge, Building.Forge);
+        var (id, furnace) = Furnace(r, 2);
+        if (furnace.UID < 1 || furnace.CreateTime + (long)furnace.Duration > r.Server.Now)
+            throw new Refusal(RefusalCode.TooEarly, $"furnace {id} has nothing to give");
+        Goods.Give(r, furnace.ItemID, furnace.ItemNum);
+        SmithPlans.WriteDown(r, furnace);
+        furnace.CleanUpData();
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, id);
+    }
+
+    private static void Hurry(Request r)
+    {
+        var (id, furnace) = Furnace(r, 1);
+        if (furnace.UID < 1 || furnace.CreateTime + (long)furnace.Duration <= r.Server.Now)
+            throw new Refusal(RefusalCode.Argument, $"furnace {id} is not at work");
+        Goods.Take(r, Fuel.Charcoal, 1);
+        furnace.Duration = Math.Max(0, (int)r.Server.Now - furnace.CreateTime);
+        r.Answer(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, id, 0, 0, 0, 0, furnace.Duration);
+    }
 
     /// <summary>The more of a material, the likelier what is made of it. Who puts in much gets the best of several.</summary>
     private static int Make(Request r, int stage, int[] amounts)

@@ -18,45 +18,9 @@ internal static class Recasts
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_GET_EQUIP_RECOIN, r =>
-        {
-            Journeys.Check(r, Tuning.RecastJourney);
-            var item = r.Item();
-            var run = r.Player.Run;
-            var row = r.Row(item);
-            var ranges = Ranges(row);
-            var isFree = ranges.Length > 0 && TakeFree(r, row.Quality);
-            run.EquipRecoinPropItemGUID = Draw(r, item, ranges, isFree ? null : row.RePropertyConsumeSet, run.EquipRecoinProp);
-            r.Answer(Told.CMD_GET_EQUIP_RECOIN,
-                [r.Raw(0), r.Raw(1), run.BabyData.BabyEquipMythTimes, run.BabyData.BabyEquipSuitTimes, .. Tell(run.EquipRecoinProp)]);
-        });
-        on.Command(Ask.CMD_GET_ELDER_EQUIP_RECOIN, r =>
-        {
-            Artisan.CheckBuilt(r);
-            var item = r.Item();
-            var run = r.Player.Run;
-            run.EquipExtRecoinPropItemGUID = Draw(r, item, AncientRanges(r, r.Row(item)),
-                r.Row(item).ExtRePropertyConsumeSet, run.EquipExtRecoinProp);
-            r.Answer(Told.CMD_GET_ELDER_EQUIP_RECOIN, [r.Raw(0), r.Raw(1), .. Tell(run.EquipExtRecoinProp)]);
-        });
-        on.Command(Ask.CMD_EQUIP_RECOIN_SAVE, r =>
-        {
-            var item = r.Item();
-            var run = r.Player.Run;
-            var isKept = r.Flag(2);
-            if (isKept)
-            {
-                CheckOpen(item, run.EquipRecoinPropItemGUID);
-                item.CommonProp.CopyFrom(run.EquipRecoinProp);
-            }
-
-            run.EquipRecoinProp.CleanUp();
-            run.EquipRecoinPropItemGUID = -1;
-            r.Answer(Told.CMD_EQUIP_RECOIN_SAVE, r.Raw(0), r.Raw(1), isKept ? 1 : 0);
-            // The piece may have been promoted since it was recast.
-            if (isKept && Lift(r.Player, r.Row(item), item))
-                Goods.Tell(r, (int)r.Raw(0), (int)r.Raw(1), item);
-        });
+        on.Command(Ask.CMD_GET_EQUIP_RECOIN, Recast);
+        on.Command(Ask.CMD_GET_ELDER_EQUIP_RECOIN, RecastAncient);
+        on.Command(Ask.CMD_EQUIP_RECOIN_SAVE, Keep);
         on.Command(Ask.CMD_ELDER_EQUIP_RECOIN_SAVE, KeepAncient);
     }
 
@@ -118,6 +82,49 @@ internal static class Recasts
         }
 
         return isLifted;
+    }
+
+    private static void Recast(Request r)
+    {
+        Journeys.Check(r, Tuning.RecastJourney);
+        var item = r.Item();
+        var run = r.Player.Run;
+        var row = r.Row(item);
+        var ranges = Ranges(row);
+        var isFree = ranges.Length > 0 && TakeFree(r, row.Quality);
+        run.EquipRecoinPropItemGUID = Draw(r, item, ranges, isFree ? null : row.RePropertyConsumeSet, run.EquipRecoinProp);
+        r.Answer(Told.CMD_GET_EQUIP_RECOIN,
+            [r.Raw(0), r.Raw(1), run.BabyData.BabyEquipMythTimes, run.BabyData.BabyEquipSuitTimes, .. Tell(run.EquipRecoinProp)]);
+    }
+
+    private static void RecastAncient(Request r)
+    {
+        Artisan.CheckBuilt(r);
+        var item = r.Item();
+        var run = r.Player.Run;
+        run.EquipExtRecoinPropItemGUID = Draw(r, item, AncientRanges(r, r.Row(item)),
+            r.Row(item).ExtRePropertyConsumeSet, run.EquipExtRecoinProp);
+        r.Answer(Told.CMD_GET_ELDER_EQUIP_RECOIN, [r.Raw(0), r.Raw(1), .. Tell(run.EquipExtRecoinProp)]);
+    }
+
+    /// <summary>Keeps the new properties, or gives them up.</summary>
+    private static void Keep(Request r)
+    {
+        var item = r.Item();
+        var run = r.Player.Run;
+        var isKept = r.Flag(2);
+        if (isKept)
+        {
+            CheckOpen(item, run.EquipRecoinPropItemGUID);
+            item.CommonProp.CopyFrom(run.EquipRecoinProp);
+        }
+
+        run.EquipRecoinProp.CleanUp();
+        run.EquipRecoinPropItemGUID = -1;
+        r.Answer(Told.CMD_EQUIP_RECOIN_SAVE, r.Raw(0), r.Raw(1), isKept ? 1 : 0);
+        // The piece may have been promoted since it was recast.
+        if (isKept && Lift(r.Player, r.Row(item), item))
+            Goods.Tell(r, (int)r.Raw(0), (int)r.Raw(1), item);
     }
 
     private static DBCKeyValue[] Ranges(Equip_equip row) => row.RePropertyPoolID is null ? [] : row.RandomAttributes ?? [];

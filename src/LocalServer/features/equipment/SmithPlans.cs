@@ -12,26 +12,8 @@ internal static class SmithPlans
 
     public static void Register(HandlerTable on)
     {
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA, r =>
-        {
-            var number = r.Raw(1);
-            var kept = r.Player.Plans.Kept;
-            if (All(r.Server, r.Player).FirstOrDefault(candidate => candidate.UID == number) is not { } plan)
-                throw new Refusal(RefusalCode.Argument, $"nobody has made {number}");
-            if (r.Server.Rules.Equip_equip.GetBeanById(plan.ItemID) is not { Quality: >= LeastQuality })
-                throw new Refusal(RefusalCode.Item, $"{plan.ItemID} is not worth a note");
-            if (kept.Find(plan) >= 0 || kept.Add(plan) < 0)
-                throw new Refusal(RefusalCode.Highest, $"{number} is kept already, or there are too many");
-            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA, number);
-        });
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL, r =>
-        {
-            var number = r.Raw(1);
-            if (r.Player.Plans.Kept.FirstOrNull(candidate => candidate.UID == number) is not { } plan)
-                throw new Refusal(RefusalCode.Argument, $"{number} is not kept");
-            r.Player.Plans.Kept.Remove(plan);
-            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL, number);
-        });
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA, Keep);
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL, Forget);
     }
 
     /// <summary>Who enters the world hears of all plans, and which of them are his.</summary>
@@ -61,6 +43,28 @@ internal static class SmithPlans
             made.Remove(made.ToArray().MinBy(static candidate => candidate.CreateTime)!);
         made.Add(plan);
         TellAll(r.Server, r.Session, r.Player);
+    }
+
+    private static void Keep(Request r)
+    {
+        var number = r.Raw(1);
+        var kept = r.Player.Plans.Kept;
+        if (All(r.Server, r.Player).FirstOrDefault(candidate => candidate.UID == number) is not { } plan)
+            throw new Refusal(RefusalCode.Argument, $"nobody has made {number}");
+        if (r.Server.Rules.Equip_equip.GetBeanById(plan.ItemID) is not { Quality: >= LeastQuality })
+            throw new Refusal(RefusalCode.Item, $"{plan.ItemID} is not worth a note");
+        if (kept.Find(plan) >= 0 || kept.Add(plan) < 0)
+            throw new Refusal(RefusalCode.Highest, $"{number} is kept already, or there are too many");
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA, number);
+    }
+
+    private static void Forget(Request r)
+    {
+        var number = r.Raw(1);
+        if (r.Player.Plans.Kept.FirstOrNull(candidate => candidate.UID == number) is not { } plan)
+            throw new Refusal(RefusalCode.Argument, $"{number} is not kept");
+        r.Player.Plans.Kept.Remove(plan);
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL, number);
     }
 
     private static void TellAll(GameServer server, Session session, Character player) =>

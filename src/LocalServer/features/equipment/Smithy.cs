@@ -14,39 +14,8 @@ internal static class Smithy
 
     public static void Register(HandlerTable on)
     {
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, r =>
-        {
-            var (id, row, furnace) = Furnace(r);
-            var price = Prices(row, "UseMoney", furnace.IsLock);
-            if (price.Count == 0 || r.Player.Run.GetMaxWeeks(Station.Story) < furnace.IsLock)
-                throw new Refusal(RefusalCode.Highest, $"furnace {id} stays at stage {furnace.IsLock}");
-            if (r.Player.Buildings.LevelOf(Building.Forge) < row.GetInt("LockBuildLv", 0))
-                throw new Refusal(RefusalCode.Closed, $"furnace {id} needs a greater forge");
-            r.Pay(price);
-            furnace.IsLock++;
-            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, Building.Forge, id, furnace.IsLock);
-        });
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, r =>
-        {
-            var (id, row, furnace) = Furnace(r);
-            if (furnace.IsLock == 0)
-                throw new Refusal(RefusalCode.Closed, $"furnace {id} is not open");
-            if (furnace.UID > 0)
-                throw new Refusal(RefusalCode.Taken, $"furnace {id} is at work");
-            if (Mixtures.IsMixture(r))
-            {
-                Mixtures.Begin(r, id, furnace);
-                return;
-            }
-
-            r.Pay(Prices(row, "MatCondSET", Math.Clamp(r.Player.Run.GetMaxWeeks(Station.Story), 0, LastJourney)));
-            var made = Draw(r, Chances(r.Server, furnace.IsLock));
-            var number = Goods.Give(r, made, 1);
-            var slot = Array.FindIndex(r.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == number);
-            furnace.CreateTime = (int)r.Server.Now;
-            furnace.Duration = 0;
-            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 0, r.Server.Now, made, 1, 0, Pieces.Bag, slot, 0, id);
-        });
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, Improve);
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, Light);
     }
 
     /// <summary>With the forge come its first furnace and the tinder to light it.</summary>
@@ -91,6 +60,42 @@ internal static class Smithy
         var furnaces = player.Run.ProcessBox.ProcessList;
         if (furnaces.GetSize() < furnaces.GetMaxNum())
             furnaces.Update(furnaces.GetMaxNum() - 1, new SmithProcessData());
+    }
+
+    private static void Improve(Request r)
+    {
+        var (id, row, furnace) = Furnace(r);
+        var price = Prices(row, "UseMoney", furnace.IsLock);
+        if (price.Count == 0 || r.Player.Run.GetMaxWeeks(Station.Story) < furnace.IsLock)
+            throw new Refusal(RefusalCode.Highest, $"furnace {id} stays at stage {furnace.IsLock}");
+        if (r.Player.Buildings.LevelOf(Building.Forge) < row.GetInt("LockBuildLv", 0))
+            throw new Refusal(RefusalCode.Closed, $"furnace {id} needs a greater forge");
+        r.Pay(price);
+        furnace.IsLock++;
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, Building.Forge, id, furnace.IsLock);
+    }
+
+    /// <summary>Sets a furnace to work.</summary>
+    private static void Light(Request r)
+    {
+        var (id, row, furnace) = Furnace(r);
+        if (furnace.IsLock == 0)
+            throw new Refusal(RefusalCode.Closed, $"furnace {id} is not open");
+        if (furnace.UID > 0)
+            throw new Refusal(RefusalCode.Taken, $"furnace {id} is at work");
+        if (Mixtures.IsMixture(r))
+        {
+            Mixtures.Begin(r, id, furnace);
+            return;
+        }
+
+        r.Pay(Prices(row, "MatCondSET", Math.Clamp(r.Player.Run.GetMaxWeeks(Station.Story), 0, LastJourney)));
+        var made = Draw(r, Chances(r.Server, furnace.IsLock));
+        var number = Goods.Give(r, made, 1);
+        var slot = Array.FindIndex(r.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == number);
+        furnace.CreateTime = (int)r.Server.Now;
+        furnace.Duration = 0;
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 0, r.Server.Now, made, 1, 0, Pieces.Bag, slot, 0, id);
     }
 
     private static (int Id, RowData Row, SmithProcessData Furnace) Furnace(Request r)

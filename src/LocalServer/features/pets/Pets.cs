@@ -15,45 +15,11 @@ internal static class Pets
     public static void Register(HandlerTable on)
     {
         on.Command(Ask.CMD_BABY_LEVEL_UN_LOCK, Come);
-        on.Command(Ask.CMD_BABY_LEVEL_UP, r =>
-        {
-            var (pet, row) = Own(r, 0);
-            if (pet.Level >= row.UpLevelMax || r.Server.Rules.Equip_Upgrade.GetBeanById(pet.Level) is not { } price)
-                throw new Refusal(RefusalCode.Highest, $"pet {pet.BabyID} does not rise from level {pet.Level}");
-            r.Pay(price.BabyUpLevelCoins.Select(static coin => new LocalSave.RewardData(Rewards.Money, coin.Key, coin.Value)));
-            pet.Level++;
-            r.Answer(Told.CMD_BABY_LEVEL_UP, pet.BabyID, pet.Level);
-        });
+        on.Command(Ask.CMD_BABY_LEVEL_UP, Feed);
         on.Command(Ask.CMD_BABY_COMBAT_UPDATE, Place);
-        on.Command(BABY_OPTION_LOCK_SLOT, r =>
-        {
-            var slot = r.Number(1, 0, int.MaxValue);
-            var row = r.Server.Rules.BabySlot.GetBeanById(slot) ?? throw new Refusal(RefusalCode.Closed, $"there is no place {slot}");
-            if (r.Player.Run.BabyOpenFlag[slot])
-                throw new Refusal(RefusalCode.Taken, $"place {slot} is open");
-            CheckHouse(r, row.LockBuildLv);
-            r.Pay(row.MatCondSET.Costs());
-            r.Player.Run.BabyOpenFlag[slot] = true;
-            r.Answer(BABY_OPTION_LOCK_SLOT, slot);
-        });
-        on.Command(BABY_OPTION_TALENT_UP_LEVEL, r =>
-        {
-            var (pet, row) = Own(r, 1);
-            if (PetRules.TalentDue(pet, row) is not { } ability)
-                throw new Refusal(RefusalCode.NotDone, $"pet {pet.BabyID} needs no help at ability {pet.Star}");
-            r.Pay(PetRules.TalentCost(pet, row));
-            pet.UpLevel = ability;
-            r.Answer(BABY_OPTION_TALENT_UP_LEVEL, pet.BabyID, 0, 0, 0, 0, pet.UpLevel);
-        });
-        on.Command(BABY_OPTION_TALENT_UP2_LEVEL, r =>
-        {
-            var (pet, row) = Own(r, 1);
-            if (!PetRules.MayWakeSecond(pet, row))
-                throw new Refusal(RefusalCode.NotDone, $"pet {pet.BabyID} has no second talent to wake at ability {pet.Star}");
-            r.Pay(PetRules.SecondCost(row));
-            pet.Up2Level = 1;
-            r.Answer(BABY_OPTION_TALENT_UP2_LEVEL, pet.BabyID, 0, 0, 0, 0, pet.Up2Level);
-        });
+        on.Command(BABY_OPTION_LOCK_SLOT, OpenPlace);
+        on.Command(BABY_OPTION_TALENT_UP_LEVEL, HelpTalent);
+        on.Command(BABY_OPTION_TALENT_UP2_LEVEL, WakeSecondTalent);
         on.Command(BABY_OPTION_WAKE_UP_LEVEL, r =>
         {
             var pet = Wake(r, isBreak: false);
@@ -87,6 +53,49 @@ internal static class Pets
     }
 
     public static DPlayerBabyInfo? Find(Character player, int id) => player.Run.BabyList.FirstOrNull(pet => pet.BabyID == id);
+
+    private static void Feed(Request r)
+    {
+        var (pet, row) = Own(r, 0);
+        if (pet.Level >= row.UpLevelMax || r.Server.Rules.Equip_Upgrade.GetBeanById(pet.Level) is not { } price)
+            throw new Refusal(RefusalCode.Highest, $"pet {pet.BabyID} does not rise from level {pet.Level}");
+        r.Pay(price.BabyUpLevelCoins.Select(static coin => new LocalSave.RewardData(Rewards.Money, coin.Key, coin.Value)));
+        pet.Level++;
+        r.Answer(Told.CMD_BABY_LEVEL_UP, pet.BabyID, pet.Level);
+    }
+
+    private static void OpenPlace(Request r)
+    {
+        var slot = r.Number(1, 0, int.MaxValue);
+        var row = r.Server.Rules.BabySlot.GetBeanById(slot) ?? throw new Refusal(RefusalCode.Closed, $"there is no place {slot}");
+        if (r.Player.Run.BabyOpenFlag[slot])
+            throw new Refusal(RefusalCode.Taken, $"place {slot} is open");
+        CheckHouse(r, row.LockBuildLv);
+        r.Pay(row.MatCondSET.Costs());
+        r.Player.Run.BabyOpenFlag[slot] = true;
+        r.Answer(BABY_OPTION_LOCK_SLOT, slot);
+    }
+
+    /// <summary>At some levels of its ability a pet needs help to learn on.</summary>
+    private static void HelpTalent(Request r)
+    {
+        var (pet, row) = Own(r, 1);
+        if (PetRules.TalentDue(pet, row) is not { } ability)
+            throw new Refusal(RefusalCode.NotDone, $"pet {pet.BabyID} needs no help at ability {pet.Star}");
+        r.Pay(PetRules.TalentCost(pet, row));
+        pet.UpLevel = ability;
+        r.Answer(BABY_OPTION_TALENT_UP_LEVEL, pet.BabyID, 0, 0, 0, 0, pet.UpLevel);
+    }
+
+    private static void WakeSecondTalent(Request r)
+    {
+        var (pet, row) = Own(r, 1);
+        if (!PetRules.MayWakeSecond(pet, row))
+            throw new Refusal(RefusalCode.NotDone, $"pet {pet.BabyID} has no second talent to wake at ability {pet.Star}");
+        r.Pay(PetRules.SecondCost(row));
+        pet.Up2Level = 1;
+        r.Answer(BABY_OPTION_TALENT_UP2_LEVEL, pet.BabyID, 0, 0, 0, 0, pet.Up2Level);
+    }
 
     private static void Come(Request r)
     {

@@ -42,40 +42,7 @@ internal static class Offers
         [GameEvent.Season2] = 904,
     }.ToFrozenDictionary();
 
-    public static void Register(HandlerTable on) => on.Command(Ask.CMD_PRECISE_GIFT_OPT, r =>
-    {
-        var wish = r.Number(0, Open, Clean);
-        var gift = r.Number(1, 0, Places - 1);
-        var buyer = r.Buyer();
-        var offer = r.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == gift)
-            ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {gift}");
-        switch (wish)
-        {
-            // One deed can ask for it twice. The pedlar comes again.
-            case Open when buyer.IsCurrent(offer) && (offer.ShowType != AfterDefeats || buyer.IsActive(offer)): break;
-            case Open:
-                if (offer.IsOpen != 1 || !IsEarned(r, buyer, offer) || buyer.SecondsLeft(offer) <= 0)
-                    throw new Refusal(RefusalCode.NotDone, $"offer {offer.ID} does not open");
-                Begin(r.Player, r.Session, offer, EndOf(offer, r.Server.Now));
-                break;
-            case Buy:
-                Check(buyer, offer);
-                if (offer.PayType == 0 && offer.Price > 0)
-                {
-                    r.Answer(CMD_PRECISE_GIFT_CHECK_RESULT, gift, 0);
-                    break;
-                }
-
-                r.Pay(offer.Cost.Costs());
-                Give(r, offer);
-                break;
-            // What is still open, or opens once only, cannot be had anew.
-            case Clean when !buyer.IsCurrent(offer) || offer.ShowType is AfterDefeats or AtMilestones && !buyer.IsActive(offer):
-                Forget(r, buyer, offer);
-                break;
-            default: throw new Refusal(RefusalCode.Argument, $"offer {offer.ID} stays as it is");
-        }
-    });
+    public static void Register(HandlerTable on) => on.Command(Ask.CMD_PRECISE_GIFT_OPT, Deal);
 
     public static Buyer Buyer(this Request r) => BuyerOf(r.Server, r.Player);
 
@@ -141,6 +108,41 @@ internal static class Offers
         foreach (var offer in OfKind(r.Server, r.Player, static offer => offer.ShowType == AfterDefeats))
             if (buyer.RecordOf(offer).BuyCount > 0 && !buyer.IsActive(offer))
                 Forget(r, buyer, offer);
+    }
+
+    private static void Deal(Request r)
+    {
+        var wish = r.Number(0, Open, Clean);
+        var gift = r.Number(1, 0, Places - 1);
+        var buyer = r.Buyer();
+        var offer = r.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == gift)
+            ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {gift}");
+        switch (wish)
+        {
+            // One deed can ask for it twice. The pedlar comes again.
+            case Open when buyer.IsCurrent(offer) && (offer.ShowType != AfterDefeats || buyer.IsActive(offer)): break;
+            case Open:
+                if (offer.IsOpen != 1 || !IsEarned(r, buyer, offer) || buyer.SecondsLeft(offer) <= 0)
+                    throw new Refusal(RefusalCode.NotDone, $"offer {offer.ID} does not open");
+                Begin(r.Player, r.Session, offer, EndOf(offer, r.Server.Now));
+                break;
+            case Buy:
+                Check(buyer, offer);
+                if (offer.PayType == 0 && offer.Price > 0)
+                {
+                    r.Answer(CMD_PRECISE_GIFT_CHECK_RESULT, gift, 0);
+                    break;
+                }
+
+                r.Pay(offer.Cost.Costs());
+                Give(r, offer);
+                break;
+            // What is still open, or opens once only, cannot be had anew.
+            case Clean when !buyer.IsCurrent(offer) || offer.ShowType is AfterDefeats or AtMilestones && !buyer.IsActive(offer):
+                Forget(r, buyer, offer);
+                break;
+            default: throw new Refusal(RefusalCode.Argument, $"offer {offer.ID} stays as it is");
+        }
     }
 
     private static void Forget(Request r, Buyer buyer, PreciseGift offer)

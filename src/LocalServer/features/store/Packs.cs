@@ -22,36 +22,8 @@ internal static class Packs
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_PAY_GIFT_CHECK, r =>
-        {
-            var renewal = r.Number(0, 0, 4);
-            var gift = r.Number(1, 0, 99);
-            var isForVideo = r.Flag(2);
-            var pack = OnSale(r, renewal, gift);
-            var canDouble = pack.ResetType == r.Server.Constant(Tuning.DoubledCount)
-                && pack.GiftID == r.Server.Constant(Tuning.DoubledPack);
-            if (isForVideo && !canDouble)
-                throw new Refusal(RefusalCode.Closed, $"pack {pack.ID} does not go with a video");
-            if (pack.PayType == ForLeaves && pack.Price > 0)
-            {
-                r.Answer(CMD_PAY_GIFT_CHECK_RESULT, renewal, gift, 0, r.Raw(3));
-                return;
-            }
-
-            if (isForVideo)
-                r.SpendVideo(VideoFor.DoubledPack);
-            r.Pay(pack.Costs.Costs());
-            Give(r, pack, r.Raw(3), isForVideo ? 2 : 1);
-        });
-        on.Command(Ask.CMD_PAY_GIFT_RESET_BUY_COUNT, r =>
-        {
-            var renewal = r.Number(0, 0, 4);
-            var gift = r.Number(1, 0, 99);
-            var counts = r.Player.Run.PayGiftData.GiftTypeList[renewal];
-            if (r.Server.Rules.PayGift.GetPayGiftInfo(renewal, gift) is not { } pack || counts.FlagUpdateList[gift] == pack.UpdateTime)
-                throw new Refusal(RefusalCode.Argument, $"pack {renewal}/{gift} has no new edition");
-            Renew(r, pack);
-        });
+        on.Command(Ask.CMD_PAY_GIFT_CHECK, Buy);
+        on.Command(Ask.CMD_PAY_GIFT_RESET_BUY_COUNT, RenewEdition);
     }
 
     public static StallOrder Order(Request r, long renewal, long gift, long choice)
@@ -78,6 +50,39 @@ internal static class Packs
             counts.FlagList.Set(pack.GiftID, 0);
             run.Tell(CMD_PAY_GIFT_COUNT_UPDATA, pack.ResetType, pack.GiftID, 0);
         }
+    }
+
+    /// <summary>Sells a pack for diamonds. One for leaves is ordered at the stall, once it is known that it can be had.</summary>
+    private static void Buy(Request r)
+    {
+        var renewal = r.Number(0, 0, 4);
+        var gift = r.Number(1, 0, 99);
+        var isForVideo = r.Flag(2);
+        var pack = OnSale(r, renewal, gift);
+        var canDouble = pack.ResetType == r.Server.Constant(Tuning.DoubledCount)
+            && pack.GiftID == r.Server.Constant(Tuning.DoubledPack);
+        if (isForVideo && !canDouble)
+            throw new Refusal(RefusalCode.Closed, $"pack {pack.ID} does not go with a video");
+        if (pack.PayType == ForLeaves && pack.Price > 0)
+        {
+            r.Answer(CMD_PAY_GIFT_CHECK_RESULT, renewal, gift, 0, r.Raw(3));
+            return;
+        }
+
+        if (isForVideo)
+            r.SpendVideo(VideoFor.DoubledPack);
+        r.Pay(pack.Costs.Costs());
+        Give(r, pack, r.Raw(3), isForVideo ? 2 : 1);
+    }
+
+    private static void RenewEdition(Request r)
+    {
+        var renewal = r.Number(0, 0, 4);
+        var gift = r.Number(1, 0, 99);
+        var counts = r.Player.Run.PayGiftData.GiftTypeList[renewal];
+        if (r.Server.Rules.PayGift.GetPayGiftInfo(renewal, gift) is not { } pack || counts.FlagUpdateList[gift] == pack.UpdateTime)
+            throw new Refusal(RefusalCode.Argument, $"pack {renewal}/{gift} has no new edition");
+        Renew(r, pack);
     }
 
     /// <summary>A pack that the player can buy now; refuses any other.</summary>

@@ -18,7 +18,9 @@ internal static class Stall
 
     private const int Offer = 0, Pack = 1, Outfit = 2; // kinds of orders
 
-    public static void Register(HandlerTable on) => on.Player<PDNpcService>(PE_NPC_SERVICE_CS, (r, wish) =>
+    public static void Register(HandlerTable on) => on.Player<PDNpcService>(PE_NPC_SERVICE_CS, Serve);
+
+    private static void Serve(Request r, PDNpcService wish)
     {
         if (wish.ServiceType == LocalSave.FeatService)
         {
@@ -50,7 +52,7 @@ internal static class Stall
             });
         else
             Sell(r, order, wish.CmdStrArg.GetString());
-    });
+    }
 
     private static StallOrder Find(Request r, PDNpcService wish)
     {

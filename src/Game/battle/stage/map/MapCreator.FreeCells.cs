@@ -187,11 +187,13 @@ public sealed partial class MapCreator
 
         public bool MoveNext()
         {
-            if (++y > bottom)
+            y++;
+            if (y > bottom)
             {
                 x++;
                 y = top;
             }
+
             return x <= right && y <= bottom;
         }
     }
