@@ -103,7 +103,7 @@ public sealed class MatchRelay(TimeProvider clock, Func<int, int, int> draw) : I
         seat.Tell(other.Who! with { msgtype = MatchMessageType.eGameEnd, argint = seat.Score });
     }
 
-    /// <summary>The other one plays on to the end.</summary>
+    /// <summary>Takes a player out of the relay. His opponent hears of it and plays on to the end; a bot leaves too.</summary>
     private void Leave(Seat seat)
     {
         seats.Remove(seat);

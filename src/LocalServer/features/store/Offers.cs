@@ -22,7 +22,7 @@ internal static class Offers
     /// <summary>How many offers there can be, and how many kinds of packs.</summary>
     private const int Places = 100, Types = 5;
 
-    /// <summary>These kinds come and go with an event.</summary>
+    /// <summary>The kind of offers that comes and goes with an event, by the event.</summary>
     private static readonly FrozenDictionary<int, int> kinds = new Dictionary<int, int>
     {
         [GameEvent.BlossomPacks] = 6,
@@ -33,7 +33,7 @@ internal static class Offers
         [GameEvent.Attack2] = 12,
     }.ToFrozenDictionary();
 
-    /// <summary>Festivals and seasons each send a card of their own.</summary>
+    /// <summary>The card that a festival or season sends, by its event.</summary>
     private static readonly FrozenDictionary<int, int> cards = new Dictionary<int, int>
     {
         [GameEvent.Kites] = 901,

@@ -13,10 +13,10 @@ internal static class StallGoods
 
     private const int ShopOrder = 0;
 
-    /// <summary>Kinds of products that are cards.</summary>
+    /// <summary>The kinds of products that are cards.</summary>
     public const int WeekCard = 2, MonthCard = 3, SmallCard = 13, ChoiceCard = 11;
 
-    /// <summary>All others.</summary>
+    /// <summary>The kinds of products that are no cards.</summary>
     private const int Diamonds = 1, Pass = 4, Blossom = 5, Trail = 6, HighTrail = 7, Baking = 8, Seed = 9, Thanks = 10, Pearls = 12;
 
     public static StallOrder Order(Request r, long product)
@@ -79,14 +79,33 @@ internal static class StallGoods
                 r.Answer(CMD_CHARGE_PASSPORT, now);
             },
             Blossom or Trail when r.Player.Events.IsOpen(GameEvent.Trail) && vip.SmallFestPassport.BuyTime < 1 =>
-                () => r.Answer(CMD_CHARGE_SMALL_FESTIVAL_PASSPORT, vip.SmallFestPassport.BuyTime = now),
+                () =>
+                {
+                    vip.SmallFestPassport.BuyTime = now;
+                    r.Answer(CMD_CHARGE_SMALL_FESTIVAL_PASSPORT, now);
+                },
             HighTrail when r.Player.Events.IsOpen(GameEvent.HighTrail) && vip.Passport2.BuyTime < 1 =>
-                () => r.Answer(CMD_CHARGE_PASSPORT2, vip.Passport2.BuyTime = now),
+                () =>
+                {
+                    vip.Passport2.BuyTime = now;
+                    r.Answer(CMD_CHARGE_PASSPORT2, now);
+                },
             Baking when r.Player.Events.IsOpen(GameEvent.BakeOff) && vip.PassportFineFood.BuyTime < 1 =>
-                () => r.Answer(CMD_CHARGE_PASSPORT_FINE_FOOD, vip.PassportFineFood.BuyTime = now),
-            Seed when r.Player.Welfare.Fund.BuyTime < 1 => () => r.Answer(CMD_CHARGE_FUND_BUY, r.Player.Welfare.Fund.BuyTime = now),
-            Thanks when r.Player.Welfare.Feedback.BuyTime < 1 =>
-                () => r.Answer(CMD_CHARGE_FEEDBACK_BUY, r.Player.Welfare.Feedback.BuyTime = now),
+                () =>
+                {
+                    vip.PassportFineFood.BuyTime = now;
+                    r.Answer(CMD_CHARGE_PASSPORT_FINE_FOOD, now);
+                },
+            Seed when r.Player.Welfare.Fund.BuyTime < 1 => () =>
+            {
+                r.Player.Welfare.Fund.BuyTime = now;
+                r.Answer(CMD_CHARGE_FUND_BUY, now);
+            },
+            Thanks when r.Player.Welfare.Feedback.BuyTime < 1 => () =>
+            {
+                r.Player.Welfare.Feedback.BuyTime = now;
+                r.Answer(CMD_CHARGE_FEEDBACK_BUY, now);
+            },
             Pearls when IsNextPearlBox(r, row) => () =>
             {
                 var pearls = r.Player.Run.CollectPearl;

@@ -122,7 +122,7 @@ public partial class EntityHero
 
     private Fx_fx? DustRow => LocalModelManager.Instance.Fx_fx.GetBeanById(m_MoveCtrl?.GetOnIce() == true ? IceDust : Dust);
 
-    /// <summary>It stays where it came up, while the hero runs on.</summary>
+    /// <summary>Lays the dust under the hero's feet. It stays there while he runs on.</summary>
     private void ShowRunBubbleFunc(SceneObject? o)
     {
         if (o is null)

@@ -16,7 +16,7 @@ public sealed class EntityHeroAI : EntityBase
     private float joyMoveAngle, joyTime, joyMoveMaxTime;
     private bool isAttack;
 
-    /// <summary>The one that came last.</summary>
+    /// <summary>The hero of the battle who plays by himself; the last one when there are several.</summary>
     [ForScripts]
     public static EntityHeroAI? mHeroAI => StickState.Current.HeroAI;
 

@@ -91,7 +91,7 @@ public abstract partial class RoomGenerateBase
         Save.base_lg.Game_GameFestivalGame(FESTAIVAL_GAME_REPORT.FESTAIVAL_GAME_REPORT_0, Run.EndlessLeftTime, -1);
     }
 
-    /// <summary>Below 1 when there are none; -1 when the room has no row.</summary>
+    /// <summary>The seconds that the room adds to the time of the run; below 1 when it adds none.</summary>
     private int GetAddedSeconds()
     {
         if (currentRoomID < 1 || IsEnterWizard || Run.bIsSpecial)
