@@ -13,6 +13,9 @@ namespace LocalServer;
 /// <summary>What a place among the best brings. It is settled when points can no longer be won, and can be claimed for some days.</summary>
 internal static class RankGifts
 {
+    /// <summary>The score of a list that goes on.</summary>
+    private const int Going = -1;
+
     /// <summary>The lists that end with an event.</summary>
     private static readonly FrozenDictionary<int, byte> ends = new Dictionary<int, byte>
     {
@@ -48,7 +51,7 @@ internal static class RankGifts
     {
         if (!ends.TryGetValue(run.Event, out var type))
             return;
-        run.Player.Places.Lists[type].CleanUp();
+        Forget(run.Player, type);
         if (run.Session is { } session)
             Tell(session, run.Player, type);
     }
@@ -60,6 +63,7 @@ internal static class RankGifts
             return;
         var standing = run.Player.Places.Lists[type];
         standing.CleanUp();
+        run.Player.Places.Scores[type] = Ranks.EarnedScore(run.Server, run.Player, type);
         var place = Ranks.LastPlace(run.Server, run.Player, type);
         if (place > 0)
         {
@@ -103,6 +107,14 @@ internal static class RankGifts
         return standing.Rewarded == 0 ? season.RewardsOf(standing.Ranking, server.Rules) : [];
     }
 
+    /// <summary>When the places of the present season were settled; null as long as it goes on.</summary>
+    public static long? SeasonSettled(GameServer server, Character player)
+    {
+        SettleSeason(server, player);
+        var settled = player.Places.Lists[RankList.Race].RewardTime;
+        return settled == uint.MaxValue ? null : settled - TimeOfDay.Day;
+    }
+
     private static void Claim(Request r)
     {
         var type = (byte)r.Number(0, 0, r.Player.Places.Lists.GetSize() - 1);
@@ -141,21 +153,28 @@ internal static class RankGifts
         var end = season.EndsAt(server.OpenTime);
         if (!season.IsOver)
         {
-            standing.CleanUp();
+            Forget(player, RankList.Race);
             return [];
         }
 
         if (standing.RewardTime != end)
         {
-            standing.CleanUp();
-            var place = Ranks.LastPlace(server, player, RankList.Race);
+            Forget(player, RankList.Race);
+            var place = Ranks.LastPlace(server, player, RankList.Race, end - TimeOfDay.Day);
             if (place <= 0)
                 return [];
             standing.RewardTime = (uint)end;
             standing.Ranking = (ushort)place;
+            player.Places.Scores[RankList.Race] = Ranks.EarnedScore(server, player, RankList.Race);
         }
 
         return season.RewardsOf(standing.Ranking, server.Rules);
+    }
+
+    private static void Forget(Character player, byte type)
+    {
+        player.Places.Lists[type].CleanUp();
+        player.Places.Scores[type] = Going;
     }
 
     /// <summary>The row that pays for the player's last place in a list; null without one.</summary>

@@ -2,6 +2,7 @@ using System.Collections.Frozen;
 using ClientLogic.Data;
 using ClientLogic.NetPacket;
 using ClientNet.Common.Collection;
+using Game.Save;
 using TableTool;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
@@ -54,6 +55,21 @@ internal static class Ranks
         on.Player<PDUpdateRankDataCS>(PE_PLAYER_UPDATE_RANK_CS, static (_, _) => { }); // the server knows the scores
     }
 
+    /// <summary>What the player has, and what he has earned and not claimed yet: the festivals and seasons can pay that later.</summary>
+    public static int EarnedScore(GameServer server, Character player, byte type)
+    {
+        var list = lists[type];
+        var waiting = EventQuests.Waiting(server, player, list.Event);
+        return (int)list.ScoreOf(player) + type switch
+        {
+            RankList.Season or RankList.Season2 => waiting.Where(static quest => quest.HotSpotIndex >= 0).Sum(static quest => quest.HotSpotCount),
+            RankList.Kites or RankList.Drums => waiting.SelectMany(static quest => quest.RewardList.Rewards())
+                .Where(static reward => reward.type == Rewards.Money && reward.id == Currency.FestivalPoints)
+                .Sum(static reward => reward.count),
+            _ => 0,
+        };
+    }
+
     /// <summary>The event as long as which a list can be seen; 0 for always.</summary>
     public static int EventOf(byte type) => lists.TryGetValue(type, out var list) ? list.Event : Always;
 
@@ -61,6 +77,13 @@ internal static class Ranks
     /// <param name="ended">When that was, if it was not just now.</param>
     public static int LastPlace(GameServer server, Character player, byte type, long? ended = null) =>
         lists.ContainsKey(type) ? Places(server, player, type, 1, ended).FirstOrDefault(entry => entry.Id == player.Id).Place : 0;
+
+    /// <summary>Once a list has ended, what the player had then: what he claims later moves him no more than it pays.</summary>
+    private static long OwnScore(Character player, byte type)
+    {
+        var last = player.Places.Scores[type];
+        return last >= 0 ? last : lists[type].ScoreOf(player);
+    }
 
     private static long Sum(CArray<int> points) => points.GetBuf().Sum(static value => (long)value);
 
@@ -80,6 +103,8 @@ internal static class Ranks
     {
         if (!lists.TryGetValue(type, out var list) || list.Event != Always && !r.Player.Events.IsOpen(list.Event))
             return [];
+        if (type == RankList.Race)
+            return Places(r.Server, r.Player, type, 1, RankGifts.SeasonSettled(r.Server, r.Player));
         var calendar = r.Server.Rules.EventCalendar;
         var share = 1f;
         if (calendar.GetBeanById(list.Event) is { Days: > 0 } seen)
@@ -105,7 +130,7 @@ internal static class Ranks
         var list = lists[type];
         var asked = server.Rules.Rank_3.GetAllBeans().FindAll(row => row.RankType == type && row.NeedValue > 0);
         var ranked = Villagers.Names.Select((name, number) => (Name: name, Id: Villagers.IdOf(number), Score: ScoreOf(number)))
-            .Append((player.Name, player.Id, Score: list.ScoreOf(player)))
+            .Append((player.Name, player.Id, Score: OwnScore(player, type)))
             .Where(static entry => entry.Score > 0)
             .OrderByDescending(static entry => entry.Score)
             .ThenByDescending(entry => entry.Id == player.Id);
