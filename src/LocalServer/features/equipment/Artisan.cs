@@ -1,7 +1,5 @@
-using ClientLogic.Common.ConfigBase;
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
-using Game.Save;
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 

@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using Game.Save;
 using TableTool;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
@@ -28,6 +27,7 @@ internal abstract class QuestBook(byte kind, Ask claim, Told result)
     public virtual int Weekly => int.MinValue;
 
     /// <summary>The event in which deeds count; 0 where they do as long as quests can be handed in.</summary>
+    [IdOf("EventCalendar")]
     public virtual int Play => 0;
 
     public abstract LocalModel<EventQuest, int> Rows(LocalModelManager rules);
