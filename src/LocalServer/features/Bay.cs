@@ -25,8 +25,8 @@ internal static class Bay
     public static void Open(Request r)
     {
         var box = r.Number(1, 0, 2);
-        if (!r.Player.Events.IsOpen(GameEvent.Bay)
-            || r.Server.Rules.LotteryFishBox.GetBeanById(1)?.Price.ElementAtOrDefault(box) is not [> 0 and var price, ..])
+        var price = r.Server.Rules.LotteryFishBox.GetBeanById(1)?.Price.ElementAtOrDefault(box)?.FirstOrDefault() ?? 0;
+        if (price <= 0 || !r.Player.Events.IsOpen(GameEvent.Bay))
             throw new Refusal(RefusalCode.Closed, $"box {box} of the bay is not for sale");
         r.Pay(Currency.FishScales, price);
         r.GiveTogether([.. Drops.Open(r, FirstDrop + box)]);

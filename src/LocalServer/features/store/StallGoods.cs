@@ -55,67 +55,54 @@ internal static class StallGoods
     private static Action? GiverOf(Request r, Shop_Shop row)
     {
         var vip = r.Player.Vip;
+        var events = r.Player.Events;
+        var welfare = r.Player.Welfare;
         var now = (int)r.Server.Now;
         return row.ProductType switch
         {
-            Diamonds => () =>
-            {
-                r.Earn(row.ProductId, row.ProductNum);
-                if (!vip.ChargedFlag[row.Position])
-                    r.Give(row.FirstReward.Rewards());
-            },
-            WeekCard or MonthCard or SmallCard or ChoiceCard =>
-                Card(r, row, row.ProductType switch
-                {
-                    WeekCard => PaidCard.Week,
-                    MonthCard => PaidCard.Diamond,
-                    SmallCard => PaidCard.Little,
-                    _ => PaidCard.FirstOwn + row.SubProductType,
-                }),
+            Diamonds => () => GiveDiamonds(r, row),
+            WeekCard => Card(r, row, PaidCard.Week),
+            MonthCard => Card(r, row, PaidCard.Diamond),
+            SmallCard => Card(r, row, PaidCard.Little),
+            ChoiceCard => Card(r, row, PaidCard.FirstOwn + row.SubProductType),
             Pass when vip.Passport.IsValid() && vip.Passport.BuyTime < 1 => () =>
             {
-                vip.Passport.BuyTime = now;
                 vip.Passport.BuyCount++;
-                r.Answer(CMD_CHARGE_PASSPORT, now);
+                Begin(ref vip.Passport.BuyTime, CMD_CHARGE_PASSPORT);
             },
-            Blossom or Trail when r.Player.Events.IsOpen(GameEvent.Trail) && vip.SmallFestPassport.BuyTime < 1 =>
-                () =>
-                {
-                    vip.SmallFestPassport.BuyTime = now;
-                    r.Answer(CMD_CHARGE_SMALL_FESTIVAL_PASSPORT, now);
-                },
-            HighTrail when r.Player.Events.IsOpen(GameEvent.HighTrail) && vip.Passport2.BuyTime < 1 =>
-                () =>
-                {
-                    vip.Passport2.BuyTime = now;
-                    r.Answer(CMD_CHARGE_PASSPORT2, now);
-                },
-            Baking when r.Player.Events.IsOpen(GameEvent.BakeOff) && vip.PassportFineFood.BuyTime < 1 =>
-                () =>
-                {
-                    vip.PassportFineFood.BuyTime = now;
-                    r.Answer(CMD_CHARGE_PASSPORT_FINE_FOOD, now);
-                },
-            Seed when r.Player.Welfare.Fund.BuyTime < 1 => () =>
-            {
-                r.Player.Welfare.Fund.BuyTime = now;
-                r.Answer(CMD_CHARGE_FUND_BUY, now);
-            },
-            Thanks when r.Player.Welfare.Feedback.BuyTime < 1 => () =>
-            {
-                r.Player.Welfare.Feedback.BuyTime = now;
-                r.Answer(CMD_CHARGE_FEEDBACK_BUY, now);
-            },
-            Pearls when IsNextPearlBox(r, row) => () =>
-            {
-                var pearls = r.Player.Run.CollectPearl;
-                pearls.BuyPeralIndex = pearls.PearlIndex;
-                pearls.PearlIndex++;
-                r.Give(row.FirstReward.Rewards());
-                r.Answer(CMD_CHARGE_COLLECT_PEARL_BUY, 0, pearls.PearlIndex, pearls.BuyPeralIndex);
-            },
+            Blossom or Trail when events.IsOpen(GameEvent.Trail) && vip.SmallFestPassport.BuyTime < 1 =>
+                () => Begin(ref vip.SmallFestPassport.BuyTime, CMD_CHARGE_SMALL_FESTIVAL_PASSPORT),
+            HighTrail when events.IsOpen(GameEvent.HighTrail) && vip.Passport2.BuyTime < 1 =>
+                () => Begin(ref vip.Passport2.BuyTime, CMD_CHARGE_PASSPORT2),
+            Baking when events.IsOpen(GameEvent.BakeOff) && vip.PassportFineFood.BuyTime < 1 =>
+                () => Begin(ref vip.PassportFineFood.BuyTime, CMD_CHARGE_PASSPORT_FINE_FOOD),
+            Seed when welfare.Fund.BuyTime < 1 => () => Begin(ref welfare.Fund.BuyTime, CMD_CHARGE_FUND_BUY),
+            Thanks when welfare.Feedback.BuyTime < 1 => () => Begin(ref welfare.Feedback.BuyTime, CMD_CHARGE_FEEDBACK_BUY),
+            Pearls when IsNextPearlBox(r, row) => () => GivePearlBox(r, row),
             _ => null,
         };
+
+        void Begin(ref int buyTime, PDWorldClientToClientSC.CMD_DEFINE answer)
+        {
+            buyTime = now;
+            r.Answer(answer, now);
+        }
+    }
+
+    private static void GiveDiamonds(Request r, Shop_Shop row)
+    {
+        r.Earn(row.ProductId, row.ProductNum);
+        if (!r.Player.Vip.ChargedFlag[row.Position])
+            r.Give(row.FirstReward.Rewards());
+    }
+
+    private static void GivePearlBox(Request r, Shop_Shop row)
+    {
+        var pearls = r.Player.Run.CollectPearl;
+        pearls.BuyPeralIndex = pearls.PearlIndex;
+        pearls.PearlIndex++;
+        r.Give(row.FirstReward.Rewards());
+        r.Answer(CMD_CHARGE_COLLECT_PEARL_BUY, 0, pearls.PearlIndex, pearls.BuyPeralIndex);
     }
 
     private static Action? Card(Request r, Shop_Shop row, int kind)

@@ -117,7 +117,8 @@ public abstract partial class RoomGenerateBase
             .Find(row => row.MinRoomNum <= layers && (row.MaxRoomNum < 0 || layers <= row.MaxRoomNum))?.ExtraNum ?? 0;
         if (count <= 0 || Tables.RoomConfig.GetBeanById(GodChoice) is not { Children.Count: > 0 } choice)
             return gods;
-        if (GetBabyFirstSkillType() is > 0 and var pet && choice.Children.Find(child => child.ChildKey == pet) is { } petChild)
+        var pet = GetBabyFirstSkillType();
+        if (pet > 0 && choice.Children.Find(child => child.ChildKey == pet) is { } petChild)
         {
             gods.Add(pet);
             Run.SkillGodList.Add(petChild.ChildID);
