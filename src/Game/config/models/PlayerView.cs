@@ -49,8 +49,8 @@ public class PlayerView
     /// <summary>The level of a building of the tribe; 0 when it is not built.</summary>
     public virtual int GetBuildLevel(int type) => 0;
 
-    /// <summary>Buildings count from their first level on; those of type 11 never do.</summary>
-    public bool GetBuildIsOpen(int type) => type != 11 && GetBuildLevel(type) > 0;
+    /// <summary>Buildings count from their first level on; the secret cave never does.</summary>
+    public bool GetBuildIsOpen(int type) => type != Building.SecretCave && GetBuildLevel(type) > 0;
 
     public virtual bool IsCarnivalOpen([IdOf("EventCalendar")] int id) => false;
 }

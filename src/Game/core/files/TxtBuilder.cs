@@ -20,8 +20,7 @@ public sealed class TxtBuilder
         var bytes = File.ReadAllBytes(path);
         en = FileEncoder.GetEncoding(bytes, Encoding.Default, out var mark);
         var lines = en.GetString(bytes, mark, bytes.Length - mark).Split("\r\n", StringSplitOptions.RemoveEmptyEntries);
-        return [.. lines.Where(line =>
-            line[0] != '\n' && !(isFilter && (line[0] == '#' || line.StartsWith("\"#", StringComparison.Ordinal))))];
+        return [.. lines.Where(line => line[0] != '\n' && !(isFilter && IsRemark(line)))];
     }
 
     /// <summary>
@@ -50,6 +49,11 @@ public sealed class TxtBuilder
 
     public void Export() => Export(path);
 
-    public void Export(string path) =>
-        FileIO.WriteFile(string.Concat(Strs.Select(row => string.Concat(row.Select(cell => cell + "\t")) + "\r\n")), path, fileEncoding);
+    public void Export(string path)
+    {
+        var lines = Strs.Select(static row => string.Concat(row.Select(static cell => cell + "\t")) + "\r\n");
+        FileIO.WriteFile(string.Concat(lines), path, fileEncoding);
+    }
+
+    private static bool IsRemark(string line) => line[0] == '#' || line.StartsWith("\"#", StringComparison.Ordinal);
 }

@@ -12,8 +12,11 @@ public static partial class SerializeHelper
 [ForScripts]
 public static class TGAUtils
 {
-    public static string DictionaryToJson(Dictionary<string, object> dict) =>
-        $"{{{string.Join(',', dict.Select(static entry => entry.Value is string text ? $"\"{entry.Key}\":\"{text}\"" : $"\"{entry.Key}\":{entry.Value}"))}}}";
+    public static string DictionaryToJson(Dictionary<string, object> dict)
+    {
+        var fields = dict.Select(static entry => $"\"{entry.Key}\":{(entry.Value is string text ? $"\"{text}\"" : entry.Value)}");
+        return $"{{{string.Join(',', fields)}}}";
+    }
 }
 
 /// <summary>Copies that share nothing with the original, where their classes can be cloned.</summary>

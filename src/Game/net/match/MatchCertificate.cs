@@ -49,9 +49,10 @@ public static class MatchCertificate
     public static bool IsKnown(X509Certificate? shown)
     {
         using var stored = Read();
-        return stored is not null && shown is not null
-            && CryptographicOperations.FixedTimeEquals(stored.GetCertHash(HashAlgorithmName.SHA256),
-                shown.GetCertHash(HashAlgorithmName.SHA256));
+        if (stored is null || shown is null)
+            return false;
+        return CryptographicOperations.FixedTimeEquals(
+            stored.GetCertHash(HashAlgorithmName.SHA256), shown.GetCertHash(HashAlgorithmName.SHA256));
     }
 
     private static X509Certificate2? Read()

@@ -62,8 +62,13 @@ public sealed class ResCacheManager : BaseManager
 
     private List<string> Group(int cacheType)
     {
-        resCache ??= [.. (LogicClientConfig.Instance.GetTable("ResCache")?.AllData
-            ?? []).Select(row => (row.GetInt("CacheType", 0), row.GetInt("ResID", -1).ToString()))];
+        resCache ??= ReadResCache();
         return [.. resCache.Where(row => row.Type == cacheType).Select(row => row.Id)];
+    }
+
+    private static List<(int Type, string Id)> ReadResCache()
+    {
+        var rows = LogicClientConfig.Instance.GetTable("ResCache")?.AllData ?? [];
+        return [.. rows.Select(row => (row.GetInt("CacheType", 0), row.GetInt("ResID", -1).ToString()))];
     }
 }

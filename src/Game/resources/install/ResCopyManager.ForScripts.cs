@@ -40,8 +40,13 @@ public sealed partial class ResCopyManager
     private static IEnumerator Unzip(ZipUtility.ZIP_TYPE first, Action callback)
     {
         // Only a build that ships everything has an archive with the rest.
-        foreach (var type in archives.Take(GameConfig.PackMod switch { PACK_MOD.EMPTY_PACK => 1, PACK_MOD.FIRST_PACK => 2, _ => 3 })
-            .SkipWhile(type => type != first))
+        var shipped = GameConfig.PackMod switch
+        {
+            PACK_MOD.EMPTY_PACK => 1,
+            PACK_MOD.FIRST_PACK => 2,
+            _ => 3,
+        };
+        foreach (var type in archives.Take(shipped).SkipWhile(type => type != first))
         {
             var archive = $"{AssetsPath.persistentDataPath}{type}.zip";
             if (!File.Exists(archive))

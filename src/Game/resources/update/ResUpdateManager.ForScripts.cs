@@ -21,9 +21,10 @@ public static partial class ResUpdateManager
         }
 
         var bytes = File.ReadAllBytes(path);
-        return bytes.Length == 0
-            ? null
-            : System.Convert.ToHexStringLower(MD5.HashData(bytes.Length <= end ? bytes : [.. bytes[..end], .. bytes[^end..]]));
+        if (bytes.Length == 0)
+            return null;
+        byte[] ends = bytes.Length <= end ? bytes : [.. bytes[..end], .. bytes[^end..]];
+        return System.Convert.ToHexStringLower(MD5.HashData(ends));
     }
 
     public static bool GetIsTailUpdate() => IsTailUpdate;

@@ -10,10 +10,12 @@ public static class CostEntries
     public const string RewardCurrency = "[奖励货币]";
     public const string RewardItem = "[奖励物品]";
 
-    /// <summary>Some tables turn the words of a reward round, or are short.</summary>
-    private static readonly string[] rewardCurrencies = [RewardCurrency, "[货币奖励]", "[奖货币]"], rewardItems = [RewardItem, "[物品奖励]", "[奖物品]"];
+    private static readonly string[] costCurrencies = [CostCurrency];
+    private static readonly string[] costItems = [CostItem];
 
-    private static readonly string[] costCurrencies = [CostCurrency], costItems = [CostItem];
+    // Some tables turn the words of a reward round, or are short.
+    private static readonly string[] rewardCurrencies = [RewardCurrency, "[货币奖励]", "[奖货币]"];
+    private static readonly string[] rewardItems = [RewardItem, "[物品奖励]", "[奖物品]"];
 
     /// <summary>The costs of a cell in their order; what is marked otherwise is passed over.</summary>
     public static List<RewardData> Costs(this DBCKeyValue[]? entries) => Read(entries, costCurrencies, costItems, 0);

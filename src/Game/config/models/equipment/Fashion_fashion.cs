@@ -60,10 +60,12 @@ public sealed partial class Fashion_fashion
             .ToDictionary(group => group.Key, group => group.Select(CostOf).OfType<LocalSave.RewardData>().ToList());
 
     /// <summary>This table also marks a currency by the number 6 and an item by 1.</summary>
-    private static LocalSave.RewardData? CostOf(DBCKeyValue entry) =>
-        entry.IntValue == 6 || entry.StrValue == CostEntries.CostCurrency ? new(1, entry.GetArg(0, 0), entry.GetArg(1, 0))
-        : entry.IntValue == 1 || entry.StrValue == CostEntries.CostItem ? new(0, entry.GetArg(0, 0), entry.GetArg(1, 0))
-        : null;
+    private static LocalSave.RewardData? CostOf(DBCKeyValue entry)
+    {
+        var isCurrency = entry.IntValue == 6 || entry.StrValue == CostEntries.CostCurrency;
+        var isItem = entry.IntValue == 1 || entry.StrValue == CostEntries.CostItem;
+        return isCurrency || isItem ? new(isCurrency ? 1 : 0, entry.GetArg(0, 0), entry.GetArg(1, 0)) : null;
+    }
 }
 
 public sealed class Fashion_fashionModel(LocalModelManager tables) : LocalModel<Fashion_fashion, int>(tables)
@@ -81,10 +83,13 @@ public sealed class Fashion_fashionModel(LocalModelManager tables) : LocalModel<
     public Dictionary<int, List<Fashion_fashion.LockAttrClass>> GetStageUpLockAttrDict(int fashionID) =>
         GetLockAttrDict(GetBeanById(fashionID)?.QualityAttribute);
 
-    private static Dictionary<int, List<Fashion_fashion.LockAttrClass>> GetLockAttrDict(DBCKeyValue[]? entries) => ByKey(entries, texts =>
-        texts.Select(text => GetGoodData(text.Replace(ForAll, "")) is { } data
-            ? new Fashion_fashion.LockAttrClass(data, text.Contains(ForAll)) : null)
-            .OfType<Fashion_fashion.LockAttrClass>().ToList());
+    private static Dictionary<int, List<Fashion_fashion.LockAttrClass>> GetLockAttrDict(DBCKeyValue[]? entries)
+    {
+        return ByKey(entries, static texts => texts.Select(Read).OfType<Fashion_fashion.LockAttrClass>().ToList());
+
+        static Fashion_fashion.LockAttrClass? Read(string text) =>
+            GetGoodData(text.Replace(ForAll, "")) is { } data ? new(data, text.Contains(ForAll)) : null;
+    }
 
     /// <summary>Entries without texts are passed over; the last one of a key counts.</summary>
     private static Dictionary<int, List<T>> ByKey<T>(DBCKeyValue[]? entries, Func<IEnumerable<string>, List<T>> read)

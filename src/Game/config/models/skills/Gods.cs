@@ -68,12 +68,12 @@ public sealed partial class Skill_gods
     public int FirstGod = -1, God = -1, MaxGod = -1; // steps of the first level, of each further one, and the most of them
 
     /// <summary>The burden after one more level, or one less.</summary>
-    public int Next(int burden, bool add) => (add, burden <= FirstGod) switch
+    public int Next(int burden, bool add)
     {
-        (true, _) => Math.Min(MaxGod, burden < FirstGod ? FirstGod : burden + LaterStep),
-        (false, true) => 0,
-        _ => burden - LaterStep,
-    };
+        if (add)
+            return Math.Min(MaxGod, burden < FirstGod ? FirstGod : burden + LaterStep);
+        return burden <= FirstGod ? 0 : burden - LaterStep;
+    }
 
     private int LaterStep => God > 0 ? God : FirstGod;
 }

@@ -54,8 +54,9 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
         var templates = Templates(heroMode, stageID);
         if (templates.Count == 0)
             return [];
-        return stageTemplateIdx == -1 ? templates[GameLogic.Random(0, templates.Count)].Rooms
-            : templates.Find(t => t.Template == stageTemplateIdx).Rooms ?? [];
+        if (stageTemplateIdx == -1)
+            return templates[GameLogic.Random(0, templates.Count)].Rooms;
+        return templates.Find(t => t.Template == stageTemplateIdx).Rooms ?? [];
     }
 
     /// <summary>The row of a room in this battle. It is drawn when the room is first asked for.</summary>
@@ -118,9 +119,12 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     public List<Level_main> GetRanList(int heroMode, int weekID, int stageID, int mapID, int stageTemplateID)
     {
         var all = GetAllRanList(heroMode, weekID, stageID, mapID, stageTemplateID);
-        return all.Count <= 1 ? [.. all]
-            : all.FindAll(row => !IsUsedID(row)) is { Count: > 0 } left ? left
-            : [heroMode == Training ? all[0] : all[^1]];
+        if (all.Count <= 1)
+            return [.. all];
+        var left = all.FindAll(row => !IsUsedID(row));
+        if (left.Count == 0)
+            left.Add(heroMode == Training ? all[0] : all[^1]);
+        return left;
     }
 
     public bool IsUsedID(Level_main levelMain) => Run.mapUsedList.Contains(levelMain.ID);
@@ -162,7 +166,10 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     private List<(int Template, List<Level_main> Rooms)> Templates(int mode, int stage)
     {
         stages ??= GetAllBeans().Where(row => row.StageID != -1).GroupBy(row => (row.StationType, row.StageID))
-            .ToDictionary(s => s.Key, s => s.GroupBy(row => row.StageTemplate).Select(t => (t.Key, t.ToList())).ToList());
+            .ToDictionary(rows => rows.Key, ByTemplate);
         return stages.GetValueOrDefault((mode, stage), []);
     }
+
+    private static List<(int Template, List<Level_main> Rooms)> ByTemplate(IEnumerable<Level_main> rows) =>
+        [.. rows.GroupBy(row => row.StageTemplate).Select(rooms => (rooms.Key, rooms.ToList()))];
 }
