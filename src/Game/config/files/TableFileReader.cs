@@ -124,5 +124,5 @@ internal sealed class TableFileReader(StringPool texts)
 
     private static NrbfObject Object(NrbfValue value) => value.Object as NrbfObject ?? throw Faulty("an object is missing");
 
-    private static InvalidDataException Faulty(string what) => new(what + ".");
+    private static InvalidDataException Faulty(string fault) => new(fault + ".");
 }

@@ -47,8 +47,12 @@ internal sealed class ObjectReader
         if (!type.IsValueType)
             made[described] = instance;
         foreach (var (name, field) in NrbfWriter.FieldsOf(type))
-            if (described.Names.IndexOf(name) is >= 0 and var index)
+        {
+            var index = described.Names.IndexOf(name);
+            if (index >= 0)
                 field.SetValue(instance, Make(described.Values[index], field.FieldType));
+        }
+
         return instance;
     }
 

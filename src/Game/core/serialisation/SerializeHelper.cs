@@ -23,8 +23,12 @@ public static class TGAUtils
 [ForScripts]
 public static class CopyArray
 {
-    public static void Copy<T>(T[]? source, out T[]? dest) =>
-        dest = source is null ? null : Array.ConvertAll(source, static item => item is ICloneable cloneable ? (T)cloneable.Clone() : item);
+    public static void Copy<T>(T[]? source, out T[]? dest)
+    {
+        dest = source is null ? null : Array.ConvertAll(source, Copied);
+
+        static T Copied(T item) => item is ICloneable cloneable ? (T)cloneable.Clone() : item;
+    }
 
     public static void Copy<T>(T? source, out T? dest) where T : ICloneable => dest = source is null ? default : (T)source.Clone();
 }

@@ -66,7 +66,7 @@ public abstract partial class TimerBase<T>
     /// <summary>How many wait.</summary>
     public int GetTimers() => queue.Count;
 
-    /// <param name="known">The number of a name; without one it gets a new number.</param>
+    /// <param name="keyId">The number of a name; without one it gets a new number.</param>
     private ulong RegisterInternal(long? keyId, float delay, TimerData data)
     {
         var id = keyId ?? ++mIdGen;

@@ -63,7 +63,7 @@ public sealed class CCommonRespMsg : ProtocolRecord
     }
 }
 
-/// <summary>Announcements.</summary>
+/// <summary>The announcements that were asked for.</summary>
 public sealed class CRespMailList : ProtocolRecord
 {
     public CMailInfo[]? mailList = [];

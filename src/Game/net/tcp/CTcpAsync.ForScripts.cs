@@ -62,7 +62,8 @@ public partial class CTcpAsync
     {
         try
         {
-            while (await socket.ReceiveAsync(m_RecvBuffer).ConfigureAwait(false) is > 0 and var count)
+            int count;
+            while ((count = await socket.ReceiveAsync(m_RecvBuffer).ConfigureAwait(false)) > 0)
                 OnReceiveBuf(m_RecvBuffer, count);
         }
         catch (Exception e) when (CTcp.IsFailure(e))

@@ -45,7 +45,7 @@ public sealed partial class CustomBitArray(int maxNum) : IWireList
 
     public static bool operator !=(CustomBitArray? a, CustomBitArray? b) => !(a == b);
 
-    /// <summary>Whether they are one.</summary>
+    /// <summary>Whether they are the same object.</summary>
     public override bool Equals(object? obj) => ReferenceEquals(this, obj);
 
     public override int GetHashCode() => RuntimeHelpers.GetHashCode(this);

@@ -16,9 +16,10 @@ public sealed partial class ResCopyManager
     /// <summary>Unpacks those that there are, one after the other, and calls back.</summary>
     public void UnzipFirstPack(Action callback) => Routines.Run(Unzip(ZipUtility.ZIP_TYPE.FIRST_PACK, callback), Loader.Instance);
 
-    /// <summary>The same from the second on, and from the last.</summary>
+    /// <summary>Begins with the second archive.</summary>
     public void UnzipSubPack(Action callback) => Routines.Run(Unzip(ZipUtility.ZIP_TYPE.SUB_PACK, callback), Loader.Instance);
 
+    /// <summary>Unpacks the last archive only.</summary>
     public void UnzipTailPack(Action callback) => Routines.Run(Unzip(ZipUtility.ZIP_TYPE.TAIL_PACK, callback), Loader.Instance);
 
     public void CopyFileFromWWW(string source, string target, bool isBinaryFile, Action? call) =>

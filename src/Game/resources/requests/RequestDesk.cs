@@ -16,7 +16,7 @@ internal sealed class RequestDesk(float delay, Func<int, ResourceRequestControll
         return id;
     }
 
-    /// <summary>That of a resource, made when it is first asked for.</summary>
+    /// <summary>The controller of a resource, made when it is first asked for.</summary>
     public ResourceRequestController GetController(int id)
     {
         if (!requestController.TryGetValue(id, out var controller))

@@ -24,12 +24,14 @@ public static class CostEntries
     public static List<RewardData> Rewards(this DBCKeyValue[]? entries, int itemType = 0) =>
         Read(entries, rewardCurrencies, rewardItems, itemType);
 
+    public static bool IsCurrency(this RewardData reward) => reward.type == (int)PropType.eCurrency;
+
     /// <summary>The currencies that a cell costs, added up by id.</summary>
     public static Dictionary<int, int> CurrencyCosts(this DBCKeyValue[]? entries)
     {
         var sums = new Dictionary<int, int>();
         foreach (var cost in entries.Costs())
-            if (cost.type == 1)
+            if (cost.IsCurrency())
                 sums[cost.id] = sums.GetValueOrDefault(cost.id) + cost.count;
         return sums;
     }
@@ -55,7 +57,7 @@ public static class CostEntries
         {
             var isCurrency = currencies.Contains(entry.StrValue);
             if (entry.IntArray is [var id, var count, ..] && (isCurrency || items.Contains(entry.StrValue)))
-                list.Add(new(isCurrency ? 1 : itemType, id, count));
+                list.Add(new(isCurrency ? (int)PropType.eCurrency : itemType, id, count));
         }
 
         return list;

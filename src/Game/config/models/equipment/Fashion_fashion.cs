@@ -51,7 +51,7 @@ public sealed partial class Fashion_fashion
         LevelUpConsume = UnlockRewardData(LevelCosts);
         ComsumeLevelUp = UnlockRewardData(QualityCosts);
         foreach (var price in (Prices ?? []).Select(CostOf))
-            if (price?.type == 1)
+            if (price is not null && price.IsCurrency())
                 PriceSet1[price.id] = PriceSet1.GetValueOrDefault(price.id) + price.count;
     }
 
@@ -64,7 +64,9 @@ public sealed partial class Fashion_fashion
     {
         var isCurrency = entry.IntValue == 6 || entry.StrValue == CostEntries.CostCurrency;
         var isItem = entry.IntValue == 1 || entry.StrValue == CostEntries.CostItem;
-        return isCurrency || isItem ? new(isCurrency ? 1 : 0, entry.GetArg(0, 0), entry.GetArg(1, 0)) : null;
+        if (!isCurrency && !isItem)
+            return null;
+        return new(isCurrency ? (int)PropType.eCurrency : 0, entry.GetArg(0, 0), entry.GetArg(1, 0));
     }
 }
 

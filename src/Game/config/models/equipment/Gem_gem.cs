@@ -33,8 +33,8 @@ public sealed class Gem_gemModel(LocalModelManager tables) : LocalModel<Gem_gem,
     /// <summary>The class of a wear position: 1 weapon, 2 armour, 3 all others, -1 for none.</summary>
     public static int GetGemPos(int equipPos) => equipPos switch
     {
-        0 => 1,
-        2 => 2,
+        WornPlace.Weapon => 1,
+        WornPlace.Clothes => 2,
         >= 1 and <= 7 => 3,
         _ => -1,
     };

@@ -26,7 +26,7 @@ public sealed partial class Character_Level
     }
 
     partial void OnRead(RowData row) =>
-        Rewards = [.. RewardEntries.Rewards(itemType: 3).Select(reward => $"{reward.type},{reward.id},{reward.count}")];
+        Rewards = [.. RewardEntries.Rewards(itemType: (int)PropType.eEquip).Select(reward => $"{reward.type},{reward.id},{reward.count}")];
 }
 
 public sealed class Character_LevelModel(LocalModelManager tables) : LocalModel<Character_Level, int>(tables)

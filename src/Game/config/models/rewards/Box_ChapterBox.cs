@@ -14,7 +14,7 @@ public sealed partial class Box_ChapterBox
     public List<RewardData>[] RewardList { get; private set; } = [];
 
     partial void OnRead(RowData row) =>
-        RewardList = Array.ConvertAll(Reward, week => week.Rewards(itemType: 3));
+        RewardList = Array.ConvertAll(Reward, week => week.Rewards(itemType: (int)PropType.eEquip));
 }
 
 public sealed class Box_ChapterBoxModel(LocalModelManager tables) : LocalModel<Box_ChapterBox, int>(tables)

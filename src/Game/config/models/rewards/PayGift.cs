@@ -52,7 +52,7 @@ public sealed partial class PayGift
         DateTimeLimit = [.. Times(FixedDate, 6).Select(t => new DateTimeClass(t[0], t[1], t[2], t[3], t[4], t[5]))];
         OpenServerDateLimit = [.. Times(AfterOpening, 4).Select(t => new OpenServerDateClass(t[0], t[1], t[2], t[3]))];
         Cost = Costs.CurrencyCosts();
-        Reward = Reward1.Rewards(itemType: 3);
+        Reward = Reward1.Rewards(itemType: (int)PropType.eEquip);
     }
 
     /// <summary>The numbers of beginning and end, where they are of a kind and complete.</summary>

@@ -16,12 +16,14 @@ public sealed partial class God_Music
     public sealed record SignReward(int NoteID, int StoryID, List<RewardData> RewardList);
 
     /// <summary>The notes that there are.</summary>
-    public List<SignReward> SignRewardList { get; private set; } = [];
+    public List<SignReward> SignRewardList { get; } = [];
 
-    partial void OnRead(RowData row) => SignRewardList =
-    [
-        .. Note.Select((note, i) => new SignReward(note, Stories[i], Reward[i].Rewards(itemType: 3))).Where(sign => sign.NoteID >= 0),
-    ];
+    partial void OnRead(RowData row)
+    {
+        for (var i = 0; i < Note.Length; i++)
+            if (Note[i] >= 0)
+                SignRewardList.Add(new(Note[i], Stories[i], Reward[i].Rewards(itemType: (int)PropType.eEquip)));
+    }
 }
 
 public sealed class God_MusicModel(LocalModelManager tables) : LocalModel<God_Music, int>(tables)

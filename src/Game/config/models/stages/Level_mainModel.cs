@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Game.Battle;
 using Game.Core;
 using Game.Save;
@@ -14,7 +15,10 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     private const string StageKey = "scene_stage_id";
 
     /// <summary>In this mode any room of a template can stand for any other.</summary>
-    private const int Training = 7;
+    private const int Training = (int)STATION_TYPE.TRAINING;
+
+    /// <summary>How often a pet that still has no skill gets another room drawn.</summary>
+    private const int MostDraws = 10;
 
     private readonly Dictionary<string, Level_main?> chosen = [];
     private readonly Dictionary<int, List<Level_main>> pools = [];
@@ -92,7 +96,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
 
         var row = pool[GameRandom.Range(0, pool.Count)];
         // A pet gives its first skill in an ordinary room, so those are preferred until it has.
-        for (var tries = 0; tries < 10 && pool.Count > 1 && row.IsSignRoom && Tables.Battle.IsNeedBabyFirstSkill; tries++)
+        for (var tries = 0; tries < MostDraws && pool.Count > 1 && row.IsSignRoom && Tables.Battle.IsNeedBabyFirstSkill; tries++)
             row = pool[GameRandom.Range(0, pool.Count)];
         if (pool.Count > 1)
         {

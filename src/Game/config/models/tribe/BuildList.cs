@@ -44,7 +44,7 @@ public sealed partial class BuildList
     partial void OnRead(RowData row)
     {
         BuildLevelUpCond = Conditions.ByKey(entry => entry.IntValue);
-        LevelUpConsumeSet = Costs.Costs().Where(cost => cost.type == 1).DistinctBy(cost => cost.id)
+        LevelUpConsumeSet = Costs.Costs().Where(cost => cost.IsCurrency()).DistinctBy(cost => cost.id)
             .ToDictionary(cost => cost.id, cost => cost.count);
         var hunts = Array.Find(OtherOption ?? [], static entry => entry.KeyStr == "[购买时长]");
         if (hunts?.IntArray is [var keys, var count, .. var prices])
