@@ -64,7 +64,8 @@ internal sealed class TableFileReader(StringPool texts)
             return cell;
         if (shared.TryGetValue(cell, out var list))
             return list;
-        return shared[cell] = Array.ConvertAll(cell as NrbfValue[] ?? throw Faulty("a cell holds something else than a list"), ReadEntry);
+        var items = cell as NrbfValue[] ?? throw Faulty("a cell holds something else than a list");
+        return shared[cell] = Array.ConvertAll(items, ReadEntry);
     }
 
     private DBCKeyValue ReadEntry(NrbfValue item)

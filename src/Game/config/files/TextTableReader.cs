@@ -39,11 +39,15 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
         CreateValueInfo(lines[0], lines[1]);
         places.Names[name] = lines[1];
         if (table.ColHeader[0].valueType != ConfigDataType.STRING)
-            table.SetIntKeyData(ReadSingleFile(lines, row => options.LineKey is { } key ? row.GetInt(key, -1) : row.FirstInt));
+            table.SetIntKeyData(ReadSingleFile(lines, NumberOf));
         else
-            table.SetStringKeyData(ReadSingleFile(lines, row => (options.LineKey is { } key ? row.GetString(key) : row.FirstString) ?? ""));
+            table.SetStringKeyData(ReadSingleFile(lines, NameOf));
         return table;
     }
+
+    private int NumberOf(RowData row) => options.LineKey is { } key ? row.GetInt(key, -1) : row.FirstInt;
+
+    private string NameOf(RowData row) => (options.LineKey is { } key ? row.GetString(key) : row.FirstString) ?? "";
 
     private void CreateValueInfo(TableLine typeLine, TableLine nameLine)
     {

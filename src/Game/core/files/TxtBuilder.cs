@@ -31,7 +31,9 @@ public sealed class TxtBuilder
         if (!stream.CanRead)
             return null;
         var bytes = FileEncoder.ReadWhole(stream);
-        return bytes.Length < 2 && FileEncoder.IsUTF8Byte(bytes) ? new UTF8Encoding(false) : FileEncoder.GetEncoding(bytes, defEnc, out _);
+        if (bytes.Length < 2 && FileEncoder.IsUTF8Byte(bytes))
+            return new UTF8Encoding(false);
+        return FileEncoder.GetEncoding(bytes, defEnc, out _);
     }
 
     public static bool CheckBytes(byte[] bytes, int count, int[] values) => FileEncoder.CheckBytes(bytes, count, values);

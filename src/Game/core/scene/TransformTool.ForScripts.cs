@@ -145,8 +145,13 @@ public static partial class TransformTool
     }
 
     /// <summary>A point on the disc that stands upright on a direction.</summary>
-    public static Vector3 GetRandomVectorInCycle(Vector3 up, float radius) =>
-        Vector3.Transform(Angles.Direction(GameRandom.Range(0f, 360f)) * MathF.Sqrt(GameRandom.Value) * radius, FromTo(Vector3.UnitY, up));
+    public static Vector3 GetRandomVectorInCycle(Vector3 up, float radius)
+    {
+        var direction = Angles.Direction(GameRandom.Range(0f, 360f));
+        // The root spreads the points evenly: there is more room far from the middle.
+        var point = direction * MathF.Sqrt(GameRandom.Value) * radius;
+        return Vector3.Transform(point, FromTo(Vector3.UnitY, up));
+    }
 
     /// <summary>A vector within an angle to both sides of a direction, with a length between the two.</summary>
     public static Vector3 GetRandomDirectionSectorXZ(Vector3 direction, float angle, float minDistance, float maxDistance) =>

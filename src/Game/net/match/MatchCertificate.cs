@@ -12,9 +12,10 @@ public static class MatchCertificate
 {
     private const int Years = 20;
 
-    private static string File =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
-            "Mirel", "match.pfx");
+    private static string Folder =>
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+
+    private static string File => Path.Combine(Folder, "Mirel", "match.pfx");
 
     public static X509Certificate2 Load()
     {

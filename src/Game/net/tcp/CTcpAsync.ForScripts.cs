@@ -29,7 +29,8 @@ public partial class CTcpAsync
         Socket? socket = null;
         try
         {
-            var address = CTcp.Choose(await Find(host).ConfigureAwait(false)) ?? throw new SocketException((int)SocketError.HostNotFound);
+            var addresses = await Find(host).ConfigureAwait(false);
+            var address = CTcp.Choose(addresses) ?? throw new SocketException((int)SocketError.HostNotFound);
             m_szConnectAddr = address.ToString();
             socket = new(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
             await socket.ConnectAsync(address, port).ConfigureAwait(false);

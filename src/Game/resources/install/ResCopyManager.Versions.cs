@@ -6,9 +6,14 @@ namespace Com.Res;
 public sealed partial class ResCopyManager
 {
     /// <summary>Before an update: learns what the servers say and offer, and calls back whether they answer or not.</summary>
-    public void StartCopyRes(Action callback) =>
-        ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl,
-            () => LoadServerVersion(() => CheckNeedCopyStream(() => OnLocalVersionLoaded(callback))), reLoad: false);
+    public void StartCopyRes(Action callback)
+    {
+        ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl, AskForVersions, reLoad: false);
+
+        void AskForVersions() => LoadServerVersion(CheckInstallation);
+
+        void CheckInstallation() => CheckNeedCopyStream(() => OnLocalVersionLoaded(callback));
+    }
 
     private static void OnLocalVersionLoaded(Action callback)
     {

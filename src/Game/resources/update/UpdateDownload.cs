@@ -73,8 +73,11 @@ internal sealed class UpdateDownload(UpdateState state)
         catch (Exception e)
         {
             // A server that has no such part must be asked for the whole file. When none answers, what is there stays.
-            var status = (e as HttpRequestException)?.StatusCode;
-            if (loaded == 0 && status is HttpStatusCode.OK or HttpStatusCode.PartialContent or HttpStatusCode.RequestedRangeNotSatisfiable)
+            var hasNoPart = e is HttpRequestException
+            {
+                StatusCode: HttpStatusCode.OK or HttpStatusCode.PartialContent or HttpStatusCode.RequestedRangeNotSatisfiable,
+            };
+            if (loaded == 0 && hasNoPart)
                 file.SetLength(0);
             state.AddLoaded(-begin - loaded);
             throw;

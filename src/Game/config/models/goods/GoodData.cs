@@ -68,7 +68,9 @@ public sealed partial class Goods_goods
     public static GoodShowData GetGoodShowData(GoodData data)
     {
         var icon = "Attr_" + data.goodType;
-        var value = data.percent ? ValueHelper.ConvertToString(Math.Abs(data.value) / 100) + "%" : ValueHelper.ConvertToString(data.value);
+        var value = data.percent
+            ? ValueHelper.ConvertToString(Math.Abs(data.value) / 100) + "%"
+            : ValueHelper.ConvertToString(data.value);
         return new(data.goodType, LanguageManager.Instance.GetLanguageByTID(icon), icon, data.GetSymbolString(), value);
     }
 

@@ -101,7 +101,8 @@ public sealed class God_SpringModel(LocalModelManager tables) : LocalModel<God_S
     public God_Spring? GetRandomSpring(int weekid, int stage)
     {
         var had = Tables.Battle.Hero?.SpringOffers;
-        var left = GetAllBeans().FindAll(offer => Fits(offer, weekid, stage) && had?.ContainsKey(offer.ID) != true && IsCanRandom(offer));
+        var left = GetAllBeans().FindAll(offer =>
+            Fits(offer, weekid, stage) && had?.ContainsKey(offer.ID) != true && IsCanRandom(offer));
         return left.Count == 0 ? null : left[GameLogic.Random(0, left.Count)];
     }
 

@@ -21,8 +21,11 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
     public Stage_Level_stagechapter? GetCurrentStageLevel() => GetBeanByChapter(Tables.Battle.Stage);
 
     /// <summary>The chapter of the story that is as strong as a stage beside it: it teaches as much.</summary>
-    public int GetChapterLike(int stage) =>
-        Enumerable.Range(1, stage).First(chapter => GetBeanByChapter(chapter) is not { } row || row.ExpBase >= GetBeanById(stage)?.ExpBase);
+    public int GetChapterLike(int stage)
+    {
+        var experience = GetBeanById(stage)?.ExpBase;
+        return Enumerable.Range(1, stage).First(chapter => GetBeanByChapter(chapter) is not { } row || row.ExpBase >= experience);
+    }
 
     /// <summary>The last chapter of the player's week in a mode; 0 when there is none.</summary>
     public int GetMaxChapter(int mode) =>
