@@ -49,9 +49,10 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
         var row = Tables.Treasure.GetBeanById(item.EquipID);
         rows.Show(row?.RID ?? [], (cell, entry) =>
         {
-            if (new[] { entry }.Rewards() is [var reward])
-                cell.Init(reward with { count = 0 },
-                    (entry.GetArg(2, 0) / (float)Math.Max(1, row!.DIVISOR)).ToString(CultureInfo.InvariantCulture) + "%");
+            if (new[] { entry }.Rewards() is not [var reward])
+                return;
+            var percent = entry.GetArg(2, 0) / (float)Math.Max(1, row!.DIVISOR);
+            cell.Init(reward with { count = 0 }, percent.ToString(CultureInfo.InvariantCulture) + "%");
         });
         ShowPrices();
         if (Tables.FestivalShop.GetBeanById(box.BuyBuLuoShopID) is { } offer && Spoils.SecondsUntil(offer) is > 0 and var seconds)

@@ -17,7 +17,7 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
     }
 
     /// <summary>What is counted in it, as the sheet of goods shows it.</summary>
-    private static readonly int[] goods = [22, 20, 21];
+    private static readonly int[] goods = [Currency.KiteString, Currency.KitePaper, Currency.KiteBamboo];
 
     [View] private Toggle GiftBtn = null!, QuestBtn = null!, BornItemBtn = null!,
         JiFenBtn = null!, DuiHuanBtn = null!, PrayBtn = null!, EndlessBtn = null!;
@@ -117,6 +117,6 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
     }
 }
 
-/// <summary>The second one.</summary>
+/// <summary>The second great festival.</summary>
 [Window(WindowID.WindowID_Festival2UI, "Festival2/FestivalUiPanel2", Layer = eFront, IsPop = false)]
 public sealed class Festival2UICtrl() : FestivalUICtrl(FestivalEdition.Drums);

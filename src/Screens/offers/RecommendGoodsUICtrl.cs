@@ -52,8 +52,13 @@ public sealed partial class RecommendGoodsUICtrl : MediatorCtrlBase
     {
         var buyer = Save.Buyer;
         var (single, all) = buyer.PedlarOffers is [.. var ids, var tray] ? (ids, Offer.Of(tray)) : ([], null);
-        List<Offer> offers = [.. single.Order().Select(static id => Offer.Of(id)).OfType<Offer>()
-            .Where(static offer => offer.SecondsLeft > 0)];
+        List<Offer> offers =
+        [
+            .. single.Order()
+                .Select(static id => Offer.Of(id))
+                .OfType<Offer>()
+                .Where(static offer => offer.SecondsLeft > 0),
+        ];
         cells.Show(offers, static (cell, offer) => cell.Show(offer, Leave));
         AllBuyParent.SceneObject.SetActive(all is { SecondsLeft: > 0 } && !offers.Exists(offer => buyer.IsBoughtOut(offer.Row)));
         if (all is not null)

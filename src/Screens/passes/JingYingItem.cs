@@ -23,7 +23,6 @@ public sealed partial class JingYingItem : Component
     /// <param name="tell">Shows what the gift of a level holds.</param>
     public void Show(PassLevel level, Action<PassLevel, bool, Transform> tell)
     {
-        var pass = Save.base_lg.GetVipBox().Passport;
         var last = ElitePass.Last(Tables);
         NormalState.SetActive(level.ID < last);
         LastBoxState.SetActive(level.ID >= last);
@@ -31,27 +30,6 @@ public sealed partial class JingYingItem : Component
             ShowChest(level, tell);
         else
             ShowLevel(level, isLast: level.ID == last - 1, tell);
-
-        void ShowChest(PassLevel row, Action<PassLevel, bool, Transform> look)
-        {
-            var chest = ElitePass.NextChest(Tables, pass);
-            LastTitleText.Text = Text("更多奖励");
-            LastBoxDesc.Text = Text("远古令牌额外宝箱描述");
-            SpriteManager.GetUICommon(ElitePass.Icon(row, Save.Badges.PassEdition, isFree: true) ?? "", LastBoxIcon);
-            LastBoxGetObj.SetActive(chest is null && pass.Level >= last);
-            LastBoxRed.Warn(chest is not null);
-            LastBoxBtn.onClick = () =>
-            {
-                if (chest is not { } next)
-                {
-                    look(row, true, LastBoxIcon.Transform);
-                    return;
-                }
-
-                SoundManager.Instance?.PlayUI(Sounds.Claim);
-                Save.base_lg.Passport_GetReward(true, next);
-            };
-        }
     }
 
     /// <summary>A gift of this level has come.</summary>
@@ -84,6 +62,28 @@ public sealed partial class JingYingItem : Component
         }
     }
 
+    private void ShowChest(PassLevel level, Action<PassLevel, bool, Transform> tell)
+    {
+        var pass = Save.base_lg.GetVipBox().Passport;
+        var chest = ElitePass.NextChest(Tables, pass);
+        LastTitleText.Text = Text("更多奖励");
+        LastBoxDesc.Text = Text("远古令牌额外宝箱描述");
+        SpriteManager.GetUICommon(ElitePass.Icon(level, Save.Badges.PassEdition, isFree: true) ?? "", LastBoxIcon);
+        LastBoxGetObj.SetActive(chest is null && pass.Level >= ElitePass.Last(Tables));
+        LastBoxRed.Warn(chest is not null);
+        LastBoxBtn.onClick = () =>
+        {
+            if (chest is not { } next)
+            {
+                tell(level, true, LastBoxIcon.Transform);
+                return;
+            }
+
+            SoundManager.Instance?.PlayUI(Sounds.Claim);
+            Save.base_lg.Passport_GetReward(true, next);
+        };
+    }
+
     private void ShowLevel(PassLevel level, bool isLast, Action<PassLevel, bool, Transform> tell)
     {
         var pass = Save.base_lg.GetVipBox().Passport;
@@ -97,9 +97,9 @@ public sealed partial class JingYingItem : Component
         ClaimText.Text = Text(hasFree ? "继续领取" : "领取");
 
         mExpObj.SetActive(!isLast);
-        mExpProgress.Value = level.ID < pass.Level
-            ? 1
-            : level.ID > pass.Level ? 0 : pass.Exp / (float)ElitePass.StampsFor(Tables, level.ID);
+        mExpProgress.Value = level.ID < pass.Level ? 1 : 0;
+        if (level.ID == pass.Level)
+            mExpProgress.Value = pass.Exp / (float)ElitePass.StampsFor(Tables, level.ID);
         mLevelBg.SetActive(level.ID <= pass.Level);
         mLevelText.Text = (level.ID + 1).ToString();
         free.Show(level, isFree: true, tell);

@@ -7,7 +7,8 @@ namespace Screens.Events;
 public sealed partial class RanSeCode : EventTab
 {
     private const int Offers = 10;
-    private const int StrokeLight = 10008513, MasterLight = 10008514, PatchLight = 10008515, LaneLight = 10008518, RewardLight = 10008528;
+    private const int StrokeLight = 10008513, MasterLight = 10008514, PatchLight = 10008515;
+    private const int LaneLight = 10008518, RewardLight = 10008528;
     private const float Pace = 0.2f;
 
     [View] private Toggle RanSeParentBtn = null!, BuyParentBtn = null!;
@@ -146,12 +147,15 @@ public sealed partial class RanSeCode : EventTab
 
     private void OpenBuyColourParent() => packs.Show(Offer.Open(Offers), (cell, offer) => cell.Show(offer, Leave));
 
-    private void InitRanSeImg() => patches.Show(Tables.DyinglPassport.GetAllBeans()
-        .FindAll(static level => level.RanSeImg is { Length: > 0 }), static (image, level) =>
+    private void InitRanSeImg()
     {
-        SpriteManager.GetCard(level.RanSeImg!, image);
-        image.Paint = Picture.Level < level.ID ? Paint.Gray : Paint.Normal;
-    });
+        var painted = Tables.DyinglPassport.GetAllBeans().FindAll(static level => level.RanSeImg is { Length: > 0 });
+        patches.Show(painted, static (image, level) =>
+        {
+            SpriteManager.GetCard(level.RanSeImg!, image);
+            image.Paint = Picture.Level < level.ID ? Paint.Gray : Paint.Normal;
+        });
+    }
 
     /// <summary>What a stroke costs, and how far the level is.</summary>
     private void OpenRanSeParent()

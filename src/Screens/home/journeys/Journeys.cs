@@ -26,7 +26,14 @@ internal static class Journeys
     }
 
     /// <summary>The latest journey of the adventure, when the player has not heard of it yet.</summary>
-    public static int? Unheard => Save.RunData.GetMaxWeeks(Station.Story) is var latest && IsUnheard(latest) ? latest : null;
+    public static int? Unheard
+    {
+        get
+        {
+            var latest = Save.RunData.GetMaxWeeks(Station.Story);
+            return IsUnheard(latest) ? latest : null;
+        }
+    }
 
     public static bool IsUnheard(int journey) => Save.CustomData[PlayerSlot.SeenJourney] < journey;
 

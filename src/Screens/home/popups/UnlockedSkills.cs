@@ -46,9 +46,10 @@ public sealed partial class UnlockStageSkillCtrl : Component
         foreach (var (index, cell) in cells.Shown.Index())
         {
             var (row, column) = Math.DivRem(index, InRow);
-            seq.Call(() => Tweens.New()
-                .With(this).Change(Arrival, part => cell.Place(new(left + column * Cell, -row * Cell - Rise * (1 - part)), part)))
-                .Wait(Pause);
+            var position = new Vector2(left + column * Cell, -row * Cell);
+            var arrival = () => Tweens.New().With(this)
+                .Change(Arrival, part => cell.Place(position - new Vector2(0, Rise * (1 - part)), part));
+            seq.Call(() => arrival()).Wait(Pause);
         }
 
         Text_SkillContent.Text = Text("UnlockStage_Skill");
@@ -59,7 +60,7 @@ public sealed partial class UnlockStageSkillCtrl : Component
     protected override void Awake() => cells = new(copyitem, child);
 }
 
-/// <summary>One of them.</summary>
+/// <summary>A skill that the chapter has unlocked.</summary>
 public sealed partial class UnlockStageSkillOneCtrl : Component
 {
     [View] private Image Image_Icon = null!;
@@ -71,6 +72,9 @@ public sealed partial class UnlockStageSkillOneCtrl : Component
         mCanvasGroup.Alpha = 0;
     }
 
-    public void Place(Vector2 position, float alpha) =>
-        (((RectTransform)Transform).AnchoredPosition, mCanvasGroup.Alpha) = (position, alpha);
+    public void Place(Vector2 position, float alpha)
+    {
+        ((RectTransform)Transform).AnchoredPosition = position;
+        mCanvasGroup.Alpha = alpha;
+    }
 }

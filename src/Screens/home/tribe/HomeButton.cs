@@ -2,7 +2,7 @@ using Game.Core;
 
 namespace Screens.Home;
 
-/// <summary>Where a button of the tribe's page leads, and when it is there.</summary>
+/// <summary>Where a button of the tribe's page leads, and when the button is there.</summary>
 /// <param name="Window">What it opens.</param>
 /// <param name="Name">The text id below it; empty where its clock says it all.</param>
 public sealed record TribeWay(WindowID Window, [TextId] string Name)

@@ -127,8 +127,12 @@ public partial class SaiJiQuestCode : SeasonPage
     {
         types.Open();
         TurnArrow(isOpen: true);
-        var all = Edition.Quests.Quests.Select(static task => task.Type).Distinct()
-            .Where(QuestTypeIsCan).Order().ToList();
+        var all = Edition.Quests.Quests
+            .Select(static task => task.Type)
+            .Distinct()
+            .Where(QuestTypeIsCan)
+            .Order()
+            .ToList();
         while (entries.Count < all.Count)
             entries.Add(SelectCopy.Copy(SelectScroll.Content!.SceneObject));
         foreach (var (index, entry) in entries.Index())

@@ -61,7 +61,11 @@ public partial class ShopRow : Component
         goods.Show(rewards, tap: look);
     }
 
-    protected override void Awake() => (costs, goods) = (new(MatItemTran, RewardCopyItem), new(RewardItemTran, RewardCopyItem));
+    protected override void Awake()
+    {
+        costs = new(MatItemTran, RewardCopyItem);
+        goods = new(RewardItemTran, RewardCopyItem);
+    }
 
     /// <summary>Shows what is sold, where that takes more than its name; null elsewhere.</summary>
     protected virtual Action? Look(FestivalShop offer) => null;
