@@ -30,9 +30,8 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     private const int GreetingLight = 10009117, RaidLight = 10009118;
 
     [View] private Label ShaoZhanNameText = null!, DesText = null!, TaskLimitText = null!, RaidLimitText = null!, RewardDescText = null!;
-    [View] private Label SelectTitle =
-        null!, SelectWeekBtnText = null!, StartBtnText = null!, StartCostText = null!, QuickRaidCostText = null!, GetRewardBtnText = null!,
-        QuickRaidBtnText = null!, DropTipsBtnText = null!;
+    [View] private Label SelectTitle = null!, SelectWeekBtnText = null!, StartBtnText = null!, StartCostText = null!,
+        QuickRaidCostText = null!, GetRewardBtnText = null!, QuickRaidBtnText = null!, DropTipsBtnText = null!;
     [View] private Image TaskBgImg = null!;
     [View] private SceneObject RewardScroll = null!, SelectWeekMenu = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;

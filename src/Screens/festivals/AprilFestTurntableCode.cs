@@ -20,9 +20,9 @@ public sealed partial class AprilFestTurntableCode : EventTab
     private const float TurnTime = 4;
     private const string Skips = "SkipTurntableAnim", AsksNot = "Ingore_FestTurntable_Tips";
 
-    [View] private Label HaveTurnCountText =
-        null!, OnePriceText = null!, SkipTipsText = null!, FiveBtnText = null!, FivePriceText = null!, BoxRewardTitle = null!,
-        SetSkipText = null!, SkipBtnText = null!, OneDisCountText = null!, FiceDisCountText = null!;
+    [View] private Label HaveTurnCountText = null!, OnePriceText = null!, SkipTipsText = null!, FiveBtnText = null!,
+        FivePriceText = null!, BoxRewardTitle = null!, SetSkipText = null!, SkipBtnText = null!, OneDisCountText = null!,
+        FiceDisCountText = null!;
     [View] private ButtonCtrl OneBtn = null!, FiveBtn = null!, BoxRewardBtn = null!, SetSkipBtn = null!, SkipBtn = null!;
     [View] private SceneObject VideoIcon = null!, SetSkipImage = null!, PanelMask = null!, OneDisCount = null!, FiveDisCount = null!;
     [View] private ProgressTextCtrl BoxRewardProgress = null!;

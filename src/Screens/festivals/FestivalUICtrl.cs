@@ -21,9 +21,8 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
 
     [View] private Toggle GiftBtn = null!, QuestBtn = null!, BornItemBtn = null!,
         JiFenBtn = null!, DuiHuanBtn = null!, PrayBtn = null!, EndlessBtn = null!;
-    [View] private SceneObject GiftParent =
-        null!, QuestParent = null!, BornItemParent = null!, JiFenParent = null!, DuiHuanParent = null!, PrayParent = null!,
-        EndlessParent = null!, EffectTran1 = null!;
+    [View] private SceneObject GiftParent = null!, QuestParent = null!, BornItemParent = null!, JiFenParent = null!,
+        DuiHuanParent = null!, PrayParent = null!, EndlessParent = null!, EffectTran1 = null!;
     [View] private ButtonCtrl BagBtn = null!, BagTipsCloseBtn = null!;
     [View] private Label BagBtnText = null!, BagTipsTitle = null!;
     [View] private SceneObject BagTipsParent = null!, BagItemTran = null!, BagItemCopy = null!;

@@ -7,9 +7,8 @@ public sealed partial class JingYingItem : Component
 {
     private const int ClaimEffect = 10008188;
 
-    [View] private SceneObject NormalState =
-        null!, LastBoxState = null!, FreeGoodsParent = null!, PayGoodsParent = null!, GetObj = null!, mExpObj = null!, mLevelBg = null!,
-        mBuyBtnContent = null!, LastBoxGetObj = null!;
+    [View] private SceneObject NormalState = null!, LastBoxState = null!, FreeGoodsParent = null!, PayGoodsParent = null!,
+        GetObj = null!, mExpObj = null!, mLevelBg = null!, mBuyBtnContent = null!, LastBoxGetObj = null!;
     [View] private JingYingGoodsItem Goodscopyitem = null!;
     [View] private ButtonCtrl ClaimBtn = null!, mBuyBtn = null!, LastBoxBtn = null!;
     [View] private Label ClaimText = null!, mLevelText = null!, mBuyBtnText = null!, LastTitleText = null!, LastBoxDesc = null!;

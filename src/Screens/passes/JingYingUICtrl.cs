@@ -14,9 +14,8 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
 
     [View] private ButtonCtrl CloseBtn = null!, TipsBtn = null!, TipsCloseBtn = null!,
         UnLockBtn = null!, ClaimBtn = null!, RewardTipsCloseBtn = null!;
-    [View] private Label JingYingText =
-        null!, mLevelText = null!, mExpText = null!, TimeText = null!, DimondNumText = null!, FreeBtnText = null!, JingYingBtnText = null!,
-        UnLockText = null!, ClaimBtnText = null!;
+    [View] private Label JingYingText = null!, mLevelText = null!, mExpText = null!, TimeText = null!, DimondNumText = null!,
+        FreeBtnText = null!, JingYingBtnText = null!, UnLockText = null!, ClaimBtnText = null!;
     [View] private Label RuleTitleText = null!, RuleDescText = null!;
     [View] private ProgressTextCtrl mExpProgress = null!;
     [View] private SceneObject LockObj = null!, RuleParent = null!, JingYingCopyItem = null!,

@@ -29,10 +29,8 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
         ZhanJiBtn = null!, QianXiRewardBtn = null!, QianXiRankBtn = null!, QianXiLiBaoBtn = null!;
     [View] private SceneObject SelectParent = null!, InfoParent = null!,
         TaskParent = null!, QuestParent = null!, DuiHuanParent = null!, RankParent = null!;
-    [View] private SceneObject QianXiParent =
-        null!, QianXiInfoParent =
-            null!, ForeverGameParent = null!, ZhanJiParent = null!, QianXiRewardParent = null!, QianXiRankParent = null!,
-        QianXiLiBaoParent = null!;
+    [View] private SceneObject QianXiParent = null!, QianXiInfoParent = null!, ForeverGameParent = null!, ZhanJiParent = null!,
+        QianXiRewardParent = null!, QianXiRankParent = null!, QianXiLiBaoParent = null!;
     [View] private SceneObject BackGround = null!;
     [View] private Label SeasonTitle = null!;
     [View] private List<Transform> HuoBaEffectTranList = [];

@@ -1,4 +1,5 @@
 using Game.App;
+using Screens.Events;
 using Screens.Shared;
 
 namespace Screens.Shop;

@@ -12,14 +12,12 @@ public sealed partial class RanSeCode : EventTab
     private const float Pace = 0.2f;
 
     [View] private Toggle RanSeParentBtn = null!, BuyParentBtn = null!;
-    [View] private SceneObject RanSeParent =
-        null!, BuyColourParent = null!, PingTuTran = null!, ExpEffectTran = null!, RanSeRewardParent = null!, UnLockEffectTran = null!,
-        PassportCopyItem = null!, GiftParent = null!;
+    [View] private SceneObject RanSeParent = null!, BuyColourParent = null!, PingTuTran = null!, ExpEffectTran = null!,
+        RanSeRewardParent = null!, UnLockEffectTran = null!, PassportCopyItem = null!, GiftParent = null!;
     [View] private Image PingTuCopyImg = null!, PaintIcon = null!;
-    [View] private Label RanSeParentText =
-        null!, BuyParentText = null!, LevelText = null!, ExpCritText = null!, OpenRewardBtnText = null!, RanSeDescText = null!,
-        RanSeBtnText = null!, RanSeCostText = null!,
-        BuyDescText = null!, RewardTitleText = null!, ChargeBtnText = null!, ChargeDescText = null!;
+    [View] private Label RanSeParentText = null!, BuyParentText = null!, LevelText = null!, ExpCritText = null!,
+        OpenRewardBtnText = null!, RanSeDescText = null!, RanSeBtnText = null!, RanSeCostText = null!, BuyDescText = null!,
+        RewardTitleText = null!, ChargeBtnText = null!, ChargeDescText = null!;
     [View] private ButtonCtrl AddButton = null!, OpenRewardBtn = null!, RanSeBtn = null!, RewardCloseBtn = null!, ChargeBtn = null!;
     [View] private RedNodeCtrl RanSeParentRed = null!, OpenRewardBtnRed = null!;
     [View] private MotionPlayer ExpCritTween = null!;
