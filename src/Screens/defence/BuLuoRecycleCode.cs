@@ -121,7 +121,9 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
             _ =>
             [
                 .. Unlocking("Wardrobe", looks.WardrobeList),
-                .. Tables.Fashion_fashion.GetAllBeans().Select(static look => look.ItemID).Where(static item => !Save.Wardrobe.IsUseful(item)),
+                .. Tables.Fashion_fashion.GetAllBeans()
+                    .Select(static look => look.ItemID)
+                    .Where(static item => !Save.Wardrobe.IsUseful(item)),
             ],
         };
     }

@@ -96,7 +96,8 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
 
         var price = PriceOf(next);
         CostText.Text = CanClaim ? "" : Prices.Write(price);
-        GetRewardBtnText.Text = Text(CanClaim ? "领取" : next is null ? "已完成" : "激活");
+        var button = next is null ? "已完成" : "激活";
+        GetRewardBtnText.Text = Text(CanClaim ? "领取" : button);
         GetRewardBtn.SetEnable(CanClaim || next is not null && price.TrueForAll(Save.IsCovered));
         GetRewardBtnRed.Warn(CanClaim);
     }

@@ -1,6 +1,5 @@
 using ClientLogic.Common.ConfigBase;
 using ClientLogic.Data;
-using ClientLogic.Logic;
 using ClientNet.Common.Collection;
 using Screens.Shared;
 

@@ -21,8 +21,9 @@ public sealed partial class ChaoZhiHuiKuiItem : Component
         var isWon = ChaoZhiHuiKuiCode.IsWon(thanks);
         var isBought = ChaoZhiHuiKuiCode.IsBought;
         NameText.Text = Text($"超值回馈名称_{thanks.ID}");
+        var button = isBought ? "领取" : "获取";
         GetRewardBtnText.Text = isWon
-            ? Text(isTaken ? "已领取" : isBought ? "领取" : "获取")
+            ? Text(isTaken ? "已领取" : button)
             : Text("进度：%s1", ChaoZhiHuiKuiCode.Progress(thanks));
         GetRewardBtn.SetEnable(isWon && !isTaken);
         GetRewardBtn.onClick = isBought ? Claim : offer;

@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using ClientLogic.Logic;
 using ClientNet.Common.Collection;
 using Screens.Shared;
 
@@ -73,7 +72,8 @@ public abstract partial class BasketTab([IdOf("EventCalendar")] int carnival) : 
         var next = isMet ? null : Rows.Where(row => StateOf(row.Day) == QuestSource.Running).MinBy(static row => row.Day);
         chosen = due > 0 ? due : next?.Day ?? days.LastOrDefault(day => StateOf(day) == QuestSource.Taken);
         base.Fill(isOpening);
-        SignBtnText.Text = Text(due > 0 ? "领取" : next is null ? "已领取" : "充值");
+        var button = next is null ? "已领取" : "充值";
+        SignBtnText.Text = Text(due > 0 ? "领取" : button);
         SignBtn.SetEnable(due > 0 || next is not null);
         SignBtn.onClick = due > 0
             ? () => Claim(due)

@@ -21,8 +21,12 @@ public sealed partial class RecommendGoodsUICtrl : MediatorCtrlBase
     private readonly EffectLoader light = new();
     private CopiedCells<RecommendGoodsItem2> cells = null!;
 
-    public override void OnLanguageChange() =>
-        (TitleText.Text, DescText.Text, AllBuyBtnText.Text) = (Text("恭喜遇到了部落游商"), Text("部落游商描述"), Text("全部购买"));
+    public override void OnLanguageChange()
+    {
+        TitleText.Text = Text("恭喜遇到了部落游商");
+        DescText.Text = Text("部落游商描述");
+        AllBuyBtnText.Text = Text("全部购买");
+    }
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => Show();
 

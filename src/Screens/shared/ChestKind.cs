@@ -102,7 +102,11 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
     public void DrawTen(bool forKeys) => Draw(forKeys ? TenForKeys : Ten);
 
     /// <summary>For nothing if it can be, else for a key, else for diamonds.</summary>
-    private void DrawOne() => Draw(IsFree ? Free : KeyCount > 0 ? ForKey : ForDiamonds, AfterTheFirst);
+    private void DrawOne()
+    {
+        var payment = KeyCount > 0 ? ForKey : ForDiamonds;
+        Draw(IsFree ? Free : payment, AfterTheFirst);
+    }
 
     private void Draw(int payment, int times = 1) => Save.base_lg.Charge_Wishing(Pool, payment, times);
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using ClientLogic.Common.ConfigBase;
 
 namespace Screens.Shared;

@@ -65,8 +65,12 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
         Save.Badges.ClickZhouMuNum = -1;
     }
 
-    private void ShowSeason(bool isSecond) => Show("%s1开启", "%s1将开启以下功能", "进入%s1", "新装备",
-        isSecond ? "XinSaiB38" : "XinSai38", Text(isSecond ? $"赛季B周目_{index + 1}名称" : $"赛季周目_{index + 1}名称"));
+    private void ShowSeason(bool isSecond)
+    {
+        var hero = isSecond ? "XinSaiB38" : "XinSai38";
+        var week = Text(isSecond ? $"赛季B周目_{index + 1}名称" : $"赛季周目_{index + 1}名称");
+        Show("%s1开启", "%s1将开启以下功能", "进入%s1", "新装备", hero, week);
+    }
 
     private void Show([TextId] string title, [TextId] string description,
         [TextId] string enter, [TextId] string equipment, string hero, object name)

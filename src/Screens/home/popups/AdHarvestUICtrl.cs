@@ -106,7 +106,8 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
     {
         var list = Save.mHarvest.GetList();
         SdkManager.send_event_harvest("click", "", "", 0, 0);
-        var gold = list.Where(static drop => drop is { type: PropType.eCurrency, id: (int)CurrencyType.Gold }).Sum(static drop => drop.count);
+        var gold = list.Where(static drop => drop is { type: PropType.eCurrency, id: (int)CurrencyType.Gold })
+            .Sum(static drop => drop.count);
         var equipExp = list.Where(static drop => drop.is_equipexp).Sum(static drop => drop.count);
         SdkManager.send_event_harvest("end", "success", "", gold, equipExp);
         Save.base_lg.Surely(static () => LuaInterfaces.BaseInterface.SendNpcServiceCmd(HarvestRules.Service, 0)); // the gold flies at once

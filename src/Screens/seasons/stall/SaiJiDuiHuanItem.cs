@@ -34,7 +34,10 @@ public partial class SaiJiDuiHuanItem : ShopRow
         DuiHuanRed.SetValue(false);
         var weekly = offer.Option?.FirstOrDefault(static option => option.KeyStr == EachWeek)?.IntValue;
         var left = offer.RoleBuyLimit - Save.GetFestivalShopBought(offer.ID);
-        DuiHuanNumText.Text = offer.RoleBuyLimit < 1 ? "" : Text(weekly is null ? "剩余可兑换：%s1" : "每周可兑换：%s1", Math.Max(0, left));
+        if (offer.RoleBuyLimit >= 1)
+            DuiHuanNumText.Text = Text(weekly is null ? "剩余可兑换：%s1" : "每周可兑换：%s1", Math.Max(0, left));
+        else
+            DuiHuanNumText.Text = "";
         var total = Save.item_lg.GetPlayerDBShopBox().FindFestivalItem((ushort)offer.ID).TotalNum;
         ContentCount.Text = offer.RoleTotalLimit < 1
             ? ""

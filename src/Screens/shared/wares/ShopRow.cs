@@ -46,8 +46,10 @@ public partial class ShopRow : Component
         var left = LeftOf(offer);
         var prices = offer.ConsumeSet.Costs();
         DuiHuanNumText.Text = offer.RoleBuyLimit == -1 ? "" : Text("剩余可兑换数量：%s1", left);
-        DuiHuanBtnText.Text = Text(left == 0 ? "已兑换" : IsItemCanKeepBuy(offer) ? "兑换" : "已拥有");
-        var isOn = left > 0 && IsItemCanKeepBuy(offer) && IsMatEnough(offer.ID);
+        var isUseful = IsItemCanKeepBuy(offer);
+        var button = isUseful ? "兑换" : "已拥有";
+        DuiHuanBtnText.Text = Text(left == 0 ? "已兑换" : button);
+        var isOn = left > 0 && isUseful && IsMatEnough(offer.ID);
         DuiHuanBtn.SetEnable(isOn);
         DuiHuanBtn.onClick = () => Buy(offer);
         DuiHuanRed.Warn(isOn && Save.Badges.TellsOfBargains);
