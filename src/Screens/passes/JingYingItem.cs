@@ -96,9 +96,10 @@ public sealed partial class JingYingItem : Component
         ClaimText.Text = Text(hasFree ? "继续领取" : "领取");
 
         mExpObj.SetActive(!isLast);
-        mExpProgress.Value = level.ID < pass.Level ? 1 : 0;
+        var progress = level.ID < pass.Level ? 1f : 0;
         if (level.ID == pass.Level)
-            mExpProgress.Value = pass.Exp / (float)ElitePass.StampsFor(Tables, level.ID);
+            progress = pass.Exp / (float)ElitePass.StampsFor(Tables, level.ID);
+        mExpProgress.Value = progress;
         mLevelBg.SetActive(level.ID <= pass.Level);
         mLevelText.Text = (level.ID + 1).ToString();
         free.Show(level, isFree: true, tell);

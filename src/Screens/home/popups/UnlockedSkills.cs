@@ -46,10 +46,7 @@ public sealed partial class UnlockStageSkillCtrl : Component
         foreach (var (index, cell) in cells.Shown.Index())
         {
             var (row, column) = Math.DivRem(index, InRow);
-            var position = new Vector2(left + column * Cell, -row * Cell);
-            var arrival = () => Tweens.New().With(this)
-                .Change(Arrival, part => cell.Place(position - new Vector2(0, Rise * (1 - part)), part));
-            seq.Call(() => arrival()).Wait(Pause);
+            seq.Call(() => Raise(cell, new(left + column * Cell, -row * Cell))).Wait(Pause);
         }
 
         Text_SkillContent.Text = Text("UnlockStage_Skill");
@@ -58,6 +55,9 @@ public sealed partial class UnlockStageSkillCtrl : Component
     public void DeInit() => cells.Clear();
 
     protected override void Awake() => cells = new(copyitem, child);
+
+    private void Raise(UnlockStageSkillOneCtrl cell, Vector2 position) => Tweens.New().With(this)
+        .Change(Arrival, part => cell.Place(position - new Vector2(0, Rise * (1 - part)), part));
 }
 
 /// <summary>A skill that the chapter has unlocked.</summary>
