@@ -162,7 +162,7 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         return Of(type, button, name, () => IsOpen(sale.Event) && sale.Pack(index) is not null ? page : null);
     }
 
-    /// <summary>It is for those who have come far.</summary>
+    /// <summary>The high trail is for those who have come far.</summary>
     private Func<TabPage?> HighTrail()
     {
         var page = While(GameEvent.HighTrail, "BlessingUIPanel/XianFengShiLianPanel2", Passport2Parent);

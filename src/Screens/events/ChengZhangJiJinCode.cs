@@ -63,7 +63,7 @@ public sealed partial class ChengZhangJiJinCode : EventTab
 
     public static bool IsOffered => Save.GetLevel() >= Tables.Config_config.GetValue<int>(Tuning.FundLevel);
 
-    /// <summary>It counts no time.</summary>
+    /// <summary>No event: the fund is there at any time.</summary>
     protected override EventPage About { get; } = new(0, "成长基金", "成长基金活动描述", Effect: 10008502);
 
     private static Shop_Shop? Offer => Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(Product));

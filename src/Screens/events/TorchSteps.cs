@@ -15,7 +15,7 @@ public sealed partial class BlessingItem : Component
     /// <summary>How a torch is lit: the first of the path, the last, and those between.</summary>
     private const int FirstLight = 10008211, LastLight = 10008219, Light = 10008215;
 
-    /// <summary>Added to them.</summary>
+    /// <summary>What is added to these lights for the state of a torch.</summary>
     private const int Taken = 0, Flare = 1, Due = 2, Next = 3;
 
     private const int FirstStairs = 10008223, Stairs = 10008224;

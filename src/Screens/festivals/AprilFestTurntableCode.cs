@@ -11,10 +11,11 @@ namespace Screens.Festivals;
 public sealed partial class AprilFestTurntableCode : EventTab
 {
     private const int LandLight = 10008415;
+
     /// <summary>How requests name a spin.</summary>
     private const int OneSpin = 1, FiveSpins = 2;
 
-    /// <summary>In degrees.</summary>
+    /// <summary>How wide a field is, and how far the wheel turns at least, in degrees.</summary>
     private const float Field = 30, Rounds = 1440;
 
     private const float TurnTime = 4;

@@ -10,7 +10,7 @@ namespace Screens.Festivals;
 /// </summary>
 public sealed partial class AprilPassportItem : Component
 {
-    /// <summary>As claims number them.</summary>
+    /// <summary>The lanes of the pass, as claims number them.</summary>
     private enum Lane
     {
         Free, Diamonds, Gold,

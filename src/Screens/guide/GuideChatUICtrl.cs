@@ -23,6 +23,7 @@ public sealed class GuideNoMaskCtrl : Component;
 public sealed partial class GuideChatUICtrl : MediatorCtrlBase
 {
     private const float Look = 0.2f;
+
     /// <summary>The sentences that lead somewhere, by their numbers.</summary>
     private const int AskName = 15, NameGiven = 16, IntoBattle = 18, LastOfBattle = 3, SeasonHouse = 53;
 

@@ -9,7 +9,7 @@ public static class Bounties
 
     private static DPlayerQuestBox Box => Save.quest_lg.GetQuestBox();
 
-    /// <summary>One after the other.</summary>
+    /// <summary>The boards that hang there, in the order in which they are done.</summary>
     public static List<QuestMoney> Boards => Tables.QuestMoney.GetAllBeans().FindAll(static board => board.GroupID == Shown);
 
     /// <summary>How often a day they can be had anew, and what that costs.</summary>

@@ -150,6 +150,6 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
     }
 }
 
-/// <summary>The other season.</summary>
+/// <summary>The hub of the other season.</summary>
 [Window(WindowID.WindowID_NewSaiJiUI, "XinSaiJi2/MatchPanel2", Layer = eFront2)]
 public sealed class NewSaiJiUICtrl() : SaiJiUICtrl(SeasonEdition.B);

@@ -27,7 +27,7 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     private CopiedCells<ShopChaGiftOne> cells = null!;
     private int childType;
 
-    /// <summary>Whether there is any.</summary>
+    /// <summary>Whether there is a gift to show.</summary>
     public static bool IsCharacterGiftShow()
     {
         var journey = GameConfig.GetValue<int>(FromJourney);

@@ -24,7 +24,7 @@ public sealed class SnailWare(RandShopItemInfo offer, Game.Save.LocalSave.Reward
 
     private static PlayerDBShopBox Box => Save.item_lg.GetPlayerDBShopBox();
 
-    /// <summary>All that he has now.</summary>
+    /// <summary>All that the snail has now.</summary>
     public static List<SnailWare> All(byte shop) =>
     [
         .. from offer in Box.FindRandShop(shop).RandItemList.ToArray()

@@ -11,7 +11,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
 {
     private const int LongNumbers = 5001, UnlockEffect = 10008028, NotchHeight = 50;
 
-    /// <summary>Whom the hero meets in quiet rooms, and pays.</summary>
+    /// <summary>The windows of those whom the hero meets in quiet rooms, and pays.</summary>
     private static readonly WindowID[] sellers =
     [
         WindowID.WindowID_EventBlackShop, WindowID.WindowID_EventFirstShop, WindowID.WindowID_EventGodSpring,

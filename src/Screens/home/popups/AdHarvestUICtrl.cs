@@ -70,7 +70,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
         ShowGoods();
     }
 
-    /// <summary>They come one after the other, six in a line.</summary>
+    /// <summary>Shows what was gathered, one after the other, six in a line.</summary>
     private void ShowGoods()
     {
         mSequencePool.Clear();

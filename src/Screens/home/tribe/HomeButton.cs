@@ -86,7 +86,7 @@ public sealed partial class HomeButton : Component
         ((RectTransform)Transform).SizeDelta = new(Width, IconHeight + LineHeight * lines + 4);
     }
 
-    /// <summary>The page closes.</summary>
+    /// <summary>The page closes: nothing counts or shines behind it.</summary>
     public void Leave()
     {
         countdown.Stop();

@@ -109,7 +109,7 @@ public sealed partial class MainUIPageTribeCtrl
             },
         });
 
-    /// <summary>Away at once.</summary>
+    /// <summary>Folds the menu away without a movement.</summary>
     private void FoldMenu()
     {
         functionTween?.Kill();

@@ -10,7 +10,7 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>What the player has not heard of yet.</summary>
     private static int Next => Math.Max(0, Save.GetNewFunIdx()) + 1;
 
-    /// <summary>Tells of a feature.</summary>
+    /// <summary>Opens the window that tells of a feature.</summary>
     /// <param name="showTips">Set: it has opened.</param>
     public void OpenNewFunction(int id, bool showTips) =>
         WindowUI.ShowWindow(WindowID_NewFunction, new NewFunctionProxy(new() { unlockID = id, bShowTips = showTips }));

@@ -10,6 +10,7 @@ namespace Screens.Home;
 public sealed partial class NewFunctionCtrl : MediatorCtrlBase
 {
     private const int OpenedEffect = 10008029, PreviewEffect = 10008036;
+
     /// <summary>What would lie over it.</summary>
     private static readonly WindowID[] covering =
     [

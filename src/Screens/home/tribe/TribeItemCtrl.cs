@@ -68,7 +68,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         InitTribeEffect();
     }
 
-    /// <summary>The page opens again.</summary>
+    /// <summary>The page opens again: the spot may have come or gone.</summary>
     public void UpdateTribeEffect()
     {
         UpdateBuildItemShow();
@@ -124,7 +124,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
 
     public bool GetUnlock() => unlock = Save.Village.CanBuild(Save.Village.RowOf(mBuildType, 0));
 
-    /// <summary>Whether it stands.</summary>
+    /// <summary>Whether the building stands.</summary>
     public bool GetItemUnLock() => Save.GetBuildData(mBuildType).Level > 0;
 
     public bool GoldEnough() =>
@@ -142,7 +142,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         _ => true,
     };
 
-    /// <summary>The page closes.</summary>
+    /// <summary>The page closes: nothing counts or shines behind it.</summary>
     public void onClose()
     {
         mRedNode.Value = 0;

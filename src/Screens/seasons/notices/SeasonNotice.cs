@@ -3,7 +3,7 @@ using Screens.Shared;
 namespace Screens.Seasons;
 
 /// <summary>What a season announces: text ids, or words that are complete.</summary>
-/// <param name="Event">Its dates are told.</param>
+/// <param name="Event">The event whose dates are told.</param>
 /// <param name="Ends">Text id before the time that is left of it; empty where that does not matter.</param>
 /// <param name="Sound">Plays when it opens.</param>
 /// <param name="Light">Shines behind it.</param>

@@ -63,6 +63,7 @@ public abstract partial class EndlessTab() : ScoreTab("分数：%s1")
         ToDayNumText.Color = Price > Save.Purse.Diamonds() ? new Color(1, 0, 0) : Color.White;
         ToDayNumText.Text = isOpen ? PriceWords() : "";
     }
+
     private string PriceWords() => Price switch
     {
         0 => Text("今日免费次数：%s1", Free),

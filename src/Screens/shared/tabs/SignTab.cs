@@ -79,7 +79,7 @@ public abstract partial class SignTab : EventTab
     }
 
     /// <summary>What is written over a morning.</summary>
-    /// <param name="index">Which it is, from 0.</param>
+    /// <param name="index">The number of the morning, from 0.</param>
     /// <param name="day">Its number in the table.</param>
     protected virtual string Describe(int index, int day) => NameOf(index);
 

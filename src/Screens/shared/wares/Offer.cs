@@ -52,7 +52,7 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = nu
     public static Offer? Of(int id, ForwardGiftProxy.Transfer? shown = null) =>
         Tables.PreciseGift.GetBeanById(id) is { } row ? new(row, shown) : null;
 
-    /// <summary>Those that are open, kind by kind in their order.</summary>
+    /// <summary>The offers that are open, kind by kind in their order.</summary>
     public static List<Offer> Open(params IEnumerable<int> kinds) =>
         [.. kinds.SelectMany(static kind => Save.Offers.Of(kind, false)).Select(static id => Of(id)!)];
 
