@@ -23,7 +23,7 @@ public partial class DItemBox
     /// <summary>Into the first free slot, which is the result; all ones when the box is full.</summary>
     public uint Add(DItem item)
     {
-        var free = (uint)Array.FindIndex(items, i => !i.IsValid());
+        var free = (uint)Array.FindIndex(items, item => !item.IsValid());
         Add(item, free);
         return free;
     }
@@ -51,7 +51,7 @@ public partial class DItemBox
 
     /// <summary>The slot of an item, or with 0 the first free one; -1 when there is none.</summary>
     public int GetPosNum(ulong uItemid) =>
-        Array.FindIndex(items, i => uItemid == 0 ? IsFree(i) : i.ItemGUID == uItemid);
+        Array.FindIndex(items, item => uItemid == 0 ? IsFree(item) : item.ItemGUID == uItemid);
 
     /// <summary>The first free slot that is not on the list, or -1.</summary>
     public int GetPosNumNew(List<int> posNumList) => GetPosNumNew2(posNumList, [0, items.Length]);

@@ -40,11 +40,9 @@ public static class PlayerSlot
     public const int HeroMode = 334;
 
     /// <summary>What the player has looked at: of it there is no badge any more.</summary>
-    public const int SeenRanks =
-        5, SeenJourney =
-            323, SeenHeroJourney =
-                329, SeenPicnicBasket = 360, SeenTorchDays = 361, SeenLanterns = 362, SeenWellSpent = 386, SeenChoices = 387,
-        SeenSeasonWeek = 388, SeenSeason = 389, SeenDefenceWeek = 421, SeenMorning = 422, SeenDefence = 423;
+    public const int SeenRanks = 5, SeenJourney = 323, SeenHeroJourney = 329, SeenPicnicBasket = 360,
+        SeenTorchDays = 361, SeenLanterns = 362, SeenWellSpent = 386, SeenChoices = 387,
+            SeenSeasonWeek = 388, SeenSeason = 389, SeenDefenceWeek = 421, SeenMorning = 422, SeenDefence = 423;
 
     /// <summary>Furnaces that the player has opened by his own hand.</summary>
     public const int ThirdFurnace = 324, FourthFurnace = 325;

@@ -72,10 +72,10 @@ public sealed partial class LocalSave
         {
             var row = Items.GetBeanById((int)item.ItemID);
             if (row?.AdditionSkills is not [{ IntArray: [> 0 and var slot, ..] }, ..]
-                || !int.TryParse(row.AdditionTexts.FirstOrDefault(), out var skill)
-                || LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.GetInputParamStr(1,
-                    "skillAtt", null) is not { Length: > 0 } text
-                || GetGoodData(text) is not { } good)
+                || !int.TryParse(row.AdditionTexts.FirstOrDefault(), out var skill))
+                return null;
+            var text = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.GetInputParamStr(1, "skillAtt", null);
+            if (string.IsNullOrEmpty(text) || GetGoodData(text) is not { } good)
                 return null;
             if (slot <= 3 && item.Skills.SkillParam[slot - 1] is > 0 and var rolled)
                 good.value = (good.value > 0 ? rolled : -rolled) * (good.percent ? 100 : 1);

@@ -49,11 +49,11 @@ public sealed partial class LocalSave
 
         private static void Add(List<RewardData> list, int type, int id, int count)
         {
-            var known = list.FindIndex(reward => reward.type == type && reward.id == id);
-            if (known < 0)
+            var index = list.FindIndex(reward => reward.type == type && reward.id == id);
+            if (index < 0)
                 list.Add(new(type, id, count));
             else
-                list[known] = list[known] with { count = list[known].count + count };
+                list[index] = list[index] with { count = list[index].count + count };
         }
     }
 }

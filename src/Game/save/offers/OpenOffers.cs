@@ -41,9 +41,9 @@ public sealed partial class OpenOffers(LocalSave save)
         {
             var buyer = save.Buyer;
             var packs = DefencePacks;
-            return packs.Find(id => Row(id) is { IsOpen: 1, ShowType: InDefence, GiftID: < MostOffers } offer
+            return packs.FirstOrDefault(id => Row(id) is { IsOpen: 1, ShowType: InDefence, GiftID: < MostOffers } offer
                 && buyer.RecordOf(offer).UpdateTime != uint.MaxValue
-                && (id == packs[^1] || !buyer.IsSoldOut(offer)) && buyer.IsOnSale(offer)) is > 0 and var now ? now : -1;
+                && (id == packs[^1] || !buyer.IsSoldOut(offer)) && buyer.IsOnSale(offer), -1);
         }
     }
 
@@ -65,7 +65,11 @@ public sealed partial class OpenOffers(LocalSave save)
     public static PreciseGift? Row(int id) => Tables.PreciseGift.GetBeanById(id);
 
     /// <summary>Whether an offer is still open, and something of it left.</summary>
-    public bool CanBuy(int id) => Row(id) is { } offer && save.Buyer is var buyer && buyer.IsOnSale(offer) && !buyer.IsSoldOut(offer);
+    public bool CanBuy(int id)
+    {
+        var buyer = save.Buyer;
+        return Row(id) is { } offer && buyer.IsOnSale(offer) && !buyer.IsSoldOut(offer);
+    }
 
     /// <summary>The open offers of a kind in their order.</summary>
     public List<int> Of(int kind, bool withoutSoldOut)
@@ -129,7 +133,12 @@ public sealed partial class OpenOffers(LocalSave save)
     /// <summary>After some defeats in a journey help is offered, once a day at most.</summary>
     public void HelpAfter(int station, int defeats, int week)
     {
-        var stage = station switch { 0 => save.CustomData[PlayerSlot.Chapter], 1 => save.CustomData[PlayerSlot.HeroStage] + 1, _ => 0 };
+        var stage = station switch
+        {
+            Station.Story => save.CustomData[PlayerSlot.Chapter],
+            Station.HeroRoad => save.CustomData[PlayerSlot.HeroStage] + 1,
+            _ => 0,
+        };
         var now = (long)TimeAPI.GetTime();
         var last = (long)save.CustomData[PlayerSlot.HelpTime];
         var opened = (long)save.GetServerOpenTime();
@@ -137,9 +146,9 @@ public sealed partial class OpenOffers(LocalSave save)
             || (now - opened) / TimeAPI.Day <= (last - opened) / TimeAPI.Day)
             return;
         var journey = save.RunData.GetMaxWeeks(station) + 1;
-        if (Tables.WeeksDieGift.GetAllBeans()
-            .Find(row => row.StationType == station && row.WeekID == journey && row.WeekGiftIDNew is { Length: > 0 })
-            is not { WeekGiftIDNew: [{ IntArray: { Length: > 1 } gifts } first, ..] } help
+        var help = Tables.WeeksDieGift.GetAllBeans()
+            .Find(row => row.StationType == station && row.WeekID == journey && row.WeekGiftIDNew is { Length: > 0 });
+        if (help is not { WeekGiftIDNew: [{ IntArray: { Length: > 1 } gifts } first, ..] }
             || save.CustomData[PlayerSlot.DefeatsSinceHelp] < first.KeyInt || GameLogic.Random(0, 10_000) > gifts[^1])
             return;
         var buyer = save.Buyer;

@@ -18,10 +18,10 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
     public static int FreeRecastsOf(int quality) => quality switch { 6 or 8 => FreeMythRecasts, 7 or 9 => FreeSuitRecasts, _ => -1 };
 
     /// <summary>A pet that belongs to a bond, with the ability that it needs.</summary>
-    public static IEnumerable<(int Pet, int Ability)> Members(BabyAchieve bond) => from need in bond.CompleteSet ?? []
-                                                                                   where need.StrValue == Ability
-                                                                                       && need.IntArray is [_, _, ..]
-                                                                                   select (need.GetArg(1, -1), need.GetArg(0, 0));
+    public static IEnumerable<(int Pet, int Ability)> Members(BabyAchieve bond) =>
+        from need in bond.CompleteSet ?? []
+        where need.StrValue == Ability && need.IntArray is [_, _, ..]
+        select (need.GetArg(1, -1), need.GetArg(0, 0));
 
     /// <summary>A soul skill that the player has unlocked, or null.</summary>
     public BabySoulSkillInfo? Find(int soul) => pets.BabySoulSkillList.FirstOrNull(mine => mine.SkillID == soul);

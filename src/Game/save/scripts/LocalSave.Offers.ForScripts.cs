@@ -25,8 +25,6 @@ public sealed partial class LocalSave
 
     public void ShowGiftCradPanel() => Notice.Send(NotifyConst.Windows.Offers, null, OpenOffers.Cards);
 
-    // Offers by the names that scripts know.
-
     public List<int> GetPreciseIDList(int showType, bool IsCompareBuyCount) => Offers.Of(showType, IsCompareBuyCount);
 
     public PreciseGift? GetForwardGiftData(int showType) => Offers.First(showType);

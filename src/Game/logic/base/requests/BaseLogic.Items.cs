@@ -18,8 +18,8 @@ public sealed partial class BaseLogic
     /// <summary>Unpacks something of the bag. Hours of work are of use only to a building that works.</summary>
     public void Item_UseItem(long itemGuid, int itemNum, int selectIndex)
     {
-        var workplace = LocalModelManager.Instance.Equip_equip.GetBeanById((int)(Items.GetItemByGUID(itemGuid)?.ItemID
-            ?? 0))?.Workplace ?? -1;
+        var id = (int)(Items.GetItemByGUID(itemGuid)?.ItemID ?? 0);
+        var workplace = LocalModelManager.Instance.Equip_equip.GetBeanById(id)?.Workplace ?? -1;
         if (workplace < 0 || Local.Village.IsWorking(workplace))
             Request(CMD_USE_ITEM_BOX_DROP_ID, itemGuid, itemNum, selectIndex);
         else
