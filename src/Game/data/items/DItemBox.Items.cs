@@ -47,7 +47,7 @@ public partial class DItemBox
     public int GetIdleNum() => items.Length - GetValidNum();
 
     /// <summary>Between two slots, the second one not counted.</summary>
-    public int GetIdleNumNew(int[] posArray) => Range(posArray).Count(i => !items[i].IsValid());
+    public int GetIdleNumNew(int[] posArray) => Range(posArray).Count(slot => !items[slot].IsValid());
 
     /// <summary>The slot of an item, or with 0 the first free one; -1 when there is none.</summary>
     public int GetPosNum(ulong uItemid) =>
@@ -57,7 +57,7 @@ public partial class DItemBox
     public int GetPosNumNew(List<int> posNumList) => GetPosNumNew2(posNumList, [0, items.Length]);
 
     public int GetPosNumNew2(List<int> posNumList, int[] posArray) =>
-        Range(posArray).Where(i => IsFree(items[i]) && !posNumList.Contains(i)).DefaultIfEmpty(-1).First();
+        Range(posArray).Where(slot => IsFree(items[slot]) && !posNumList.Contains(slot)).DefaultIfEmpty(-1).First();
 
     public void FindGroup(uint itemID, List<KeyValuePair<uint, DItem>> output)
     {

@@ -53,12 +53,6 @@ public sealed partial class DPlayerGameRunData
         _ => -1,
     };
 
-    private int CurrentGuardWeek()
-    {
-        var running = RunningGuardWeek();
-        return running >= 0 ? running : GuardTribe.CurWeekID;
-    }
-
     /// <summary>The place of the new week in its list; -1 when it is there already or the list is full.</summary>
     public int AddWeeksInfo(int isElite, int newWeeks) =>
         Weeks(isElite) is { } list && Find(list, newWeeks) < 0 ? list.Add(new DWeeksInfo { WeeksID = newWeeks }) : -1;
@@ -84,6 +78,12 @@ public sealed partial class DPlayerGameRunData
             case Station.Season or Station.Season2: ActivityMaxWeeks = curWeeks; break;
             case Station.Guard or Station.Guard2: GuardTribe.MaxWeekID = (byte)curWeeks; break;
         }
+    }
+
+    private int CurrentGuardWeek()
+    {
+        var running = RunningGuardWeek();
+        return running >= 0 ? running : GuardTribe.CurWeekID;
     }
 
     private CustomArray<DWeeksInfo>? Weeks(int isElite) => isElite switch

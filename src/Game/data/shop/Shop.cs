@@ -41,7 +41,7 @@ public sealed partial class ShopItemInfo
     public bool IsValid() => ShopID != ushort.MaxValue;
 }
 
-/// <summary>The same for the shops of festivals and seasons.</summary>
+/// <summary>How often something was bought in the shops of festivals and seasons.</summary>
 [DataRecord]
 public sealed partial class ShopItemInfoEx
 {

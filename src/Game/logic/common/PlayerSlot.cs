@@ -2,7 +2,8 @@ namespace ClientLogic.GameCommon;
 
 /// <summary>
 /// Small numbers that the server keeps of a player for single features, by their slot among his custom data. A new one that his
-/// screens write goes behind <see cref="SeenDefence"/>, one that is worth something, such as a gift taken today, behind <see cref="OfServer"/>.
+/// screens write goes behind <see cref="SeenDefence"/>, one that is worth something, such as a gift taken today, behind
+/// <see cref="OfServer"/>.
 /// </summary>
 public static class PlayerSlot
 {

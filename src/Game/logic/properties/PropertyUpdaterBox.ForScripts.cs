@@ -23,7 +23,7 @@ public sealed partial class PropertyUpdaterBox
             updater.CleanUp();
     }
 
-    /// <summary>For a property that nothing changes one that belongs to nobody.</summary>
+    /// <summary>The updater of a property; for one that nothing changes an updater that belongs to nobody.</summary>
     public PropertyUpdater GetUpdater(int pid) => IsKept(pid) ? m_Box[pid] : new();
 
     /// <param name="pid">-1 for all.</param>

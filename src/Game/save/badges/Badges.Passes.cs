@@ -105,19 +105,16 @@ public sealed partial class Badges
         return isOpen && save.Events.HasBox(ScoreBoxes.Of(type)!);
     }
 
-    /// <summary>Also while the player has not seen this run of the event.</summary>
+    /// <summary>Whether a gift for spending waits, or the event has begun anew and was not looked at since.</summary>
     public bool HasWellSpent() => save.IsCarnivalOpen(GameEvent.WellSpent)
         && (IsNewRun(GameEvent.WellSpent, PlayerSlot.SeenWellSpent) || save.Events.HasQuestReward(QuestSource.WellSpent));
 
     public bool HasThanks() => save.IsChaoZhiHuiKuiOpen()
         && (PlayerPrefsEncrypt.GetBool("ChaoZhiHuiKuiShowRed", true) || HasGiftOfThanks());
 
-    /// <summary>Also until the player has seen the fund.</summary>
+    /// <summary>Whether the fund has a gift, or was never looked at.</summary>
     public bool HasSeed() => save.GetLevel() >= LocalSave.GameConfigValue(Tuning.FundLevel)
         && (!save.GetFundBuyRed() || save.Cards.HasFund() && HasGiftOfFund());
-
-    private bool HasGiftOfFund() => LocalModelManager.Instance.Fund.GetAllBeans().Exists(row =>
-        row.CondSet is [var level, ..] && save.GetLevel() >= level.IntValue && !save.Cards.IsFundTaken(row.ID));
 
     public bool HasWeekCard() => save.Cards.AreOffered() && (!save.GetWeekCardRed() || save.Cards.IsOwnDue());
 
@@ -142,6 +139,9 @@ public sealed partial class Badges
     private bool IsNewRun([IdOf("EventCalendar")] ushort carnivalID, int seen) =>
         (int)save.carnival_lg.FindCarnivalStatus(carnivalID)!.CarnivalID.GetCarnivalTime() != save.CustomData[seen];
 
+    private bool HasGiftOfFund() => LocalModelManager.Instance.Fund.GetAllBeans().Exists(row =>
+        row.CondSet is [var level, ..] && save.GetLevel() >= level.IntValue && !save.Cards.IsFundTaken(row.ID));
+
     /// <summary>Whether a gift for a chapter that was won waits for who has bought the thanks.</summary>
     private bool HasGiftOfThanks()
     {
@@ -153,5 +153,4 @@ public sealed partial class Badges
             && journey.BeginStageIndex <= chapter && chapter <= journey.MaxStage
             && LocalModelManager.Instance.Stage_Level_stagechapter.IsWon(save.RunData, mode, week, chapter));
     }
-
 }

@@ -51,7 +51,7 @@ public sealed partial class Badges
     public bool HasMarket([IdOf("EventCalendar")] ushort carnival) =>
         save.IsCarnivalOpen(carnival) && HasReachedTier(LocalModelManager.Instance.AccMoney, save.Vip.AccMoney);
 
-    /// <summary>Also while the player has not seen this round of the event.</summary>
+    /// <summary>Whether the market of lanterns has a gift, or has begun anew and was not looked at since.</summary>
     public bool HasLanterns() => save.IsCarnivalOpen(GameEvent.Lanterns)
         && (IsNewRun(GameEvent.Lanterns, PlayerSlot.SeenLanterns)
             || HasReachedTier(LocalModelManager.Instance.AccMoney2, save.Vip.AccMoney2));

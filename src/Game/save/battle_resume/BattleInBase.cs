@@ -157,7 +157,7 @@ public sealed partial class LocalSave
                 WriteNow();
         }
 
-        /// <summary>For what changes all the time in a fight.</summary>
+        /// <summary>Has what changes all the time in a fight written with the next other change, or after some seconds.</summary>
         public void RefreshLate()
         {
             if (late?.IsAlive == true)

@@ -30,7 +30,7 @@ public sealed class PreparedRewards(LocalSave save)
 
     public int Experience { get; set; }
 
-    /// <summary>With what the hero's skills add.</summary>
+    /// <summary>The offerings that monsters have still to drop, with what the hero's skills add.</summary>
     public int Offerings { get; set; }
 
     public int Spoils { get; set; }

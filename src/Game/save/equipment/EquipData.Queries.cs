@@ -22,7 +22,7 @@ public sealed partial class LocalSave
 
         public List<DItem> GetWearEquips() => [.. Valid(equipsuit_box)];
 
-        /// <summary>One for each place; that of an empty place is not valid.</summary>
+        /// <summary>An item for each place of the hero; that of an empty place is not valid.</summary>
         public List<DItem> GetWearEquips2()
         {
             var worn = equipsuit_box.GetItemList().Take(SlotCount).ToList();
@@ -78,10 +78,12 @@ public sealed partial class LocalSave
             return null;
         }
 
-        public bool GetNewCount() => Valid(equipbag_box).Any(static item => item.IsNew && Rows.GetBeanById((int)item.ItemID) is
+        public bool GetNewCount()
         {
-            PropType: >= 0 and not ((int)EquipType.eForgeMat or (int)EquipType.eZhanShi),
-        });
+            return Valid(equipbag_box).Any(static item => item.IsNew && IsShown(Rows.GetBeanById((int)item.ItemID)?.PropType ?? -1));
+
+            static bool IsShown(int type) => type >= 0 && (EquipType)type is not (EquipType.eForgeMat or EquipType.eZhanShi);
+        }
 
         /// <summary>Whether the bag has something for an empty place.</summary>
         public bool GetCanWearCount()

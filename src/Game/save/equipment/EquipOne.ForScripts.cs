@@ -8,7 +8,7 @@ public sealed partial class LocalSave
     {
         public int DropEffectID => data?.DropEffectID ?? 0;
 
-        /// <summary>One for whoever needs an item only for a moment; clean it first.</summary>
+        /// <summary>An item that everybody shares for a moment; clean it first.</summary>
         public static EquipOne GetIns() => Singletons.Get<EquipOne>();
 
         public void CleanUp()

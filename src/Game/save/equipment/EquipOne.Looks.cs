@@ -20,8 +20,16 @@ public sealed partial class LocalSave
 
         public string NameOnlyString => Name(data);
 
-        public string NameString =>
-            Overlying ? NameOnlyString : $"{QualityString}·{(data is { } item ? Text($"装备名称{item.EquipIcon}") : "")}";
+        public string NameString
+        {
+            get
+            {
+                if (Overlying)
+                    return NameOnlyString;
+                var name = data is { } item ? Text($"装备名称{item.EquipIcon}") : "";
+                return $"{QualityString}·{name}";
+            }
+        }
 
         public string QualityString => data switch
         {

@@ -75,18 +75,23 @@ public sealed partial class LocalSave
     public void Equip_RemoveUpdateAction(Action callback) => mEquip.mUpdateAction -= callback;
 
     /// <summary>An item of the server as windows use it; an empty one for an empty slot.</summary>
-    public EquipOne GetEquipOneByDitem(DItem? item, bool isWear) => item?.IsValid() != true ? new() : new()
+    public EquipOne GetEquipOneByDitem(DItem? item, bool isWear)
     {
-        UniqueID = item.ItemGUID.ToString(),
-        ItemGUID = item.ItemGUID,
-        EquipID = item.ItemID is 0 or uint.MaxValue ? -1 : (int)item.ItemID,
-        WearIndex = isWear ? Worn.GetPosNum(item.ItemGUID) : -1,
-        bNew = item.IsNew,
-        Count = item.StackCount,
-        OpenSoltNum = item.ItemSlots.OpenSlotNum,
-        GemList = item.ItemSlots.ItemIDList,
-        DItemData = item,
-    };
+        if (item?.IsValid() != true)
+            return new();
+        return new()
+        {
+            UniqueID = item.ItemGUID.ToString(),
+            ItemGUID = item.ItemGUID,
+            EquipID = item.ItemID is 0 or uint.MaxValue ? -1 : (int)item.ItemID,
+            WearIndex = isWear ? Worn.GetPosNum(item.ItemGUID) : -1,
+            bNew = item.IsNew,
+            Count = item.StackCount,
+            OpenSoltNum = item.ItemSlots.OpenSlotNum,
+            GemList = item.ItemSlots.ItemIDList,
+            DItemData = item,
+        };
+    }
 
     /// <summary>An item that belongs to nobody yet.</summary>
     public EquipOne GetNewEquipByID(int equipid, int count)

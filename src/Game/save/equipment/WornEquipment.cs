@@ -22,7 +22,15 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
     private IEnumerable<(int Place, DItem Item)> Pieces => Items.Where(static piece => LocalSave.Row(piece.Item) is not null);
 
     /// <summary>The room that suits count, for artifacts that complete them only for some rooms; 0 outside of a battle.</summary>
-    public int Room => LocalSave.IsInBattle && save.BattleIn is { } run ? run.RoomID + (run.Battle_Room_ID < 0 ? 1 : 0) : 0;
+    public int Room
+    {
+        get
+        {
+            if (!LocalSave.IsInBattle || save.BattleIn is not { } run)
+                return 0;
+            return run.Battle_Room_ID < 0 ? run.RoomID + 1 : run.RoomID;
+        }
+    }
 
     /// <summary>How many pieces of each suit are worn.</summary>
     public Dictionary<int, int> Suits =>

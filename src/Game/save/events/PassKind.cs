@@ -26,10 +26,10 @@ public abstract partial class PassKind
     /// <summary>The gifts of the free lane that were claimed.</summary>
     public abstract CustomBitArray Free(PlayerDBVipBox vip);
 
-    /// <summary>Those of the lane that is bought.</summary>
+    /// <summary>The gifts of the lane that is bought, as far as they were claimed.</summary>
     public abstract CustomBitArray Paid(PlayerDBVipBox vip);
 
-    /// <summary>Whether that lane is open.</summary>
+    /// <summary>Whether a player has bought the second lane.</summary>
     public abstract bool IsBought(PlayerDBVipBox vip);
 
     /// <summary>What opens the levels; null where there are levels to rise through.</summary>
@@ -59,7 +59,7 @@ public abstract partial class PassKind
     public IEnumerable<bool> Claimable(PassLevel level) =>
         !IsReached(level) ? [] : new[] { true, false }.Where(isFree => !IsTaken(level, isFree) && (isFree || HasLane));
 
-    /// <summary>Asks for all of them.</summary>
+    /// <summary>Asks for all gifts of a level that can be claimed now.</summary>
     /// <returns>False when only the bought lane has something, and it is not open.</returns>
     public bool ClaimAll(PassLevel level)
     {

@@ -43,10 +43,10 @@ public abstract partial record QuestSource(
     /// <summary>All tasks of its table.</summary>
     public abstract LocalModel<EventQuest, int> Table(LocalModelManager tables);
 
-    /// <summary>Those that have begun for a player.</summary>
+    /// <summary>The tasks that have begun for a player.</summary>
     public abstract HotSpotBox Box(DPlayerGameRunData run);
 
-    /// <summary>Asks the server for the reward of one.</summary>
+    /// <summary>Asks the server for the reward of a task.</summary>
     public abstract void Claim(BaseLogic logic, int quest);
 
     /// <summary>The things that a task asks for one by one, and which of them the player has. None where it counts deeds.</summary>
@@ -68,7 +68,7 @@ public abstract partial record QuestSource(
         bool Has(int index) => (flags & 1 << index) != 0;
     }
 
-    /// <summary>How often it was done.</summary>
+    /// <summary>How much of a task is done.</summary>
     public int GetQuestNowNum(DPlayerGameRunData run, EventQuest quest) => Find(run, quest.ID) switch
     {
         null => 0,
@@ -103,7 +103,7 @@ public abstract partial record QuestSource(
         return rewards;
     }
 
-    /// <summary>Those that can be claimed come first, claimed ones last.</summary>
+    /// <summary>Puts tasks that can be claimed first, and claimed ones last.</summary>
     public List<EventQuest> Sort(DPlayerGameRunData run, IEnumerable<EventQuest> quests) =>
         [.. quests.OrderBy(quest => StateOf(run, quest.ID) switch { Done => 0, Taken => 2, _ => 1 })
             .ThenBy(static quest => quest.Sort).ThenBy(static quest => quest.ID)];

@@ -30,8 +30,11 @@ public sealed class RunningEvents(LocalSave save)
         boxes.Points?.Invoke(save.RunData) ?? (int)Math.Clamp(save.CurrencyData.ElementAtOrDefault(boxes.Currency), 0, int.MaxValue);
 
     /// <summary>Whether one of the boxes can be taken.</summary>
-    public bool HasBox(ScoreBoxes boxes) => LocalModelManager.Instance.FestivalScore.GetBeanById(boxes.Type) is { ScoreRewardList: { } steps }
-        && steps.Any(step => CanTake(boxes, step));
+    public bool HasBox(ScoreBoxes boxes)
+    {
+        var steps = LocalModelManager.Instance.FestivalScore.GetBeanById(boxes.Type)?.ScoreRewardList;
+        return steps?.Any(step => CanTake(boxes, step)) == true;
+    }
 
     /// <summary>Whether a box is reached, not taken, and its time not over.</summary>
     public bool CanTake(ScoreBoxes boxes, DBCKeyValue step) =>

@@ -34,8 +34,11 @@ public sealed partial class LocalSave
             return [.. texts.Select(ReadDrop).OfType<DropData>()];
         }
 
-        public override string ToString() =>
-            $"StageDiscount: boughtid:{Purchased?.product_id} nextid:{Current?.product_id} next rewards:{string.Join(',', Current?.reward_info ?? [])}";
+        public override string ToString()
+        {
+            var rewards = string.Join(',', Current?.reward_info ?? []);
+            return $"StageDiscount: boughtid:{Purchased?.product_id} nextid:{Current?.product_id} next rewards:{rewards}";
+        }
 
         /// <summary>An offer is numbered by the last three digits of its product.</summary>
         private static int OfferOf(string? product) => product is { Length: > 3 } ? Number(product[^3..]) : 0;
@@ -87,9 +90,10 @@ public sealed partial class LocalSave
     public List<DropData>? StageDiscount_GetList() => stageDiscount?.GetList();
 
     /// <summary>No server tells of offers any more: there is never an answer.</summary>
-    public void StageDiscount_Send(Action<string> callback) => NetManager.SendInternal(new CQueryFirstRewardInfoPacket(), SendType.eLoop, answer =>
-    {
-        if (answer.error is { } told)
-            callback(told.m_strInfo);
-    });
+    public void StageDiscount_Send(Action<string> callback) =>
+        NetManager.SendInternal(new CQueryFirstRewardInfoPacket(), SendType.eLoop, answer =>
+        {
+            if (answer.error is { } told)
+                callback(told.m_strInfo);
+        });
 }

@@ -88,10 +88,10 @@ public sealed class Packs(LocalSave save)
             ResetCount(pack);
     }
 
-    /// <summary>The same for the packs of the eve.</summary>
+    /// <summary>The packs for the eve of a season can be bought anew.</summary>
     public void RenewEve() => RenewChain(PacksOfTheEve);
 
-    /// <summary>The same for packs that follow each other, from the last to the first.</summary>
+    /// <summary>Packs that follow each other can be bought anew, from the last to the first.</summary>
     /// <param name="constant">Names them.</param>
     public void RenewChain([IdOf("Config_config")] int constant)
     {

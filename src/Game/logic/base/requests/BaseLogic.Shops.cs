@@ -6,7 +6,7 @@ namespace ClientLogic.Logic;
 /// <summary>Buying for game money, and drawing from boxes.</summary>
 public sealed partial class BaseLogic
 {
-    /// <summary>What is drawn from.</summary>
+    /// <summary>The boxes that can be drawn from.</summary>
     private const int SmallChest = 0, GreatChest = 1, PetBox = 2, FestivalWishes = 3;
 
     public void Charge_Exchange(int exchangeID, bool isFree, bool isViewVideo) =>

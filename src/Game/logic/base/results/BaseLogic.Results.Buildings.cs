@@ -173,7 +173,7 @@ public sealed partial class BaseLogic
         Run.CookingBox.CookingNum = result.GetArg(8);
     }
 
-    /// <summary>One that there is not takes what is said of it to nowhere.</summary>
+    /// <summary>The record of a furnace. For one that there is not it is a record that nobody reads.</summary>
     private SmithProcessData Furnace(int slot) => Run.ProcessBox.ProcessList[slot];
 
     private void OnSmithPlans(PDSmithListBox packet)

@@ -47,7 +47,7 @@ public sealed partial class BaseLogic
         Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
     }
 
-    /// <summary>Its results stand behind the other arguments, after their number.</summary>
+    /// <summary>The wheel of petals was turned. What it has drawn stands behind the other arguments, after its number.</summary>
     private void OnTurntable(PDWorldClientToClientSC result)
     {
         var drawn = new List<int>();

@@ -124,7 +124,7 @@ public sealed partial class BaseLogic
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_BATTLE_STATION_TYPE, mode);
     }
 
-    /// <summary>One that goes on was counted when it began.</summary>
+    /// <summary>Counts a run among those of the day, unless it only goes on: then it was counted when it began.</summary>
     private void CountRun(int mode, PDWorldClientToClientSC result)
     {
         var begun = result.GetArg(3) == 1 ? 1 : 0;
