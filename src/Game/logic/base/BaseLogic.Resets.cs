@@ -107,11 +107,13 @@ public sealed partial class BaseLogic
             data.DayMoneyNum = 0;
             data.DayMoneyTime = -1;
         }
+
         foreach (var data in (NewAccMoneyData2[])[vipBox.MoneyData2, vipBox.MoneyData3])
         {
             data.DayMoneyNum = 0;
             data.DayMoneyTime = -1;
         }
+
         vipBox.AccMoneyNew2.OnReset();
     }
 

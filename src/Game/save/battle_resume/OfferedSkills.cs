@@ -34,6 +34,7 @@ public sealed class OfferedSkills(LocalSave save)
             god = godSlots[0];
             save.SetCustomData(god, type);
         }
+
         if (index is >= 0 and < Offered)
             save.SetCustomData(god - Offered + index, skill);
     }

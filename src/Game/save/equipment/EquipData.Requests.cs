@@ -87,6 +87,7 @@ public sealed partial class LocalSave
                     star++;
                     exp -= needed;
                 }
+
                 if (star >= last)
                     break;
                 useful.Add(piece);

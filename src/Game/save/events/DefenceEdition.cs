@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using ClientLogic.GameCommon;
 
 namespace Game.Save;
 

@@ -1,6 +1,5 @@
 using ClientLogic.Data;
 using ClientLogic.Logic;
-using ClientNet.Common.Collection;
 
 namespace Game.Save;
 

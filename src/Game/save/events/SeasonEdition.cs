@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using Game.Services;
 using Game.Ui;
 using static Game.Ui.WindowID;
 

@@ -112,6 +112,7 @@ public sealed partial class BaseLogic
             Run.HuntingTimes = result.GetArg_BYTE(6);
             Run.HuntingFreeTimes = result.GetArg_BYTE(7);
         }
+
         ShowHunt(isHarvest: false);
         GainTips.BagFull();
     }
@@ -196,6 +197,7 @@ public sealed partial class BaseLogic
             Furnace(slot).ItemID = result.GetArg(3);
             Furnace(slot).ItemNum = result.GetArg(4);
         }
+
         Local.Furnaces.Put(Furnace(slot), slot);
         if (job > 0)
             Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall, slot);

@@ -67,6 +67,7 @@ public sealed partial class BaseLogic
             Run.GuardTribe.LogisticsRewardTime = result.GetArg(0);
             Run.GuardTribe.LogisticsTimes = result.GetArg_BYTE(2);
         }
+
         Notice.Send(NotifyConst.On_GuardTribeLogistics_TimesReward_OnCall);
     }
 
