@@ -60,7 +60,7 @@ public sealed partial class Plans
     private List<(int Talent, int Points)> KeptTalents(int plan) =>
     [
         .. from slot in TalentSlotsOf(plan)
-           from talent in Unpack((uint)save.CustomData[slot]).Chunk(2)
+           from talent in Unpack((uint)save.CustomData[slot]).Chunk(TalentsPerSlot)
            where talent[0] > 0
            select (talent[0], talent[1]),
     ];

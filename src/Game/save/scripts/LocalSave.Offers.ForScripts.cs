@@ -49,7 +49,7 @@ public sealed partial class LocalSave
 
     public void CleanBuLuoGift() => Offers.RenewDefence();
 
-    public void ActiveWeekDieGift(int station_type, int die_count, int week) => Offers.HelpAfter(station_type, die_count, week);
+    public void ActiveWeekDieGift(int station_type, int die_count, int week) => Offers.HelpAfter(station_type, week);
 
     public int GetNowMonthGiftID() => Offers.NowOfTheMonth;
 

@@ -87,7 +87,7 @@ public sealed partial class BaseLogic
         if (week.IsValid() && slot is >= 0 and < 4)
         {
             week.DieNumList.Set((byte)slot, (byte)deaths);
-            Local.Offers.HelpAfter(mode, (int)deaths, week.WeeksID);
+            Local.Offers.HelpAfter(mode, week.WeeksID);
         }
 
         if (Station.IsChapter(mode))
