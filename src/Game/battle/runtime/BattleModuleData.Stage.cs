@@ -70,7 +70,7 @@ public sealed partial class BattleModuleData
     /// <summary>The mode stays while an interrupted battle can be taken up again.</summary>
     public void SetHeroMode(int heroMode)
     {
-        if (!Save.Resumption.IsDue(orForget: true))
+        if (!Save.Resumption.KeepOrForget())
             Save.SetHeroMode(heroMode);
     }
 
