@@ -19,7 +19,7 @@ public abstract class LargerBuff(Func<EntityData, float> more) : BuffAloneBase
 public sealed class BuffAlone9017 : BuffAloneBase
 {
     protected override void OnGoodData(Goods_goods.GoodData goodData) =>
-        goodData.value = 100 * GameLogic.GetEntityDataArgs<float>("SkillAlone1009587", "hitratio");
+        goodData.value = 100 * Hero("SkillAlone1009587");
 }
 
 public sealed class BuffAlone9021 : BuffAloneBase
@@ -27,7 +27,7 @@ public sealed class BuffAlone9021 : BuffAloneBase
     protected override void OnGoodData(Goods_goods.GoodData goodData) =>
         goodData.value -= 100 * (Less("SkillAlone1021027") + Less("SkillAlone1021028"));
 
-    private static float Less(string skill) => Math.Max(0, GameLogic.GetEntityDataArgs<float>(skill, "hitRatio"));
+    private static float Less(string skill) => Math.Max(0, Hero(skill, "hitRatio"));
 }
 
 public sealed class BuffAlone9048 : BuffAloneBase

@@ -5,25 +5,25 @@ namespace Game.Battle;
 /// <summary>A sheet of ice on which the hero slides. Now and then a gust shows how cold it is.</summary>
 public sealed class Goods2032 : HoldingGround
 {
-    private const float timeLag = 30;
+    private const float GustPause = 30;
     private const int Gust = 3500201;
 
     private float acceleration, friction;
-    private long? clockIndex;
+    private long? clock;
 
     public override void OnAwake()
     {
         base.OnAwake();
         acceleration = GetInputParamFloat("acceleration", 0);
         friction = GetInputParamFloat("friction", 0);
-        TimeClock.Unregister(ref clockIndex);
-        clockIndex = TimeClock.Register("Goods2032_TimeClock", timeLag, OnTimeClockInvoke);
+        TimeClock.Unregister(ref clock);
+        clock = TimeClock.Register("Goods2032_TimeClock", GustPause, OnTimeClockInvoke);
     }
 
     public override void UpdateProcess(float interpolation)
     {
         if (GameLogic.PausedDmg)
-            TimeClock.Unregister(ref clockIndex);
+            TimeClock.Unregister(ref clock);
     }
 
     public void OnTimeClockInvoke()
@@ -39,6 +39,6 @@ public sealed class Goods2032 : HoldingGround
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        TimeClock.Unregister(ref clockIndex);
+        TimeClock.Unregister(ref clock);
     }
 }

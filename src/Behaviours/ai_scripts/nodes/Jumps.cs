@@ -125,11 +125,11 @@ public sealed class AIMove1040(EntityBase entity, int range, [IdOf("Weapon_weapo
 {
     private const int Shots = 8;
 
-    private Action? end;
+    private Action? onClipEnd;
 
     protected override Vector3? FindEnd()
     {
-        m_Entity!.OnSkillActionEnd += end ??= End;
+        m_Entity!.OnSkillActionEnd += onClipEnd ??= End;
         return Beside(m_Entity.m_HatredTarget ?? m_Entity, range);
     }
 
@@ -148,7 +148,7 @@ public sealed class AIMove1040(EntityBase entity, int range, [IdOf("Weapon_weapo
     {
         if (!m_Entity.Exists())
             return;
-        m_Entity.OnSkillActionEnd -= end;
+        m_Entity.OnSkillActionEnd -= onClipEnd;
         if (effectid != 0)
             m_Entity.PlayEffect(effectid, m_Entity.position with { Y = 0 });
     }
@@ -161,11 +161,11 @@ public sealed class AIMove1019(EntityBase entity, [IdOf("Weapon_weapon")] int at
     private const float Flight = 1.3f;
     private const int Landing = 10007033;
 
-    private Vector3? place;
+    private Vector3? destination;
 
-    public void SetEndPos(float x, float z) => place = new(x, 0, z);
+    public void SetEndPos(float x, float z) => destination = new(x, 0, z);
 
-    protected override Vector3? FindEnd() => place ?? (GameLogic.Self is { } hero ? hero.position with { Y = 0 } : null);
+    protected override Vector3? FindEnd() => destination ?? (GameLogic.Self is { } hero ? hero.position with { Y = 0 } : null);
 
     protected override void OnTakeOff() => m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Call, force: true, playSound: true);
 

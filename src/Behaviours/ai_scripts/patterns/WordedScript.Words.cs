@@ -34,7 +34,7 @@ public abstract partial class WordedScript
 
         public ActionBase Wait(int min, int max = -1) => script.GetActionWaitRandom("", min, max == -1 ? min : max);
 
-        /// <summary>Flushes so long: something is about to happen that no clip prepares.</summary>
+        /// <summary>Its body blinks so long: something is about to happen that no clip prepares.</summary>
         public ActionBase Flush(int time) => Do(self => self.m_Body?.SetWarning(time / 1000f));
 
         /// <summary>The same, and waits meanwhile.</summary>
@@ -52,8 +52,11 @@ public abstract partial class WordedScript
         public ActionBase Ahead([IdOf("Weapon_weapon")] int weapon) => script.GetActionAttack("", weapon, rotate: false);
 
         /// <summary>An attack with one of these entries of its row, by chance.</summary>
-        public ActionBase OneOf([IdOf("Weapon_weapon")] params (int Other, int Otherwise)[] weapons) =>
-            weapons[GameLogic.Random(0, weapons.Length)] is var (other, otherwise) ? Attack(Weapon(other, otherwise)) : Wait(0);
+        public ActionBase OneOf([IdOf("Weapon_weapon")] params (int Other, int Otherwise)[] weapons)
+        {
+            var (other, otherwise) = weapons[GameLogic.Random(0, weapons.Length)];
+            return Attack(Weapon(other, otherwise));
+        }
 
         /// <summary>An attack with conduct of its own.</summary>
         public ActionBase Special() => Special(Weapon());
@@ -135,7 +138,13 @@ public abstract partial class WordedScript
             new ActionSequence(script.GetActionCall(id), script.GetActionWait("", wait)) { ConditionBase = () => script.GetCanCall(id) };
 
         // Steps together
+
+        /// <summary>Several steps as one, whose end takes a frame of its own.</summary>
         public ActionBase Seq(params ActionBase[] steps) => new ActionSequence(steps);
+
+        /// <summary>One or the other, as the fighter's state is when their turn comes.</summary>
+        public ActionBase Choose(Func<EntityBase, bool> condition, ActionBase then, ActionBase? otherwise = null) =>
+            new ActionChoose { Condition = () => condition(Self), ResultTrue = then, ResultFalse = otherwise };
 
         /// <summary>Only with a target, which is asked when their turn comes.</summary>
         public ActionBase IfTarget(params ActionBase[] steps) => new ActionSequence(steps) { ConditionBase = script.GetHaveHatred };

@@ -88,7 +88,8 @@ public sealed class AI1040129 : HittingPet
         if (Qel.Util.Updater.AliveTime - lastHitTime <= GameLogic.GetEntityDataArgs<float>(Skill, "hittime"))
             return;
         lastHitTime = Qel.Util.Updater.AliveTime;
-        if (Number(Skill, "sendbuffid") is > 0 and var buff)
+        var buff = Number(Skill, "sendbuffid");
+        if (buff > 0)
             GameLogic.SendBuff(target, m_Entity, buff, 1, 0);
     }
 }
@@ -101,8 +102,10 @@ public sealed class AI1040147 : HittingPet
 
     protected override void OnHittTarget(EntityBase target, long hp, HitStruct data)
     {
-        if (!target.GetIsDead() && target.HaveBuff(DragonMark) && data.before_hit < 0
-            && GameLogic.GetEntityDataArgs<float>(Skill, "ratio") is > 0 and var ratio && ratio >= Engine.GameRandom.Range(0, 100))
+        if (target.GetIsDead() || !target.HaveBuff(DragonMark) || data.before_hit >= 0)
+            return;
+        var chance = GameLogic.GetEntityDataArgs<float>(Skill, "ratio");
+        if (chance > 0 && chance >= Engine.GameRandom.Range(0, 100))
             GameLogic.SendBuff(target, Number(Skill, "buffID"), 1, 0);
     }
 }
@@ -111,6 +114,7 @@ public sealed class AI1040147 : HittingPet
 public sealed class AI1040149 : HittingPet
 {
     private const string Skill = "SkillAlone9004081";
+    private const int Finished = 3500218;
 
     protected override void OnHittTarget(EntityBase target, long hp, HitStruct data)
     {
@@ -119,7 +123,7 @@ public sealed class AI1040149 : HittingPet
             || target.m_EntityData.GetHPPercent() >= GameLogic.GetEntityDataArgs<float>(Skill, "killHpPecent")
             || Engine.GameRandom.Range(0, 100) > chance)
             return;
-        GameLogic.PlayEffect(3500218, target.position);
+        GameLogic.PlayEffect(Finished, target.position);
         target.KillSelf(true);
     }
 }

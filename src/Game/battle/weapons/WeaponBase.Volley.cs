@@ -26,11 +26,11 @@ public partial class WeaponBase
     protected void CreateBullets()
     {
         CreateBulletNum++;
-        var has = m_Entity.m_EntityData.attribute;
-        CreateBullets_(has.Bullet_Forward.Value, 0);
-        CreateBullets_(has.Bullet_Backward.Value, 180);
-        CreateBullets_Side(has.Bullet_ForSide.Value);
-        CreateBullets_LeftRight(has.Bullet_Side.Value);
+        var attribute = m_Entity.m_EntityData.attribute;
+        CreateBullets_(attribute.Bullet_Forward.Value, 0);
+        CreateBullets_(attribute.Bullet_Backward.Value, 180);
+        CreateBullets_Side(attribute.Bullet_ForSide.Value);
+        CreateBullets_LeftRight(attribute.Bullet_Side.Value);
     }
 
     /// <summary>Side by side.</summary>

@@ -73,8 +73,8 @@ public abstract partial class AIBase
     {
         if (Calls(entityId) is not { } data)
             return;
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, data.radiusmin,
-            data.radiusmax, out var x, out var z, autoAddRange: true);
+        GameLogic.Release.MapCreatorCtrl
+            .RandomItemSides(m_Entity, data.radiusmin, data.radiusmax, out var x, out var z, autoAddRange: true);
         CallOne(entityId, new(x, 0, z));
     }
 

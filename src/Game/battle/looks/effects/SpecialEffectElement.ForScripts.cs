@@ -103,8 +103,8 @@ public abstract partial class SpecialEffectElement
         currPlayTime = t;
         if (!IsEnable())
             return;
-        var own = _CalcLocalTime(t);
-        _SetCurrPlayTime(playStyle == ElementPlayStyle.Loop && own > playTime ? own % playTime : own);
+        var localTime = _CalcLocalTime(t);
+        _SetCurrPlayTime(playStyle == ElementPlayStyle.Loop && localTime > playTime ? localTime % playTime : localTime);
     }
 
     /// <summary>Takes over what another part does, if it can.</summary>

@@ -81,8 +81,8 @@ public partial class BuffAloneBase : Reversible
             return;
         OnResetBuffTime(force);
         startTime = Updater.AliveTime + Math.Max(0, buff_data.Delay_time);
-        var half = buff_data.Attribute == "Att_Ice" && m_Entity.Type == EntityType.Boss;
-        endTime = startTime + BuffTotalTime / 1000 * (half ? 0.5f : 1);
+        var isHalved = buff_data.Attribute == "Att_Ice" && m_Entity.Type == EntityType.Boss;
+        endTime = startTime + BuffTotalTime / 1000 * (isHalved ? 0.5f : 1);
         foreach (var step in effects)
             step.hurtCount = 0;
     }
@@ -197,13 +197,21 @@ public partial class BuffAloneBase : Reversible
     }
 
     /// <summary>The giver may have skills that make buffs of this kind last longer.</summary>
-    private float LongerBy => m_Target?.m_EntityData.attribute is not { } by ? 0 : buff_data.AttrName switch
+    private float LongerBy
     {
-        "InfirmityBuffTime" => by.InfirmityBuffTime.Value,
-        "GodSpearBuffTime" => by.GodSpearBuffTime.Value,
-        "SunBombBuffTime" => by.SunBombBuffTime.Value,
-        "FireBuffTime" => by.FireBuffTime.Value,
-        "PoisonBuffTime" => by.PoisonBuffTime.Value,
-        _ => 0,
-    };
+        get
+        {
+            if (m_Target?.m_EntityData.attribute is not { } giver)
+                return 0;
+            return buff_data.AttrName switch
+            {
+                "InfirmityBuffTime" => giver.InfirmityBuffTime.Value,
+                "GodSpearBuffTime" => giver.GodSpearBuffTime.Value,
+                "SunBombBuffTime" => giver.SunBombBuffTime.Value,
+                "FireBuffTime" => giver.FireBuffTime.Value,
+                "PoisonBuffTime" => giver.PoisonBuffTime.Value,
+                _ => 0,
+            };
+        }
+    }
 }
