@@ -23,7 +23,7 @@ public sealed class FireballMoveCtr : Component, IUpdate
 
     private static Curve? Height => LocalModelManager.Instance.Curve_curve.GetCurve(HeightCurve);
 
-    /// <summary>Sets off.</summary>
+    /// <summary>Lets it fly from one fighter to another.</summary>
     /// <param name="durationTime">Seconds of the flight; 0 to land at once.</param>
     public void UpdateEntity(EntityBase from, EntityBase to, float durationTime)
     {
@@ -58,7 +58,7 @@ public sealed class FireballMoveCtr : Component, IUpdate
         landingEffect = id;
     }
 
-    /// <summary>Lets it fly on.</summary>
+    /// <summary>Says how it flies on from there.</summary>
     /// <param name="excludeList">Whom the fireballs of this chain have reached.</param>
     public void SetAutoFireballParam(int fx_id, float range, int count, int max_count,
         float base_hit_ratio, float extra_hit_ratio_base_count, List<EntityBase> excludeList)
@@ -150,7 +150,7 @@ public sealed class FireballMoveCtr : Component, IUpdate
         AutoFireballOnce();
     }
 
-    /// <summary>The next flight begins clean.</summary>
+    /// <summary>Forgets the flight, so that the next one begins anew.</summary>
     private void DeInit()
     {
         from = null;

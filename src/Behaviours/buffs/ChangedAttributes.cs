@@ -52,7 +52,7 @@ public sealed class BuffAlone1075 : BuffAloneBase
         goodData.value = GetArgs(1) != 0 ? 100 * GetArgs(1) : goodData.value;
 }
 
-/// <summary>Its sender may say how slow.</summary>
+/// <summary>Makes slow, by as much as its sender may say.</summary>
 public sealed class BuffAlone1101 : BuffAloneBase
 {
     protected override bool IsReusable => true;

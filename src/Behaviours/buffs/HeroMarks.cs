@@ -5,7 +5,7 @@ namespace Game.Battle;
 
 // Buffs that the hero's skills bring, and whose numbers they leave on the hero.
 
-/// <summary>Is seen anew with each step.</summary>
+/// <summary>Shows its effect anew with each step.</summary>
 public sealed class BuffAlone1021030 : BuffAloneBase
 {
     private readonly OwnEffect look = new();

@@ -127,7 +127,7 @@ public sealed class Goods2031 : GoodsBase
         isRolling = true;
     }
 
-    /// <summary>Off the wall, or into pieces.</summary>
+    /// <summary>Turns it back from a wall, or breaks it.</summary>
     private void Bounce(int layer)
     {
         if (bouncesLeft < 1)
@@ -211,7 +211,7 @@ public sealed class Goods2031 : GoodsBase
         target.SetHitted(data, true);
     }
 
-    /// <summary>From a place to the rock.</summary>
+    /// <summary>The direction from a place to the rock.</summary>
     private Vector3 Away(Vector3 position)
     {
         var offset = (Transform.Position - position) with { Y = 0 };

@@ -168,7 +168,7 @@ public sealed class Goods7011 : Lamp
         }).Wait(lightData.GetFloat("DTIME", -1)).Call(Go);
     }
 
-    /// <summary>Touched, or its time is over.</summary>
+    /// <summary>Vanishes: it has been touched, or its time is over.</summary>
     private void Go()
     {
         bStartTrap = true;

@@ -134,14 +134,23 @@ internal sealed partial class CellChecks(LogicClientConfig store)
     [GeneratedRegex(@"\b([A-Za-z_]\w*):(\d{4,9})\b")]
     private static partial Regex NamedNumber();
 
-    public static IEnumerable<int> NumbersIn(RowData row, string column, FieldInfo field) =>
-        RowSchema.CellOf(field) == typeof(int) ? [row.GetInt(column, -1)]
-        : RowSchema.CellOf(field) == typeof(DBCKeyValue[]) || field.IsDefined(typeof(EntriesAttribute)) ? row.GetDBCIntValueList(column)
-        : row.GetNumbers(column) ?? [];
+    /// <summary>All numbers in a cell.</summary>
+    public static IEnumerable<int> NumbersIn(RowData row, string column, FieldInfo field)
+    {
+        var cell = RowSchema.CellOf(field);
+        if (cell == typeof(int))
+            return [row.GetInt(column, -1)];
+        if (cell == typeof(DBCKeyValue[]) || field.IsDefined(typeof(EntriesAttribute)))
+            return row.GetDBCIntValueList(column);
+        return row.GetNumbers(column) ?? [];
+    }
 
     /// <summary>Attribute texts stand in a list, or in a list for each level.</summary>
-    private static IEnumerable<string> TextsIn(RowData row, string column, FieldInfo field) =>
-        RowSchema.CellOf(field) == typeof(string[]) ? row.GetTexts(column) ?? []
-        : (row.GetDBCList(column) ?? []).Select(entry => entry.StrValue).OfType<string>()
+    private static IEnumerable<string> TextsIn(RowData row, string column, FieldInfo field)
+    {
+        if (RowSchema.CellOf(field) == typeof(string[]))
+            return row.GetTexts(column) ?? [];
+        return (row.GetDBCList(column) ?? []).Select(entry => entry.StrValue).OfType<string>()
             .SelectMany(text => text.StartsWith('[') ? Utils.ParseStringToString(text) ?? [] : [text]);
+    }
 }

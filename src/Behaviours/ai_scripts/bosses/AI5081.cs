@@ -90,7 +90,7 @@ public sealed class AI5081 : TimedBoss
         _ => [Call(3229, 0, 5), Call(3238, 10, 10), new(new([Volley, StormSkill], SkillType.UseSkill, 100, 15), 15)],
     };
 
-    /// <summary>Light in its hand.</summary>
+    /// <summary>Shows light in its hand.</summary>
     private void Glow(float seconds) => m_Entity.PlayEffect(HandGlow, onLoaded: shown =>
     {
         handGlow.Shown = shown;
@@ -101,7 +101,7 @@ public sealed class AI5081 : TimedBoss
         });
     });
 
-    /// <summary>Shots anywhere, for five seconds.</summary>
+    /// <summary>Shoots in all directions for five seconds.</summary>
     private void RaiseStorm()
     {
         m_Entity.m_AniCtrl?.SetString(AnimationCtrlBase.Continuous, AnimationCtrlBase.Skill);

@@ -49,7 +49,7 @@ public sealed class AI5010() : AIGroundBase(
     }
 }
 
-/// <summary>Stands there.</summary>
+/// <summary>Stands there, and does nothing.</summary>
 public sealed class AI5011() : Script(_ => []);
 
 public sealed class AI5012() : Script(

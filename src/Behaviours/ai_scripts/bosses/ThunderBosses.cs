@@ -1,11 +1,11 @@
 namespace Game.Battle;
 
 /// <summary>A boss that calls lightning: one of several attacks, a short rest, and one more blow.</summary>
-/// <param name="chain">Strikes all over the room, one after the other.</param>
-/// <param name="twice">Two blows.</param>
-/// <param name="closing">The blow at the end.</param>
-/// <param name="column">Lightning that runs down whole columns of the room; 0 for a boss that cannot do that.</param>
-/// <param name="ring">Five rings of shots; 0 for a boss that has none.</param>
+/// <param name="chain">The weapon of strikes all over the room, one after the other.</param>
+/// <param name="twice">The weapon of two blows in a row.</param>
+/// <param name="closing">The weapon of the blow at the end of each round.</param>
+/// <param name="column">The weapon of lightning that runs down whole columns of the room; 0 for a boss that cannot do that.</param>
+/// <param name="ring">The weapon of five rings of shots; 0 for a boss that has none.</param>
 public abstract class ThunderBoss([IdOf("Weapon_weapon")] int chain, [IdOf("Weapon_weapon")] int twice, [IdOf("Weapon_weapon")] int closing,
     [IdOf("Weapon_weapon")] int column = 0, [IdOf("Weapon_weapon")] int ring = 0) : WordedScript
 {

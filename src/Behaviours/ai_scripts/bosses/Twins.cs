@@ -21,7 +21,7 @@ public abstract class Twin(string element, float pause, params (int Other, int O
     /// <summary>A skill of both begins now.</summary>
     private bool isJoint;
 
-    /// <summary>How long it is still busy.</summary>
+    /// <summary>Seconds that it is still busy with its skill.</summary>
     protected abstract float FitSkillTime { get; set; }
 
     protected override void OnInitOnce()
@@ -87,7 +87,7 @@ public abstract class Twin(string element, float pause, params (int Other, int O
         return true;
     }
 
-    /// <summary>Only its own skill goes on.</summary>
+    /// <summary>A stun ends what it was doing, but not its own skill.</summary>
     private void OnDizzy(bool isDizzy)
     {
         if (isDizzy && usedSkill != 0)

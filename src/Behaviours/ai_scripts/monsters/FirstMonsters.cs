@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>The slime: rushes at its target and follows it; without one it wanders.</summary>
-/// <param name="rush">Another rush than that of a slime.</param>
+/// <param name="rush">How it rushes, if not like a slime.</param>
 public class AI3001(Func<EntityBase, AIMoveBase>? rush = null) : Script(s => [
     s.Choose(
         IsApartFromTarget,

@@ -19,7 +19,7 @@ public class AIMove1002(EntityBase entity, int min, int max, int range) : Straig
 }
 
 /// <summary>Wanders around a place.</summary>
-/// <param name="range">Cells.</param>
+/// <param name="range">How far from there at most, in cells.</param>
 public sealed class AIMove1061(EntityBase entity, int min, int max, Vector3 center, int range) : StraightWalk(entity, min, max)
 {
     protected override Vector3 FindPlace()

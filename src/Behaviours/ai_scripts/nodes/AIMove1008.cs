@@ -5,7 +5,7 @@ namespace Game.Battle;
 
 /// <summary>Sprints with a trail behind it; nothing makes it flinch, and whom it touches feels its weapon.</summary>
 /// <param name="targetRatio">How often it goes for its target, and not somewhere, from 0 to 1.</param>
-/// <param name="time">Milliseconds.</param>
+/// <param name="time">How long it lasts, in milliseconds.</param>
 public class AIMove1008(EntityBase entity, float targetRatio, int time, [IdOf("Fx_fx")] int moveEffectID = 3100014)
     : AIMoveBase(entity)
 {

@@ -4,7 +4,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Goes for its target until that is near and nothing stands between them, and takes breath.</summary>
-/// <param name="near">World units.</param>
+/// <param name="near">How near that is, in world units.</param>
 /// <param name="time">Seconds after which it gives up.</param>
 public class AIMove1022(EntityBase entity, float near, float time) : PathWalk(entity)
 {

@@ -59,7 +59,7 @@ public sealed class AIMove1047(EntityBase entity) : TurningRush(entity, 0.05f, 2
 public sealed class AIMove1057(EntityBase entity) : TurningRush(entity, 0.2f, 44);
 
 /// <summary>Dashes the way it looks, and does not flinch.</summary>
-/// <param name="time">Milliseconds.</param>
+/// <param name="time">How long it lasts, in milliseconds.</param>
 /// <param name="push">How many times as fast as it walks.</param>
 public sealed class AIMove1048(EntityBase entity, int time, float push = 6) : AIMoveBase(entity)
 {
@@ -87,7 +87,7 @@ public sealed class AIMove1048(EntityBase entity, int time, float push = 6) : AI
 }
 
 /// <summary>Glides to a place in a set time, as far as nothing stops it. It never does so twice.</summary>
-/// <param name="runTime">Seconds.</param>
+/// <param name="runTime">How long it takes, in seconds.</param>
 public sealed class AIMove1813(EntityBase entity, Vector3 endPos, float runTime) : AIMoveBase(entity)
 {
     private readonly Vector3 toEnd = (endPos - entity.position) with { Y = 0 };
@@ -131,7 +131,7 @@ public sealed class AIMove1813(EntityBase entity, Vector3 endPos, float runTime)
 }
 
 /// <summary>Runs straight for where its target stood, and scatters shots.</summary>
-/// <param name="time">Milliseconds.</param>
+/// <param name="time">How long it lasts, in milliseconds.</param>
 public sealed class AIMove1043(EntityBase entity, int time) : AIMoveBase(entity)
 {
     private const int Shot = 5046;

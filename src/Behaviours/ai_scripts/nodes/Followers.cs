@@ -20,7 +20,7 @@ public sealed class AIMove1003 : AIMoveBase
 }
 
 /// <summary>A pet runs after its owner; near one that rests it rests, too.</summary>
-/// <param name="fardis">How far away it may stay.</param>
+/// <param name="fardis">How far from its owner it may stay.</param>
 /// <param name="max">-1 for exactly the first number of milliseconds.</param>
 public sealed class AIMove1010(EntityBase entity, EntityBase? parent, float fardis, int min, int max) : AIMoveBase(entity)
 {

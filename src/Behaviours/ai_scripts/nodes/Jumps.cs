@@ -48,7 +48,7 @@ public sealed class AIMove1015(EntityBase entity) : Jump(entity, 0.15f, 0.6f, 3)
 }
 
 /// <summary>A flat hop over stones and water, and a rest.</summary>
-/// <param name="range">Cells.</param>
+/// <param name="range">How far it goes, in cells.</param>
 public sealed class AIMove1024(EntityBase entity, int range) : Jump(entity, 0.15f, 0.35f, 0.5f)
 {
     private const int Rest = 800;
@@ -71,7 +71,7 @@ public sealed class AIMove1024(EntityBase entity, int range) : Jump(entity, 0.15
 }
 
 /// <summary>Jumps onto the hero when he is near, else somewhere.</summary>
-/// <param name="findrange">World units.</param>
+/// <param name="findrange">How near the hero must be for that, in world units.</param>
 public sealed class AIMove1045(EntityBase entity, float findrange) : Jump(entity, 0.15f, 0.6f, 3)
 {
     protected override Vector3? FindEnd()
@@ -86,8 +86,8 @@ public sealed class AIMove1045(EntityBase entity, float findrange) : Jump(entity
 }
 
 /// <summary>Jumps beside itself, and now and then onto a hero who is near; a longer way takes longer.</summary>
-/// <param name="range">Cells.</param>
-/// <param name="playerrange">World units.</param>
+/// <param name="range">How far it goes, in cells.</param>
+/// <param name="playerrange">How near the hero must be for that, in world units.</param>
 /// <param name="ratio">How often it takes the hero, from 0 to 1.</param>
 public sealed class AIMove1035(EntityBase entity, int range, float playerrange, float ratio) : Jump(entity, 0, 0, 5, 100023)
 {

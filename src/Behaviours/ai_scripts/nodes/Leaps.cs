@@ -67,7 +67,7 @@ public sealed class AIMove1049(EntityBase entity) : Jump(entity, 0.125f, 0.6875f
 }
 
 /// <summary>Leaps flat over the ground, through stones and water, and throws a cross of shots where it lands.</summary>
-/// <param name="rest">Seconds after it.</param>
+/// <param name="rest">Seconds that it rests afterwards.</param>
 public abstract class CrossLeap(EntityBase entity, float wait, float seconds, float rest) : Jump(entity, wait, seconds, 0)
 {
     private const int Shot = 5077, Shots = 4;
@@ -101,8 +101,8 @@ public abstract class CrossLeap(EntityBase entity, float wait, float seconds, fl
     }
 }
 
-/// <summary>Along its row or column.</summary>
-/// <param name="rangemin">Cells.</param>
+/// <summary>Leaps along its row or column.</summary>
+/// <param name="rangemin">How many cells at least.</param>
 public sealed class AIMove1053(EntityBase entity, int rangemin, int rangemax) : CrossLeap(entity, 0.15f, 0.3f, 0.7f)
 {
     protected override Vector3? FindPlace()
@@ -115,7 +115,7 @@ public sealed class AIMove1053(EntityBase entity, int rangemin, int rangemax) : 
     }
 }
 
-/// <summary>Onto its target.</summary>
+/// <summary>Leaps onto its target.</summary>
 public sealed class AIMove1054(EntityBase entity) : CrossLeap(entity, 0.4f, 0.6f, 1.1f)
 {
     private const float Slower = 0.5f;

@@ -4,7 +4,7 @@ using Game.Services;
 namespace Game.Battle;
 
 /// <summary>Sets out towards the hero and charges straight on, without looking up again.</summary>
-/// <param name="time">Milliseconds.</param>
+/// <param name="time">How long it lasts, in milliseconds.</param>
 public class AIMove1014(EntityBase entity, int time) : PathWalk(entity)
 {
     private const int Sound = 5100001;
@@ -63,7 +63,7 @@ public sealed class AIMove1016(EntityBase entity) : PathWalk(entity)
 }
 
 /// <summary>Walks to a free place near by.</summary>
-/// <param name="range">Cells.</param>
+/// <param name="range">How far away at most, in cells.</param>
 public class AIMove1023(EntityBase entity, int range) : PathWalk(entity)
 {
     private Vector3 destination;
@@ -101,7 +101,7 @@ public class AIMove1023(EntityBase entity, int range) : PathWalk(entity)
     }
 }
 
-/// <summary>The same to a place exactly so many cells away.</summary>
+/// <summary>Walks to a free place exactly so many cells away.</summary>
 public class AIMove1039(EntityBase entity, int range) : AIMove1023(entity, range)
 {
     protected override Vector3 FindEnd()

@@ -66,7 +66,7 @@ public abstract class BouncingRun(EntityBase entity) : AIMoveBase(entity)
 
     protected override void OnEnd() => AIMoveEnd();
 
-    /// <summary>It turns at once.</summary>
+    /// <summary>Turns the fighter to where it runs, without the time that turning takes.</summary>
     protected void Face()
     {
         m_MoveData.direction = Way * Push;

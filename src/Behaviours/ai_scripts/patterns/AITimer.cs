@@ -13,7 +13,7 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
     // Made once: some have nothing to do in most frames
     private Action? clear;
 
-    /// <param name="Info">What, and from when on.</param>
+    /// <param name="Info">What it does, how likely that is, and from when on.</param>
     /// <param name="Again">Seconds from one use to the next.</param>
     public sealed record Timed(SkillInfo Info, float Again);
 
@@ -30,7 +30,7 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
 
     protected override void OnInitOnce() => AddSkill();
 
-    /// <summary>Fills the list.</summary>
+    /// <summary>Fills the list of what it does by the clock.</summary>
     protected virtual void AddSkill() => timeUseSkillList.AddRange(skills);
 
     /// <summary>Adds the steps of a skill; false when it cannot be used now.</summary>

@@ -5,7 +5,7 @@ namespace Game.Battle;
 
 // Scripts that rows of characters name, and bases for groups of monsters.
 
-/// <summary>Stands for the bees.</summary>
+/// <summary>What bees have in common.</summary>
 public abstract class AIBeeBase : AIBase;
 
 /// <summary>Comes near and strikes.</summary>

@@ -90,7 +90,7 @@ public abstract class AIBabyGroundBase(int groundIndex) : AIBabyBase
 }
 
 /// <summary>Runs to a free spot around its owner.</summary>
-/// <param name="range">Cells.</param>
+/// <param name="range">How far from its owner at most, in cells.</param>
 public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, int range, int min, int max) : WalkToPlace(entity, 0.2f)
 {
     protected override void OnInitBase()

@@ -22,7 +22,7 @@ public sealed class AI2010 : AIBabyBase;
 public sealed class AI2011 : AIBabyBase;
 public sealed class AI2012 : AIBabyBase;
 
-/// <summary>Knows a skill.</summary>
+/// <summary>Has a skill from the start.</summary>
 public sealed class AI2005 : AIBabyBase
 {
     protected override void OnInit()
@@ -53,7 +53,7 @@ public sealed class AI1040146 : AIBabyBase
     }
 }
 
-/// <summary>Something may happen to whom the pet hits; the numbers come from the hero's skills.</summary>
+/// <summary>A pet whose hits may have another effect; the hero's skills say how often, and how strong it is.</summary>
 public abstract class HittingPet : AIBabyBase
 {
     protected override void OnInitOnce()
@@ -73,7 +73,7 @@ public abstract class HittingPet : AIBabyBase
     protected static int Number(string skill, string key) => (int)GameLogic.GetEntityDataArgs<float>(skill, key);
 }
 
-/// <summary>Freezes the cold for good.</summary>
+/// <summary>Its hits may freeze who is cold already.</summary>
 public sealed class AI1040129 : HittingPet
 {
     private const string Skill = "SkillAlone9004040";
@@ -94,7 +94,7 @@ public sealed class AI1040129 : HittingPet
     }
 }
 
-/// <summary>Burdens those who carry the dragon's mark.</summary>
+/// <summary>Its hits may lay another buff on who carries the dragon's mark.</summary>
 public sealed class AI1040147 : HittingPet
 {
     private const string Skill = "SkillAlone9004073";
@@ -110,7 +110,7 @@ public sealed class AI1040147 : HittingPet
     }
 }
 
-/// <summary>Finishes the weak.</summary>
+/// <summary>Its hits may kill who has little health left.</summary>
 public sealed class AI1040149 : HittingPet
 {
     private const string Skill = "SkillAlone9004081";

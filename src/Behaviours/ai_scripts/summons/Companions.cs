@@ -5,8 +5,8 @@ namespace Game.Battle;
 /// <summary>
 /// A rival who hunts beside the hero as long as the room is not won: a shot now and then, and every eight seconds a strike at many.
 /// </summary>
-/// <param name="tag">What stands in for the first of its other weapons.</param>
-/// <param name="area">And for the second.</param>
+/// <param name="tag">The first of its other weapons, if its row has none.</param>
+/// <param name="area">The second one, if its row has none.</param>
 public class AI1828(int tag = 1269, int area = 1270) : WordedScript
 {
     private const int StrikePause = 8;

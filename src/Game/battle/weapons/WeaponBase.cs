@@ -116,7 +116,7 @@ public partial class WeaponBase
         OnBulletCache = null;
     }
 
-    /// <summary>Fires. Who is afraid does not.</summary>
+    /// <summary>Fires, unless its fighter is afraid.</summary>
     public void Attack()
     {
         if (isInit && m_Data is not null && !IsFear())

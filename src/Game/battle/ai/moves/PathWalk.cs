@@ -70,7 +70,6 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
     {
     }
 
-
     protected virtual void UpdateDirection(Vector3 direction) => Aim(direction);
 
     protected override void OnEnd() => AIMoveEnd();

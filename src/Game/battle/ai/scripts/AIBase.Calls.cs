@@ -95,7 +95,7 @@ public abstract partial class AIBase
             GameLogic.Release.MapCreatorCtrl.CallPositionRecover(data.deadpos);
     }
 
-    /// <summary>A monster that counts nowhere.</summary>
+    /// <summary>Brings a monster that does not count as called.</summary>
     protected void CreateEntityCall([IdOf("Character_Char")] int callid, Vector3 pos, bool showcalleffect,
         [IdOf("Fx_fx")] int effectID, Action<EntityMonsterBase>? callback, bool haveShield) =>
         GameLogic.Release.MapCreatorCtrl.CreateEntityCall(callid, pos.X, pos.Z, monster =>

@@ -30,7 +30,7 @@ public abstract partial class AIBase
 
         public SkillType Type => type;
 
-        /// <summary>In percent.</summary>
+        /// <summary>How often it is used when it is due, in per cent.</summary>
         public int UseRatio => useRatio;
 
         public float NextUseTime { get; private set; } = nextUseTime;

@@ -84,7 +84,7 @@ public abstract partial class AnimationCtrlBase
             SoundManager.Instance?.PlayAtPos(sound, m_Entity.position, m_Entity.SceneObject);
     }
 
-    /// <summary>Others of its kind sound on.</summary>
+    /// <summary>Ends its own sound; others of its kind are still heard.</summary>
     public void StopEventSound(string aniName)
     {
         var sound = SoundOf(aniName);

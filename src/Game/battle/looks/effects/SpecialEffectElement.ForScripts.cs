@@ -97,7 +97,7 @@ public abstract partial class SpecialEffectElement
         SetSpeedScale(speed);
     }
 
-    /// <param name="t">The time of the whole.</param>
+    /// <param name="t">Seconds since the start of the whole effect.</param>
     public void SetCurrPlayTime(float t)
     {
         currPlayTime = t;

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Who comes and goes.</summary>
+/// <summary>Who comes into the area and leaves it.</summary>
 public partial class SkillAloneAttrGoodBase
 {
     void IContacts.OnContactEnter(Collider own, Collider other)

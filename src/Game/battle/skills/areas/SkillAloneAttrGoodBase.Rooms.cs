@@ -68,7 +68,7 @@ public partial class SkillAloneAttrGoodBase
         All.Clear();
     }
 
-    /// <summary>It is not seen on the way.</summary>
+    /// <summary>Hides the area while the hero is on his way.</summary>
     public void OntoNextRoom(RoomGenerateBase.Room room)
     {
         KillSequence();

@@ -17,7 +17,7 @@ public partial class BuffAloneBase
     /// <summary>What shows it, if it shows itself.</summary>
     protected SceneObject? effect => ownEffect.Shown;
 
-    /// <summary>The last loss of attack.</summary>
+    /// <summary>How much attack it has taken.</summary>
     protected float reduceAttackValue { get; private set; }
 
     private string Element => buff_data.Attribute ?? "";

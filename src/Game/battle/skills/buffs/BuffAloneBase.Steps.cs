@@ -17,7 +17,7 @@ public partial class BuffAloneBase
     /// <summary>Steps that are not repeated.</summary>
     private readonly List<BuffData> onceEffects = [];
 
-    /// <summary>Steps of earlier uses.</summary>
+    /// <summary>Steps of earlier uses, to be used again.</summary>
     private readonly Stack<BuffData> idleSteps = [];
 
     /// <summary>Set while and after all of it is dealt at once.</summary>
@@ -48,10 +48,10 @@ public partial class BuffAloneBase
     {
     }
 
-    /// <summary>Changes the number of a step.</summary>
+    /// <summary>May change the number of a step.</summary>
     protected virtual float OnDataValue(float value) => value;
 
-    /// <summary>Changes the health that a step is worth; below 0 for damage.</summary>
+    /// <summary>May change the health that a step is worth; below 0 for damage.</summary>
     protected virtual float OnValue(float value) => value;
 
     /// <summary>Called before a step hurts or heals.</summary>

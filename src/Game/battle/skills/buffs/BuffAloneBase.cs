@@ -17,12 +17,12 @@ public partial class BuffAloneBase : Reversible
 
     protected Buff_alone buff_data { get; private set; } = null!;
 
-    /// <summary>Who gave it; may be gone.</summary>
+    /// <summary>Who gave it, as long as he is there.</summary>
     protected EntityBase? m_Target { get; private set; }
 
     protected HitSourceType SourceType { get; private set; }
 
-    /// <summary>Milliseconds; 0 for ever.</summary>
+    /// <summary>How long it lasts, in milliseconds; 0 for ever.</summary>
     protected float BuffTotalTime { get; set; }
 
     public int BuffID => buff_data.BuffID;
@@ -34,7 +34,7 @@ public partial class BuffAloneBase : Reversible
     /// <summary>How often it was given to a fighter that could hold no more of it.</summary>
     public int mHitCount { get; set; }
 
-    /// <summary>It outlasts its time.</summary>
+    /// <summary>Somebody keeps it, so it does not end with its time.</summary>
     public bool IsKept { get; set; }
 
     public bool IsInit { get; private set; }
@@ -151,7 +151,7 @@ public partial class BuffAloneBase : Reversible
     {
     }
 
-    /// <summary>Now the fighter has it.</summary>
+    /// <summary>Called when the fighter has it.</summary>
     public virtual void OnBuffCreateComplete()
     {
     }

@@ -55,7 +55,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         Tell(buffId, false);
     }
 
-    /// <summary>Who is made dizzy wakes up.</summary>
+    /// <summary>Ends all stuns.</summary>
     public void RemoveDizzy()
     {
         foreach (var (id, buff) in buffs.Where(held => held.Value.GetDizzy()).Reverse().ToArray())

@@ -77,7 +77,7 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     protected static T? Draw<T>(IReadOnlyList<T> among) where T : class => among.Count == 0 ? null : among[GetRatioInt(0, among.Count)];
 
     /// <summary>What another skill adds to this one: from when it is first there, for good.</summary>
-    /// <param name="taken">Keeps it.</param>
+    /// <param name="taken">Where this skill keeps it.</param>
     protected float Upgrade(ref float taken, string skill, string key = "hitratio")
     {
         if (taken <= 0)
