@@ -6,7 +6,7 @@ namespace Game.Battle;
 public abstract class BeatingArea : SkillAloneAttrGoodBase
 {
     private readonly Action beat;
-    private long? clock;
+    private long? clockIndex;
 
     protected BeatingArea() => beat = OnAttack;
 
@@ -31,7 +31,7 @@ public abstract class BeatingArea : SkillAloneAttrGoodBase
 
     protected override void OnDeInit()
     {
-        TimeClock.Unregister(ref clock);
+        TimeClock.Unregister(ref clockIndex);
         entityList.Clear();
         SetCollider(false);
     }
@@ -39,8 +39,8 @@ public abstract class BeatingArea : SkillAloneAttrGoodBase
     /// <summary>From now on once in so many seconds, the first time after as many; an earlier beat ends.</summary>
     protected void Beat(float seconds)
     {
-        TimeClock.Unregister(ref clock);
-        clock = TimeClock.Register(GetType().Name, seconds, beat);
+        TimeClock.Unregister(ref clockIndex);
+        clockIndex = TimeClock.Register(GetType().Name, seconds, beat);
     }
 
     /// <summary>Hits all inside, who came last first.</summary>

@@ -9,21 +9,21 @@ public sealed class Goods2032 : HoldingGround
     private const int Gust = 3500201;
 
     private float acceleration, friction;
-    private long? clock;
+    private long? clockIndex;
 
     public override void OnAwake()
     {
         base.OnAwake();
         acceleration = GetInputParamFloat("acceleration", 0);
         friction = GetInputParamFloat("friction", 0);
-        TimeClock.Unregister(ref clock);
-        clock = TimeClock.Register("Goods2032_TimeClock", GustPause, OnTimeClockInvoke);
+        TimeClock.Unregister(ref clockIndex);
+        clockIndex = TimeClock.Register("Goods2032_TimeClock", GustPause, OnTimeClockInvoke);
     }
 
     public override void UpdateProcess(float interpolation)
     {
         if (GameLogic.PausedDmg)
-            TimeClock.Unregister(ref clock);
+            TimeClock.Unregister(ref clockIndex);
     }
 
     public void OnTimeClockInvoke()
@@ -39,6 +39,6 @@ public sealed class Goods2032 : HoldingGround
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        TimeClock.Unregister(ref clock);
+        TimeClock.Unregister(ref clockIndex);
     }
 }
