@@ -51,7 +51,11 @@ public static class BattleBench
         void Frame()
         {
             for (var missing = Bullets - GameLogic.Release.Bullet.Count; missing > 0; missing--)
-                Fire(monsters[shot % Fighters], weapons[shot % weapons.Length], shot++ * 47 % 360);
+            {
+                Fire(monsters[shot % Fighters], weapons[shot % weapons.Length], shot * 47 % 360);
+                shot++;
+            }
+
             loop.Frame();
         }
     }

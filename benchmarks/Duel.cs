@@ -94,11 +94,13 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
             if (IsFriend && prey.GetIsDead())
             {
                 Life += Plenty;
-                log.Watch(prey = AddDummy(ground));
+                prey = AddDummy(ground);
+                log.Watch(prey);
             }
 
             var isAttacking = fighter.Exists() && fighter.m_AttackCtrl?.GetAttacking() == true;
-            attacks += isAttacking && !wasAttacking ? 1 : 0;
+            if (isAttacking && !wasAttacking)
+                attacks++;
             wasAttacking = isAttacking;
         }
 

@@ -70,7 +70,8 @@ public static class KillBench
                 var path = Path.Combine(copy.FullName, Path.GetRelativePath(folder.FullName, file.FullName));
                 Directory.CreateDirectory(Path.GetDirectoryName(path)!);
                 var bytes = File.ReadAllBytes(file.FullName);
-                if ((file == wrong.file ? harms[wrong.harm](bytes) : bytes) is { } left)
+                var left = file == wrong.file ? harms[wrong.harm](bytes) : bytes;
+                if (left is not null)
                     File.WriteAllBytes(path, left);
             }
 
@@ -114,9 +115,13 @@ public static class KillBench
     }
 
     /// <summary>What was under way when the game was killed may have come about: one name more, which is paid. Battles only give.</summary>
-    private static bool IsKept(Wealth had, Wealth found) => found.Names >= had.Names
-        && found.Names <= had.Names + 1 && found.Gold >= had.Gold
-        && (had.Names == 0 || found.Diamonds >= had.Diamonds - KillPlayer.Price * (found.Names - had.Names));
+    private static bool IsKept(Wealth had, Wealth found)
+    {
+        var newNames = found.Names - had.Names;
+        if (newNames is not (0 or 1) || found.Gold < had.Gold)
+            return false;
+        return had.Names == 0 || found.Diamonds >= had.Diamonds - KillPlayer.Price * newNames;
+    }
 
     private static void Tell() => Console.WriteLine($"{kills} kills, {plays} of them at home, {faults} faults");
 

@@ -18,7 +18,11 @@ public static class PacketBench
         var peerCommand = new PeerCommand { Cmd = 16, Args = new long[6], StrArg = "a short text" };
         command.StrArg.SetString(peerCommand.StrArg);
         for (byte i = 0; i < 6; i++)
-            command.SetArg_INT64(i, peerCommand.Args[i] = 1000 * i);
+        {
+            peerCommand.Args[i] = 1000 * i;
+            command.SetArg_INT64(i, peerCommand.Args[i]);
+        }
+
         Compare("a command", command, new PDClientToWorldClientCS(), peerCommand, Calls * 10);
 
         var items = new ItemList();

@@ -172,10 +172,13 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
         hero.m_MoveCtrl.OnMoving(stick, false);
     }
 
-    private static string Text(object? number) => number is null
-        ? ""
-        : string.Join(' ',
-            number.GetType().GetProperties().Where(static part => part.PropertyType.IsPrimitive).Select(part => part.GetValue(number)));
+    private static string Text(object? number)
+    {
+        if (number is null)
+            return "";
+        var parts = number.GetType().GetProperties().Where(static part => part.PropertyType.IsPrimitive);
+        return string.Join(' ', parts.Select(part => part.GetValue(number)));
+    }
 
     /// <summary>
     /// An enemy that falls when its time is over, by the hero's hand, and not before, however hard it is hit: so each bit of damage
@@ -211,7 +214,14 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
         public float Strength => (float)Entity!.m_EntityData.GetAttack(Stake) / usual;
 
         /// <summary>How fast it can go; 0 for who is held, dazed or afraid.</summary>
-        public float Pace => Entity!.m_EntityData is var data && (data.IsDizzy() || data.GetIsFear()) ? 0 : data.GetSpeed();
+        public float Pace
+        {
+            get
+            {
+                var data = Entity!.m_EntityData;
+                return data.IsDizzy() || data.GetIsFear() ? 0 : data.GetSpeed();
+            }
+        }
 
         /// <summary>One frame of its life; answers how hard it was hit.</summary>
         public double Live(int frame)
@@ -239,7 +249,8 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
 
         private void Come()
         {
-            var turn = index + foes * (seed + seeds * count++);
+            var turn = index + foes * (seed + seeds * count);
+            count++;
             Entity = ground.Add(who, Share(turn, Silver) * Width - Width / 2f, Share(turn, Bronze) * Depth - 2)!;
             // Who was called drops nothing, and no heart heals one hero but not the other.
             Entity.bCall = true;
@@ -250,7 +261,8 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
                 // The last blow is no part of the fight.
                 if (change >= 0 || -change >= attack * Plenty / 2)
                     return;
-                var source = $"{by?.ClassID} {hit.sourcetype} {hit.bulletdata?.weapon?.WeaponID} {hit.buffid} {hit.element} {hit.skillType}";
+                var weapon = hit.bulletdata?.weapon?.WeaponID;
+                var source = $"{by?.ClassID} {hit.sourcetype} {weapon} {hit.buffid} {hit.element} {hit.skillType}";
                 fight.Sources[source] = fight.Sources.GetValueOrDefault(source) - change;
             };
         }

@@ -12,7 +12,11 @@ public class Bullet3006 : BulletBase
     private float perangle, turned, maxangle;
 
     /// <param name="offsetangle">How far beside the place it was fired.</param>
-    public void SetEndPos(Vector3 endpos, float offsetangle) => (this.endpos, maxangle) = (endpos, Math.Abs(offsetangle) + Beyond);
+    public void SetEndPos(Vector3 endpos, float offsetangle)
+    {
+        this.endpos = endpos;
+        maxangle = Math.Abs(offsetangle) + Beyond;
+    }
 
     protected override void OnInit()
     {

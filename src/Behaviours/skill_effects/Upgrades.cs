@@ -40,7 +40,8 @@ public sealed class SkillAlone1009588 : SkillAloneBase
         Publish("attacknum", every, on: m_Entity);
         Publish("effecid", GetInt("effecid", 3500137), on: m_Entity);
         Publish("size", GetFloat("size", 2), on: m_Entity);
-        if (Data.GetArgs<int>("SkillAlone1000304", "skillid") is >= 1 and var shown)
+        var shown = Data.GetArgs<int>("SkillAlone1000304", "skillid");
+        if (shown >= 1)
             m_Entity.OnEquipSkillBuffUpdate?.Invoke(shown, 0, every, 0);
     }
 }

@@ -10,30 +10,32 @@ public sealed partial class Bot
     /// <summary>Who comes no nearer to his goal, as between two trapdoors, tries it from somewhere else.</summary>
     private Vector3 Detour(Vector3 at, Vector3 goal)
     {
-        if (aside is { } detour && (Vector3.Distance(detour, at) < Arrived || GameTime.Real - neared > Lost))
-        {
-            aside = null;
-            gap = float.MaxValue;
-            neared = GameTime.Real;
-        }
-        if (Vector3.Distance(goal, aim) > Arrived)
-        {
+        var isNewGoal = Vector3.Distance(goal, aim) > Arrived;
+        if (isNewGoal)
             aim = goal;
+        var isOver = aside is { } detour && (Vector3.Distance(detour, at) < Arrived || GameTime.Real - neared > Lost);
+        if (isNewGoal || isOver)
+        {
             aside = null;
             gap = float.MaxValue;
             neared = GameTime.Real;
         }
 
-        if (aside is null && Vector3.Distance(goal, at) is var left && left < gap - Arrived)
+        if (aside is { } current)
+            return current;
+        var left = Vector3.Distance(goal, at);
+        if (left < gap - Arrived)
         {
             gap = left;
             neared = GameTime.Real;
         }
-        else if (aside is null && GameTime.Real - neared > Lost && Map.GetEmptyPositionList() is { Count: > 0 } free)
+        else if (GameTime.Real - neared > Lost && Map.GetEmptyPositionList() is { Count: > 0 } free)
         {
-            aside = Map.GetWorldPosition(free[detours++ * 17 % free.Count]);
+            aside = Map.GetWorldPosition(free[detours * 17 % free.Count]);
+            detours++;
             neared = GameTime.Real;
         }
+
         return aside ?? goal;
     }
 
@@ -41,7 +43,8 @@ public sealed partial class Bot
     private static Vector3? Shelter(Vector3 at, List<EntityBase> enemies)
     {
         const float Aside = 2.5f, Far = 4.5f;
-        if (enemies.Select(static enemy => (enemy as EntityCallBase)?.GetAI()).OfType<AI5118>().FirstOrDefault()?.Shelter is not { } angle)
+        var immortal = enemies.Select(static enemy => (enemy as EntityCallBase)?.GetAI()).OfType<AI5118>().FirstOrDefault();
+        if (immortal?.Shelter is not { } angle)
             return null;
         var (x, z) = MathF.SinCos(angle * MathF.PI / 180);
         var direction = new Vector3(x, 0, z);
@@ -56,8 +59,8 @@ public sealed partial class Bot
         // A trader may not open the doors: whatever else waits comes first.
         if (Visible().Where(Waits).MinBy(static thing => thing.GetComponent<EventWindowNewCtrl>() is not null) is { } sceneObject)
             return sceneObject.Transform.Position;
-        if (Visible().Select(static o => o.GetComponent<Sleeper>())
-            .FirstOrDefault(sleeper => sleeper is { IsAwake: true } && !visited.Contains(sleeper)) is { } host)
+        var hosts = Visible().Select(static o => o.GetComponent<Sleeper>());
+        if (hosts.FirstOrDefault(sleeper => sleeper is { IsAwake: true } && !visited.Contains(sleeper)) is { } host)
             return Visit(host);
         if (GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() != true)
             return null;
@@ -75,12 +78,17 @@ public sealed partial class Bot
     }
 
     /// <summary>Whether something in the room has to be touched before the hero goes on.</summary>
-    private static bool Waits(SceneObject sceneObject) =>
-        (sceneObject.GetComponent<EventWindowBase>() is { IsRunning: true } and not Sleeper
-            && !(sceneObject.GetComponent<EventWindowNewCtrl>() is not null && GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() == true))
-            || sceneObject.GetComponent<HellBox>() is { IsRunning: true }
+    private static bool Waits(SceneObject sceneObject)
+    {
+        if (sceneObject.GetComponent<HellBox>() is { IsRunning: true }
             || sceneObject.GetComponent<EventSkywalkerCtrl>() is { IsRunning: true }
-            || sceneObject.GetComponent<Goods7050>() is { HasPage: true };
+            || sceneObject.GetComponent<Goods7050>() is { HasPage: true })
+            return true;
+        if (sceneObject.GetComponent<EventWindowBase>() is not { IsRunning: true } or Sleeper)
+            return false;
+        // Traders can be passed by once the doors are open.
+        return sceneObject.GetComponent<EventWindowNewCtrl>() is null || GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() != true;
+    }
 
     /// <summary>Around the obstacles; the last step goes straight.</summary>
     private static Vector2 Toward(Vector3 at, Vector3 goal)

@@ -56,8 +56,7 @@ public sealed partial class Bot(Hands hands, float glance)
     private long health;
     private double lastHit, lastSeen = GameTime.Real, looked, began = GameTime.Real;
     private Vector2 away;
-    private Vector3 last, target;
-    private Vector3 aim;
+    private Vector3 last, target, aim;
     private Vector3? post, aside;
     private float gap = float.MaxValue;
     private double neared;
@@ -72,9 +71,8 @@ public sealed partial class Bot(Hands hands, float glance)
     {
         try
         {
-            for (var until = GameTime.Real
-                + seconds; GameTime.Real < until && !WindowUI.IsWindowOpened(WindowID_GameOver)
-                    && !WindowUI.IsWindowOpened(WindowID_BabyTalent);)
+            var until = GameTime.Real + seconds;
+            while (GameTime.Real < until && !WindowUI.IsWindowOpened(WindowID_GameOver) && !WindowUI.IsWindowOpened(WindowID_BabyTalent))
             {
                 if (Choice() is { } button)
                 {
@@ -82,9 +80,9 @@ public sealed partial class Bot(Hands hands, float glance)
                     foreach (var wait in hands.Click(Nodes.Centre(button)))
                         yield return wait;
                 }
-                else if (Stick() is { } stick && !IsStuck())
+                else if (Stick() is { } found && !CountStanding())
                 {
-                    hands.Pull(stick, Direction());
+                    hands.Pull(found, Direction());
                 }
                 else
                 {
@@ -101,8 +99,8 @@ public sealed partial class Bot(Hands hands, float glance)
         }
     }
 
-    /// <summary>The hero has stood where it is for a while, whatever the thumb did.</summary>
-    private bool IsStuck()
+    /// <summary>Called once for each thought; true when the hero has stood where it is for a while, whatever the thumb did.</summary>
+    private bool CountStanding()
     {
         var at = GameLogic.Self?.Transform.Position ?? default;
         stood = at == last ? stood + 1 : 0;
@@ -114,8 +112,9 @@ public sealed partial class Bot(Hands hands, float glance)
     {
         foreach (var (window, name) in choices)
         {
-            if (!WindowUI.IsWindowOpened(window) || WindowUI.GetView(window) is not { } view
-                || view.FindDeep(name) is not { ActiveInHierarchy: true } first)
+            if (!WindowUI.IsWindowOpened(window) || WindowUI.GetView(window) is not { } view)
+                continue;
+            if (view.FindDeep(name) is not { ActiveInHierarchy: true } first)
                 continue;
             if (IsOffered(first))
                 return first;
@@ -132,9 +131,12 @@ public sealed partial class Bot(Hands hands, float glance)
     private static bool IsOffered(SceneObject button) =>
         button.GetComponent<ButtonCtrl>() is not ({ Enabled: false } or { IsUsable: false });
 
-    private IStick? Stick() => stick is { IsRunning: true }
-        ? stick
-        : stick = Visible().Select(o => o.GetComponent<ScrollCircle>()).FirstOrDefault(s => s is { IsRunning: true });
+    private IStick? Stick()
+    {
+        if (stick is not { IsRunning: true })
+            stick = Visible().Select(static o => o.GetComponent<ScrollCircle>()).FirstOrDefault(static s => s is { IsRunning: true });
+        return stick;
+    }
 
     /// <summary>There are thousands: they are looked through once for each thought.</summary>
     private List<SceneObject> Visible()
@@ -144,6 +146,7 @@ public sealed partial class Bot(Hands hands, float glance)
             visibleAt = GameTime.Real;
             visible = [.. scene.Objects.Where(static o => o.ActiveInHierarchy)];
         }
+
         return visible;
     }
 
@@ -180,6 +183,7 @@ public sealed partial class Bot(Hands hands, float glance)
             away = Flight(at, post is null ? enemies : []);
             looked = GameTime.Real;
         }
+
         var idle = GameTime.Real - lastHit;
         // Who flees from one to the other hits nobody: now and then he stands and shoots.
         if (away.Length() > 0.2f)
@@ -188,10 +192,10 @@ public sealed partial class Bot(Hands hands, float glance)
         // but walls goes on until he sees somebody, whatever his poisons do meanwhile.
         if (wanted.Exists(enemy => GameLogic.GetCanHit(hero, enemy)))
             lastSeen = GameTime.Real;
-        return post is null && nearest is { } foe
-            && (Vector3.Distance(foe, at) > Range || idle % (2 * Bored) > Bored || GameTime.Real - lastSeen > Bored)
-            ? Toward(at, foe)
-            : default;
+        if (post is not null || nearest is not { } foe)
+            return default;
+        var comesNearer = Vector3.Distance(foe, at) > Range || idle % (2 * Bored) > Bored || GameTime.Real - lastSeen > Bored;
+        return comesNearer ? Toward(at, foe) : default;
     }
 
     /// <summary>Who has hit nothing for long takes a post, and soon another unless he hits from there.</summary>
@@ -209,17 +213,29 @@ public sealed partial class Bot(Hands hands, float glance)
         var sum = enemies.Sum(e => e.m_EntityData.CurrentHP);
         health = sum;
         if (Math.Abs(sum - before) > scratch)
-            lastHit = GameTime.Real;
-        else if (GameTime.Real - lastHit > (glance < 0 ? Stubborn : post is null ? Lost : Lost / 2) && nearest is { } foe)
         {
-            post = Post(foe, posts++);
+            lastHit = GameTime.Real;
+        }
+        else if (GameTime.Real - lastHit > LongestMiss() && nearest is { } foe)
+        {
+            post = Post(foe, posts);
+            posts++;
             target = foe;
             lastHit = GameTime.Real;
         }
+
         // Not everybody stays where he was.
         if (post is { } position && nearest is { } now && Vector3.Distance(position, now) > Range
             && Vector3.Distance(target, now) > Touching)
             post = null;
+    }
+
+    /// <summary>Seconds without a hit after which it looks for another post.</summary>
+    private float LongestMiss()
+    {
+        if (glance < 0)
+            return Stubborn;
+        return post is null ? Lost : Lost / 2;
     }
 
     /// <summary>A free place with nothing between it and the foe: first those just out of its reach.</summary>

@@ -62,8 +62,11 @@ public sealed class Nodes
         return below != cover && IsOver(hit, node) ? cover.Name : null;
     }
 
-    public static System.Numerics.Vector2 Centre(SceneObject node) =>
-        ((RectTransform)node.Transform).ScreenRect is var rect ? (rect.Min + rect.Max) / 2 : default;
+    public static System.Numerics.Vector2 Centre(SceneObject node)
+    {
+        var rect = ((RectTransform)node.Transform).ScreenRect;
+        return (rect.Min + rect.Max) / 2;
+    }
 
     private bool IsOnTop(SceneObject node) =>
         pointers.Hit(Centre(node)) is { } hit
@@ -125,10 +128,14 @@ public sealed class Nodes
     }
 
     /// <summary>Parts of a view can have a number in their own name, as rows have by their place.</summary>
-    private static bool IsCalled(SceneObject node, string name) =>
-        node.Name.Equals(name, StringComparison.OrdinalIgnoreCase)
-        || name.EndsWith(']') && name.LastIndexOf('[') is > 0 and var mark
-            && int.TryParse(name[(mark + 1)..^1], out var row) && IsRow(node, name[..mark], row);
+    private static bool IsCalled(SceneObject node, string name)
+    {
+        if (node.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
+            return true;
+        var bracket = name.LastIndexOf('[');
+        return bracket > 0 && name.EndsWith(']')
+            && int.TryParse(name[(bracket + 1)..^1], out var row) && IsRow(node, name[..bracket], row);
+    }
 
     /// <summary>Rows count from 0, as they are shown.</summary>
     private static bool IsRow(SceneObject node, string list, int row)

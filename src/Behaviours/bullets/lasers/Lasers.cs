@@ -38,21 +38,24 @@ public class Bullet5134() : Laser(20, from: body => body.LeftBullet);
 /// <summary>Passes through bodies and shields.</summary>
 public class Bullet6291() : Laser(50, -0.2f, from: body => body.LeftBullet)
 {
-    protected override bool Cuts(int layer, EntityBase? body) =>
-        body is null && (layer != LayerManager.BulletResist || !IsLive)
-            && (layer == LayerManager.MapOutWall || m_Data?.bThroughWall != true);
+    protected override bool Cuts(int layer, EntityBase? body)
+    {
+        if (body is not null || (layer == LayerManager.BulletResist && IsLive))
+            return false;
+        return layer == LayerManager.MapOutWall || m_Data?.bThroughWall != true;
+    }
 }
 
 /// <summary>So wide that nothing cuts it. Its weapon says which way it turns, and may say how wide it is.</summary>
 public class Bullet6295() : Laser(30, warn: 2, from: body => body.LeftWeapon)
 {
-    private const float turn = 0.6f;
+    private const float TurnPerFrame = 0.6f;
 
     private float width;
 
     protected override float Radius => width / 4;
 
-    public override void OnArgs() => width = mBulletTransmit?.GetArgs<float>(1) is > 0 and var told ? told : 1;
+    public override void OnArgs() => width = (mBulletTransmit?.GetArgs<float>(1) ?? 0).Or(1);
 
     protected override void OnInit()
     {
@@ -64,7 +67,7 @@ public class Bullet6295() : Laser(30, warn: 2, from: body => body.LeftWeapon)
     {
         if (!IsLive)
             return;
-        bulletAngle += (mBulletTransmit?.GetArgs<int>(0) == 1 ? -turn : turn) * Frames;
+        bulletAngle += (mBulletTransmit?.GetArgs<int>(0) == 1 ? -TurnPerFrame : TurnPerFrame) * Frames;
         UpdateMoveDirection();
     }
 
