@@ -27,7 +27,7 @@ public static class ChapterBench
         Print(chapter, [.. Play(parts).OrderBy(static line => int.Parse(line[1]))]);
     }
 
-    /// <summary>Asks for some players, by their seeds.</summary>
+    /// <summary>The words that ask a process for some players, by their seeds.</summary>
     private static string[] Words(int first, int last, bool stands, int chapter) =>
         [$"{first}", $"{last}", $"{Tries}", $"{stands}", $"{chapter}"];
 
@@ -59,7 +59,7 @@ public static class ChapterBench
         return $"{room.Key}: {string.Join(", ", killers.Select(static killer => $"{killer.Value} by {killer.Key}"))}";
     }
 
-    /// <summary>What players tell who get these words.</summary>
+    /// <summary>Lets players play in processes of their own, and returns the lines that they tell.</summary>
     public static List<string[]> Play(IEnumerable<string[]> all, string kind = Player)
     {
         var lines = new List<string[]>();

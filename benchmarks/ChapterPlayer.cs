@@ -99,9 +99,9 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
     }
 
     /// <summary>Counts who hurts him with what, so that attacks show of which there is no escape.</summary>
-    private void OnHurt(EntityBase? by, long change, HitStruct hit)
+    private void OnHurt(EntityBase? attacker, long change, HitStruct hit)
     {
-        var who = by is null ? "the room" : $"{by.ClassID}";
+        var who = attacker is null ? "the room" : $"{attacker.ClassID}";
         var means = hit.bulletdata?.weapon is { } weapon ? $"weapon {weapon.WeaponID}" : hit.sourcetype.ToString()[1..].ToLowerInvariant();
         killer = $"{who}, {means}";
         hurts[killer] = hurts.GetValueOrDefault(killer) - (double)change / GameLogic.Self!.m_EntityData.MaxHP;
@@ -195,7 +195,7 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
             TellWhoIsLeft();
     }
 
-    /// <summary>Somebody must be hurt, or come, or go.</summary>
+    /// <summary>Tells when nobody has been hurt, come or gone for long.</summary>
     private void WatchLives()
     {
         var sum = GameLogic.Self?.m_EntityData?.CurrentHP ?? 0;

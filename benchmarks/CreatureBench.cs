@@ -17,7 +17,7 @@ public static class CreatureBench
 
     private const int Together = 5;
 
-    /// <summary>So few shots say nothing.</summary>
+    /// <summary>So few shots say nothing about its aim.</summary>
     private const int Few = 10;
 
     /// <summary>More of one kind say nothing new.</summary>

@@ -46,7 +46,7 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
     /// <inheritdoc cref="Thrown"/>
     public int Met { get; private set; }
 
-    /// <summary>Weapons, and what else hurt.</summary>
+    /// <summary>The weapons that hurt, and what else did.</summary>
     public HashSet<string> Means { get; } = [];
 
     /// <summary>It has nothing to attack with.</summary>

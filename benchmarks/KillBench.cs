@@ -83,7 +83,7 @@ public static class KillBench
     /// <summary>Plays until the game is killed, and compares what the player finds with what he had.</summary>
     /// <param name="untilKill">So long after the start; without it the player comes home first.</param>
     /// <param name="stay">So long he is at home then.</param>
-    private static Wealth? Play(string folder, Wealth? last, string what,
+    private static Wealth? Play(string folder, Wealth? last, string occasion,
         TimeSpan? untilKill = null, TimeSpan stay = default, bool fights = false)
     {
         using var game = Again.Start(Player, folder, $"{fights}");
@@ -95,7 +95,7 @@ public static class KillBench
                 continue;
             var found = new Wealth(number, long.Parse(diamonds), long.Parse(gold));
             if (!isHome && last is not null && !IsKept(last, found))
-                Fault($"{what}: had {last}, found {found}");
+                Fault($"{occasion}: had {last}, found {found}");
             if (!isHome && untilKill is null)
                 end.Change(stay, Timeout.InfiniteTimeSpan);
             isHome = true;
@@ -104,9 +104,9 @@ public static class KillBench
 
         game.WaitForExit();
         if (game.ExitCode != 137)
-            Fault($"{what}: the game ended by itself with {game.ExitCode}.");
+            Fault($"{occasion}: the game ended by itself with {game.ExitCode}.");
         else if (untilKill is null && !isHome)
-            Fault($"{what}: the player never came home.");
+            Fault($"{occasion}: the player never came home.");
         if (isHome)
             Interlocked.Increment(ref plays);
         if (Interlocked.Increment(ref kills) % 100 == 0)

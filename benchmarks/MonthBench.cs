@@ -217,7 +217,7 @@ public static class MonthBench
 
         public string Unused => string.Join(", ", unused.Select(static leftover => $"{leftover.Key} {leftover.Value}"));
 
-        /// <summary>Called at the end of each day.</summary>
+        /// <summary>What is idle at the end of a day; to be called once for each.</summary>
         public string FindIdle(int day)
         {
             var idle = new List<string>();

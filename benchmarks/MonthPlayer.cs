@@ -71,7 +71,7 @@ internal sealed partial class MonthPlayer : IDisposable
     /// <summary>What each currency was earned by and spent for since the last look: amount by what was done.</summary>
     public Dictionary<(int Currency, string What), long> Flow { get; } = [];
 
-    /// <summary>What has grown today.</summary>
+    /// <summary>What he has improved today.</summary>
     public HashSet<string> Improved { get; } = [];
 
     /// <summary>What he has earned of a currency since the last question.</summary>
@@ -170,10 +170,10 @@ internal sealed partial class MonthPlayer : IDisposable
     }
 
     /// <returns>Whether he has won; null when he could not begin.</returns>
-    private bool? Fight(string what, int mode, int stage, double odds)
+    private bool? Fight(string activity, int mode, int stage, double odds)
     {
         bool? isWon = null;
-        Note(what, () =>
+        Note(activity, () =>
         {
             var run = Me.Run;
             var journey = server.Rules.CarnivalWeeks.GetAllBeans()
@@ -225,7 +225,7 @@ internal sealed partial class MonthPlayer : IDisposable
     }
 
     /// <summary>Does it, and notes what it has brought and cost.</summary>
-    private void Note(string what, Action act)
+    private void Note(string activity, Action act)
     {
         var before = Enumerable.Range(0, Currencies).Select(Me.Purse.GetAmount).ToArray();
         act();
@@ -234,7 +234,7 @@ internal sealed partial class MonthPlayer : IDisposable
             var change = Me.Purse.GetAmount(currency) - before[currency];
             if (change == 0)
                 continue;
-            Flow[(currency, what)] = Flow.GetValueOrDefault((currency, what)) + change;
+            Flow[(currency, activity)] = Flow.GetValueOrDefault((currency, activity)) + change;
             earned[currency] += Math.Max(0, change);
         }
     }

@@ -16,10 +16,10 @@ public sealed class SkillFight
     /// <summary>Averages: how fast he is, how fast enemies are (who is held is not), and how hard they hit.</summary>
     public double Pace, FoePace, FoeStrength;
 
-    /// <summary>The damage by what dealt it.</summary>
+    /// <summary>How much damage each kind of hit has dealt.</summary>
     public Dictionary<string, double> Sources { get; } = [];
 
-    /// <summary>His numbers in each room.</summary>
+    /// <summary>The hero's attributes in each room.</summary>
     public List<string> Sheet { get; } = [];
 
     public SkillFight Add(SkillFight other)
@@ -99,8 +99,8 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
             var had = life.GetHPPercent();
             if (frame % Spared == Spared - 1)
             {
-                var by = foes.First(static foe => foe.IsThere);
-                Hurt(hero, by.Entity!, (long)(hit * by.Strength), frame / Spared % 2 == 0);
+                var attacker = foes.First(static foe => foe.IsThere);
+                Hurt(hero, attacker.Entity!, (long)(hit * attacker.Strength), frame / Spared % 2 == 0);
                 fight.Lost += Math.Max(0, had - life.GetHPPercent());
                 had = life.GetHPPercent();
             }
@@ -140,14 +140,14 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
         return SparringGround.Open(seed, isHunting: true);
     }
 
-    /// <summary>By a shot or by running into somebody.</summary>
-    private static void Hurt(EntityHero hero, EntityBase by, long hit, bool shot)
+    /// <summary>Hits the hero by a shot, or by running into him.</summary>
+    private static void Hurt(EntityHero hero, EntityBase attacker, long hit, bool shot)
     {
         GameLogic.SetPauseDmg(false);
         if (shot)
-            GameLogic.SendHit_Bullet(hero, by, -hit, HitType.Normal, null, 0);
+            GameLogic.SendHit_Bullet(hero, attacker, -hit, HitType.Normal, null, 0);
         else
-            GameLogic.SendHit_Body(hero, by, -hit);
+            GameLogic.SendHit_Body(hero, attacker, -hit);
         GameLogic.SetPauseDmg(true);
     }
 
@@ -193,7 +193,7 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
         /// <summary>Hits of the hero that it seems to stand, for who strikes down the weak.</summary>
         private const int Toughness = 7;
 
-        /// <summary>What it has of them in truth.</summary>
+        /// <summary>How many hits of the hero it stands in truth.</summary>
         private const int Plenty = 100000;
 
         /// <summary>Any attack, to see what weakens it.</summary>
@@ -256,13 +256,13 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
             Entity.bCall = true;
             Entity.m_EntityData.MaxHP = Entity.m_EntityData.CurrentHP = left = attack * Plenty;
             usual = Entity.m_EntityData.GetAttack(Stake);
-            Entity.OnHitted += (by, change, hit) =>
+            Entity.OnHitted += (attacker, change, hit) =>
             {
                 // The last blow is no part of the fight.
                 if (change >= 0 || -change >= attack * Plenty / 2)
                     return;
                 var weapon = hit.bulletdata?.weapon?.WeaponID;
-                var source = $"{by?.ClassID} {hit.sourcetype} {weapon} {hit.buffid} {hit.element} {hit.skillType}";
+                var source = $"{attacker?.ClassID} {hit.sourcetype} {weapon} {hit.buffid} {hit.element} {hit.skillType}";
                 fight.Sources[source] = fight.Sources.GetValueOrDefault(source) - change;
             };
         }

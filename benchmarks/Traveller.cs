@@ -78,7 +78,7 @@ public class Traveller(InnerServer server)
         Do("click Button_Start\nwait Battle\nrun 4");
     }
 
-    /// <summary>Home from the result of a battle.</summary>
+    /// <summary>Goes home from the result of a battle.</summary>
     protected void GoHome()
     {
         Do("run 4");

@@ -50,7 +50,7 @@ public sealed class Host : IDisposable
         signals = [PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop), PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop)];
     }
 
-    /// <summary>What shows where nothing is drawn.</summary>
+    /// <summary>The colour where nothing is drawn.</summary>
     public Vector3 Background { get; set; }
 
     /// <summary>Plays until the player leaves, the game ends itself, or <paramref name="isOver"/> says so.</summary>

@@ -11,8 +11,8 @@ public class Bullet6257 : BulletBase
     private readonly List<SkillAloneAttrGoodBase> areas = [];
     private CapsuleCollider? body;
     private long? clockIndex;
-    private float startTime, flyTime, waitTime, hitratio;
-    private int reboundNum, reboundMin, reboundMax;
+    private float startTime, flyTime, waitTime, hitRatio;
+    private int rebounds, reboundMin, reboundMax;
     private bool hasTurned;
 
     private float Passed => Updater.AliveTime - startTime;
@@ -26,10 +26,10 @@ public class Bullet6257 : BulletBase
     {
         flyTime = GameRandom.Range(GetArgs<float>(0), GetArgs<float>(1));
         waitTime = GetArgs<float>(2);
-        reboundNum = GetArgs<int>(3);
+        rebounds = GetArgs<int>(3);
         reboundMin = GetArgs<int>(4);
         reboundMax = GetArgs<int>(5);
-        hitratio = GetArgs<float>(6);
+        hitRatio = GetArgs<float>(6);
         Pulse(GetArgs<float>(7));
         ArmAreas();
     }
@@ -40,10 +40,10 @@ public class Bullet6257 : BulletBase
             return;
         flyTime = GameRandom.Range(1f, 5f);
         waitTime = 2;
-        reboundNum = 10;
+        rebounds = 10;
         reboundMin = 10;
         reboundMax = 10;
-        hitratio = 1;
+        hitRatio = 1;
         Pulse(0.5f);
     }
 
@@ -69,10 +69,10 @@ public class Bullet6257 : BulletBase
     /// <summary>Its areas hit as hard as its user says, who comes after its start.</summary>
     private void ArmAreas()
     {
-        var hit = GameLogic.GetEntityBeforehit(m_Entity, hitratio);
+        var hit = GameLogic.GetEntityBeforehit(m_Entity, hitRatio);
         foreach (var area in areas)
         {
-            area.Init(m_Entity, 1, 0, hitratio);
+            area.Init(m_Entity, 1, 0, hitRatio);
             area.SetEntityBeforehit(-hit, false);
         }
     }
@@ -81,7 +81,7 @@ public class Bullet6257 : BulletBase
     {
         if (mBulletTransmit is not { } shot)
             return;
-        shot.ReboundWall = new(reboundNum, reboundMin, reboundMax);
+        shot.ReboundWall = new(rebounds, reboundMin, reboundMax);
         UpdateBulletAttribute();
     }
 

@@ -57,7 +57,7 @@ public class Bullet1021014() : CooldownBullet(1)
 
 public class Bullet1021029() : CooldownBullet(0.5f);
 
-/// <summary>What a wall has sent back. It strikes twice.</summary>
+/// <summary>A bullet that a wall has sent back. It hits twice.</summary>
 public class Bullet1021032() : CooldownBullet(3)
 {
     private const int Struck = 10009141;

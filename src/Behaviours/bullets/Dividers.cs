@@ -17,7 +17,7 @@ public abstract class DividingBullet : BulletBase
     /// <summary>The new ones have only the shooter's attack, and none of its abilities.</summary>
     public bool ClearAttribute { get; set; } = true;
 
-    /// <summary>So many angles all around from a first one.</summary>
+    /// <summary>Bursts into a ring of bullets.</summary>
     protected void Ring(string label, string when, float first)
     {
         if (CanDivide(label, when))
@@ -41,7 +41,7 @@ public abstract class DividingBullet : BulletBase
 /// <summary>A ring at its end, or where it hits a wall.</summary>
 public class BulletDivideBase : DividingBullet
 {
-    /// <summary>The heading of the first.</summary>
+    /// <summary>Where the first bullet of the ring flies, in degrees.</summary>
     public int AngelOffset { get; set; }
 
     protected override void OnHitWall() => OnOverDistance();

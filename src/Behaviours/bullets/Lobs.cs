@@ -135,7 +135,7 @@ public class Bullet9003006 : BulletBase
     }
 }
 
-/// <summary>Tumbles.</summary>
+/// <summary>Tumbles while it falls.</summary>
 public class Bullet1007700() : LobBullet(0.01f, height: 5)
 {
     private const float Least = 10, Most = 30;

@@ -4,7 +4,7 @@ namespace Game.Battle;
 
 // What skills fire, each with a trick of its own.
 
-/// <summary>Also lays the buff of a skill.</summary>
+/// <summary>Also gives whom it hits the buff of a skill.</summary>
 public class Bullet6331 : BulletBase
 {
     private const int Struck = 10009081;
@@ -29,7 +29,7 @@ public class Bullet6255 : BulletBase
     }
 }
 
-/// <summary>Its end also shows on whom it hits.</summary>
+/// <summary>Shows the effect of its end also on whom it hits.</summary>
 public class Bullet6284 : BulletBase
 {
     protected override void OnHitHero(EntityBase? entity)
@@ -40,14 +40,14 @@ public class Bullet6284 : BulletBase
     }
 }
 
-/// <summary>The areas in its end lay the buff of a skill.</summary>
+/// <summary>Ends in areas that bring the buff of a skill.</summary>
 public class Bullet6285 : BulletBase
 {
-    protected override void OnDeadEffect(SceneObject light)
+    protected override void OnDeadEffect(SceneObject effectGo)
     {
-        light.Transform.LocalRotation = Transform.LocalRotation;
+        effectGo.Transform.LocalRotation = Transform.LocalRotation;
         var areas = new List<BulletTriggerCtrl>();
-        light.GetComponentsInChildren(areas, alsoInactive: true);
+        effectGo.GetComponentsInChildren(areas, alsoInactive: true);
         foreach (var area in areas)
             area.Init(m_Entity, mBulletTransmit?.mSkillLevel ?? 1, mBulletTransmit?.mSkillType ?? 0,
                 1f, GameLogic.GetEntityDataArgs<int>("SkillAlone1009564", "buffid"));

@@ -26,7 +26,8 @@ public sealed class SkillAlone1000204() : AmountEffect("size", static (data, mor
 public sealed class SkillAlone1000206() : AmountEffect("ratio", static (data, more) => data.Modify_DoubleThunder(more));
 public sealed class SkillAlone1000604() : AmountEffect("size", static (data, more) => data.Modify_BigSawtooth(more));
 public sealed class SkillAlone1000605() : AmountEffect("time", static (data, more) => data.Modify_MoreSawtooth(more));
-public sealed class SkillAlone1003011() : AmountEffect("shielddmgratio", static (data, more) => data.Modify_AllDmgShieldValueIncRatio(more));
+public sealed class SkillAlone1003011()
+    : AmountEffect("shielddmgratio", static (data, more) => data.Modify_AllDmgShieldValueIncRatio(more));
 public sealed class SkillAlone1003013() : AmountEffect("initdmgratio", static (data, more) => data.Modify_InitDamageValueIncRatio(more));
 public sealed class SkillAlone1005400() : AmountEffect("count", static (data, more) => data.Modify_ThreeThunder((int)more), 3);
 public sealed class SkillAlone1005600() : RolledAmount(static (data, more) => data.ExtraTrapHitted += more);

@@ -11,7 +11,7 @@ public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAlo
 
     protected int Count { get; private set; }
 
-    /// <summary>What one of them gives.</summary>
+    /// <summary>The attribute texts that each step gives.</summary>
     protected abstract string[] Texts { get; }
 
     protected virtual int Most => int.MaxValue;

@@ -27,7 +27,7 @@ public sealed class SkillAlone1000912()
 public abstract class ArrowArea<T>(Reversible.EventOf<Action<EntityBase>> hit, Action<EntityData, int> count, [IdOf("Fx_fx")] int fx)
     : SkillAloneBase where T : SkillAloneAttrGoodBase
 {
-    /// <summary>What the area wants to know.</summary>
+    /// <summary>What the area is told when it is placed.</summary>
     protected abstract object[] AreaArgs { get; }
 
     /// <summary>Whether it may leave one now; if so, a pause may begin.</summary>

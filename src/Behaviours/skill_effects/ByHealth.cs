@@ -110,7 +110,7 @@ public class SkillAlone9003001 : WatchingHealth
         }
     }
 
-    /// <summary>Only the skill of this number has a line.</summary>
+    /// <summary>Marks that part of health on the bar; only the skill of this number does so.</summary>
     protected virtual void ShowLine(float below)
     {
         if (m_SkillData.SkillID == 9003001)
@@ -118,7 +118,7 @@ public class SkillAlone9003001 : WatchingHealth
     }
 }
 
-/// <summary>The same as the item that carries it has rolled.</summary>
+/// <summary>The same rage, as strong as the item that carries the skill has rolled.</summary>
 public sealed class SkillAlone1009506 : SkillAlone9003001
 {
     protected override string Attribute => GetStr("att", "Attack + ") + ValueHelper.ConvertToString(Rolled().first);

@@ -19,7 +19,7 @@ public sealed class SkillAlone1008500() : CrowdArea<CheckTargetArea>(0, 1000944)
     }
 }
 
-/// <summary>Here each of them counts.</summary>
+/// <summary>Makes the fighter stronger for each enemy in the ring.</summary>
 public sealed class SkillAlone1008700() : CrowdArea<ChangeGoodArea>(5, 1000944)
 {
     /// <summary>The item has rolled how much each one gives, and how much all may.</summary>
@@ -33,7 +33,7 @@ public sealed class SkillAlone1008700() : CrowdArea<ChangeGoodArea>(5, 1000944)
     }
 }
 
-/// <summary>Keeps that ring around the fighter.</summary>
+/// <summary>Keeps a ring around the fighter, and counts the enemies in it.</summary>
 /// <param name="usual">How many are enough; 0 for nobody at all.</param>
 /// <param name="glow">What shows while it is stronger.</param>
 public abstract class CrowdArea<T>(int usual, int glow) : SkillAloneBase where T : CountingArea

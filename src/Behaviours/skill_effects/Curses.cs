@@ -49,7 +49,7 @@ public sealed class SkillAlone1001101() : NetherArea(When.Hitted, 1000953, 6000,
         area.SetBuffArgs(CurseRatio());
     }
 
-    /// <summary>As strong as the other curses.</summary>
+    /// <summary>The strength that all curses share.</summary>
     private float CurseRatio()
     {
         var shared = Data.GetArgs<float>("BuffAlone6000", "hitratio");
@@ -112,18 +112,18 @@ public sealed class SkillAlone1001103 : SkillAloneBase
     private const string Aim = "SkillAlone1021023";
     private const int Beam = 1001103, Burning = 6003;
 
-    private int bulletNum, defaultBulletMaxNum;
+    private int beams, usualMost;
 
     public int bulletMaxNum
     {
-        get => Data.GetArgs<int>("SkillAlone1021024", "num").Or(defaultBulletMaxNum);
-        set => defaultBulletMaxNum = value;
+        get => Data.GetArgs<int>("SkillAlone1021024", "num").Or(usualMost);
+        set => usualMost = value;
     }
 
     protected override void OnInstall()
     {
-        bulletNum = 0;
-        defaultBulletMaxNum = GetInt("maxnum", 1);
+        beams = 0;
+        usualMost = GetInt("maxnum", 1);
         On(fighter => ref fighter.OnHitTarget, OnHitTarget);
     }
 
@@ -132,7 +132,7 @@ public sealed class SkillAlone1001103 : SkillAloneBase
         if (!target.Exists() || target.GetIsDead() || !IsWeaponAttack(hit))
             return;
         var isCursed = target.m_EntityData.GetArgs<float>("BuffAlone6000", "hitratio") > 0;
-        if (!isCursed || GetFloat("ratio", 80) <= GetRatioInt(0, 100) || bulletNum >= bulletMaxNum)
+        if (!isCursed || GetFloat("ratio", 80) <= GetRatioInt(0, 100) || beams >= bulletMaxNum)
             return;
         for (var i = 0; i < GetCount(1); i++)
             CreateBullet(target);
@@ -143,7 +143,9 @@ public sealed class SkillAlone1001103 : SkillAloneBase
         GameLogic.Release.MapCreatorCtrl.RandomCallSide(target, GetInt("radiusmin", 3), GetInt("radiusmax", 5), out var x, out var z);
         var position = new Vector3(x, GetFloat("height", 1.5f), z);
         var angle = Utils.getAngle(target.position - position);
-        var weapon = Data.GetArgs<int>("SkillAlone1001108", "bulletid") is not 0 and var other ? other : GetInt("bulletid", Beam);
+        var weapon = Data.GetArgs<int>("SkillAlone1001108", "bulletid");
+        if (weapon == 0)
+            weapon = GetInt("bulletid", Beam);
         var harder = Math.Max(0, Data.GetArgs<float>(Aim, "hitRatio"));
         var follows = harder > 0;
         var ratio = GetHiratio(1) * (1 + harder);
@@ -151,8 +153,8 @@ public sealed class SkillAlone1001103 : SkillAloneBase
         var time = Data.GetArgs<float>("SkillAlone1021025", "holdtime").Or(GetFloat("time", 3));
         GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, position, angle, bullet =>
         {
-            bulletNum++;
-            bullet.OnBulletCache = () => bulletNum--;
+            beams++;
+            bullet.OnBulletCache = () => beams--;
             bullet.SetTarget(target);
             bullet.SetArgs(ratio, time, speed, GetBuffID(Burning), angle, mSkillLevel, mSkillType, follows);
             if (bullet.mBulletTransmit is not { } shot)
@@ -168,11 +170,11 @@ public sealed class SkillAlone1001104() : NetherArea(When.Kill, 1000954, 6004, p
 {
     private const int Shown = 1021028;
 
-    private int curcount;
+    private int stumps;
     private Sequence? seq;
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target is not null && target.m_EntityData.GetArgs<bool>("BuffAlone6000", "isCurse") && curcount < GetCount(3);
+        target is not null && target.m_EntityData.GetArgs<bool>("BuffAlone6000", "isCurse") && stumps < GetCount(3);
 
     protected override Vector3? Place(EntityBase? target)
     {
@@ -182,7 +184,7 @@ public sealed class SkillAlone1001104() : NetherArea(When.Kill, 1000954, 6004, p
 
     protected override void OnInstall()
     {
-        curcount = 0;
+        stumps = 0;
         AtEnd(Sleep);
         base.OnInstall();
     }
@@ -190,8 +192,8 @@ public sealed class SkillAlone1001104() : NetherArea(When.Kill, 1000954, 6004, p
     protected override void Prepare(BulletTriggerCtrl area)
     {
         base.Prepare(area);
-        curcount++;
-        area.SetOnDestroyAction(_ => curcount = Math.Max(0, curcount - 1));
+        stumps++;
+        area.SetOnDestroyAction(_ => stumps = Math.Max(0, stumps - 1));
         var time = Data.GetArgs<float>(Waking, "time");
         if (time <= 0)
             return;
@@ -236,7 +238,7 @@ public sealed class SkillAlone1001107() : NetherArea(When.SpecialHit, 1000955, 6
     }
 }
 
-/// <summary>A leaf bursts.</summary>
+/// <summary>Leaves burst where they hit.</summary>
 public sealed class SkillAlone1001110() : LuckyEffect(When.SpecialHit, pause: 0.5f)
 {
     private const int Burst = 1000962, Souls = 1001110;
@@ -304,8 +306,8 @@ public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, p
         });
         var time = GetFloat("time", 10);
         var interval = Math.Max(0.1f, GetFloat("interval", 1));
-        for (var at = interval; at < time; at += interval)
-            seqPool.After(at, CreateBullet);
+        for (var delay = interval; delay < time; delay += interval)
+            seqPool.After(delay, CreateBullet);
         seqPool.After(time, RemoveEffect);
     }
 

@@ -106,7 +106,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
             opens = After(CD, () => teleportingDoorCtrl?.OpendDoors());
     }
 
-    /// <summary>What the doors gave is for one room.</summary>
+    /// <summary>Takes back what the doors gave: it is for one room.</summary>
     private void Weaken()
     {
         foreach (var att in given)
@@ -186,7 +186,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         return best;
     }
 
-    /// <summary>The doors count down.</summary>
+    /// <summary>Tells the doors how long they stay shut: they count down.</summary>
     private void TellSeconds() => SetEntityDataArgs("CD", CD, true);
 }
 

@@ -45,7 +45,7 @@ public sealed class SkillAlone1052 : SkillAloneBase
 {
     private const int Weapon = 3009, Count = 8;
 
-    private readonly List<(float At, float Heading)> waiting = [];
+    private readonly List<(float Time, float Heading)> waiting = [];
     private float lastShot;
 
     protected override void OnInstall()
@@ -61,9 +61,9 @@ public sealed class SkillAlone1052 : SkillAloneBase
         for (var i = 0; i < Count; i++)
         {
             var heading = GameLogic.Random(-30f, 30f) + 360f / Count * i;
-            var at = start + GameLogic.Random(0f, 0.5f);
-            lastShot = Math.Max(lastShot, at);
-            waiting.Add((at, heading));
+            var time = start + GameLogic.Random(0f, 0.5f);
+            lastShot = Math.Max(lastShot, time);
+            waiting.Add((time, heading));
         }
     }
 
@@ -71,8 +71,8 @@ public sealed class SkillAlone1052 : SkillAloneBase
     {
         for (var i = 0; i < waiting.Count;)
         {
-            var (at, heading) = waiting[i];
-            if (Updater.AliveTime < at)
+            var (time, heading) = waiting[i];
+            if (Updater.AliveTime < time)
             {
                 i++;
                 continue;
@@ -84,7 +84,7 @@ public sealed class SkillAlone1052 : SkillAloneBase
     }
 }
 
-/// <summary>Bullets while it walks.</summary>
+/// <summary>Fires bullets while the fighter walks.</summary>
 public abstract class WalkingShots : SkillAloneBase
 {
     private float time;
@@ -105,7 +105,7 @@ public abstract class WalkingShots : SkillAloneBase
     protected abstract void Shoot(float heading);
 }
 
-/// <summary>One that stays in front of the body.</summary>
+/// <summary>A bullet that stays in front of the body.</summary>
 public sealed class SkillAlone1036 : WalkingShots
 {
     protected override void Shoot(float heading) => GameLogic.Release.Bullet.CreateBullet(m_Entity, 3003, default, heading, bullet =>

@@ -89,7 +89,7 @@ public sealed class SkillAlone1009581 : SkillShots
         });
     }
 
-    /// <summary>The speed of attacks follows the numbers above.</summary>
+    /// <summary>Reckons the speed of attacks anew from the numbers above.</summary>
     private void Refresh()
     {
         Data.attribute.AttackSpeed.UpdateValueCount(0);

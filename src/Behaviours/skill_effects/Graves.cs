@@ -8,14 +8,14 @@ public sealed class SkillAlone1023() : Grave(0.1f)
     protected override object[] AreaArgs => [Number(0)];
 }
 
-/// <summary>A chill.</summary>
+/// <summary>A cold place, which chills whoever comes there.</summary>
 public sealed class SkillAlone1032() : Grave(0);
 
 /// <summary>Leaves an area, whose template has the name of the class.</summary>
 /// <param name="delay">Seconds after the death.</param>
 public abstract class Grave(float delay) : SkillAloneBase
 {
-    /// <summary>What the area wants to know.</summary>
+    /// <summary>What the area is told when it is placed.</summary>
     protected virtual object[] AreaArgs => [];
 
     protected override void OnInstall() => On(fighter => ref fighter.OnMonsterDeadAction, dead =>

@@ -30,7 +30,7 @@ public abstract class ThunderStrikes(string more = "") : SkillAloneBase
         return true;
     }
 
-    /// <summary>Others count the strikes.</summary>
+    /// <summary>Tells others of a strike: they count them.</summary>
     protected static void Tell() => GameLogic.Self?.OnSkillAction?.Invoke(Struck);
 }
 
@@ -59,11 +59,11 @@ public sealed class SkillAlone1000202() : ThunderStrikes("SkillAlone1009596")
         Tell();
     });
 
-    private static void Mark(EntityBase by)
+    private static void Mark(EntityBase attacker)
     {
         var debuff = GameLogic.GetEntityDataArgs<int>("SkillAlone1009626", "debuffid");
-        if (debuff != 0 && !by.HaveBuff(debuff))
-            GameLogic.SendBuff(by, GameLogic.Self, debuff, 1, 0);
+        if (debuff != 0 && !attacker.HaveBuff(debuff))
+            GameLogic.SendBuff(attacker, GameLogic.Self, debuff, 1, 0);
     }
 }
 
@@ -138,7 +138,7 @@ public sealed class SkillAlone1000207 : ThunderStrikes
     }
 }
 
-/// <summary>Every so often a gift that costs something.</summary>
+/// <summary>Every so often a buff for the fighter, and a debuff with it.</summary>
 public sealed class SkillAlone1000208 : SkillAloneTime
 {
     protected override void OnAttack()
@@ -166,7 +166,7 @@ public sealed class SkillAlone1000201 : ThunderStrikes
     private const float Pause = 0.3f;
 
     private readonly SequencePool seq = new();
-    private readonly List<GridNodeCtrl> nodeList = [];
+    private readonly List<GridNodeCtrl> posts = [];
     private long? clockIndex;
     private int struck;
 
@@ -255,24 +255,24 @@ public sealed class SkillAlone1000201 : ThunderStrikes
 
     private void CreateGridNode(Vector3 position)
     {
-        if (nodeList.Count >= Data.GetArgs<int>(Fence, "count"))
+        if (posts.Count >= Data.GetArgs<int>(Fence, "count"))
             return;
         var post = GameLogic.PlayEffect(Data.GetArgs<int>(Fence, "nodeid"), position);
         if (post?.GetComponentInChildren<GridNodeCtrl>(alsoInactive: true) is not { } node)
             return;
-        nodeList.Add(node);
-        node.UpdatePos(position, Data.GetArgs<float>(Fence, "time"), gone => nodeList.Remove(gone));
+        posts.Add(node);
+        node.UpdatePos(position, Data.GetArgs<float>(Fence, "time"), gone => posts.Remove(gone));
     }
 
-    /// <summary>Joins the oldest two posts, and so on.</summary>
+    /// <summary>Joins the posts by wires, two by two, the oldest first.</summary>
     private void CreatePowerGrid()
     {
         var wire = Data.GetArgs<int>(Fence, "effectid");
         if (wire == 0)
             return;
-        while (nodeList is [var from, var to, ..])
+        while (posts is [var from, var to, ..])
         {
-            nodeList.RemoveRange(0, 2);
+            posts.RemoveRange(0, 2);
             if (!from.Exists() || !to.Exists())
                 return;
             if (GameLogic.PlayEffect(wire, from.pos)?.GetComponentInChildren<GridRendererCtrl>(alsoInactive: true) is not { } line)
@@ -284,9 +284,9 @@ public sealed class SkillAlone1000201 : ThunderStrikes
 
     private void RemoveGrid()
     {
-        foreach (var node in nodeList)
+        foreach (var node in posts)
             if (node.Exists())
                 node.UpdateAutoDestroy(0);
-        nodeList.Clear();
+        posts.Clear();
     }
 }

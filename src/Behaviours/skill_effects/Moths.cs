@@ -7,7 +7,7 @@ public sealed class SkillAlone1000805 : SkillAlone1016
     private const int Changed = 1000805, Dust = 3500150;
     private const float Opposite = 180;
 
-    /// <summary>The helpers that came out of their touch.</summary>
+    /// <summary>How many helpers the moths have called by their touch.</summary>
     private int called;
 
     protected override string Template
@@ -64,7 +64,7 @@ public sealed class SkillAlone1000805 : SkillAlone1016
     }
 }
 
-/// <summary>Silver ones, which turn the other way.</summary>
+/// <summary>Makes the moths silver, and turn the other way.</summary>
 public sealed class SkillAlone1008200 : SkillAloneBase
 {
     private const int Moths = 1000805;

@@ -71,7 +71,7 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
             GiveAttackOfSkill6(tough.Attack, endings);
     }
 
-    /// <summary>What it had given goes with it, and it bursts.</summary>
+    /// <summary>Takes back what the child had given, and lets it burst.</summary>
     protected override void OnGone(EntityPartBodyBase part)
     {
         if (gifts.Remove(part, out var endings))
@@ -117,7 +117,7 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
         ShowGivenAttack(attack);
     }
 
-    /// <summary>Each three of them are of three kinds.</summary>
+    /// <summary>Draws a kind; none comes again before all three have come.</summary>
     private int DrawKind()
     {
         if (undrawnKinds.Count == 0)

@@ -22,7 +22,7 @@ public class SkillAlone1001003 : SkillAloneBase
     });
 }
 
-/// <summary>A tune.</summary>
+/// <summary>Each kill plays a tune.</summary>
 public sealed class SkillAlone1004300 : SkillAloneBase
 {
     private const int Tune = 103000903;

@@ -14,7 +14,7 @@ public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
     /// <summary>The attribute text that lets it get up.</summary>
     protected virtual string Life => GetStr("relive_count");
 
-    /// <summary>How much health it has then.</summary>
+    /// <summary>The attribute text that says how much health it has then.</summary>
     protected virtual string Health => GetStr("relive_hp_pct");
 
     protected override void OnInstall()
@@ -37,7 +37,7 @@ public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
             GameLogic.SendBuff(m_Entity, m_Entity, buff, 1, 0);
     }
 
-    /// <summary>It is up again.</summary>
+    /// <summary>Called when it is up again.</summary>
     protected virtual void OnRisen()
     {
     }

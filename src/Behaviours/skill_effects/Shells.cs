@@ -160,7 +160,7 @@ public sealed class SkillAlone1000308 : SkillAloneBase
     }
 }
 
-/// <summary>What rises stands up where its victim fell.</summary>
+/// <summary>The body that it raises stands up where its victim fell.</summary>
 public sealed class SkillAlone1000310 : SkillAlone1035;
 
 /// <summary>Springs hold holy water, once in each room.</summary>

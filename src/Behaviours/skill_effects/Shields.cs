@@ -50,7 +50,7 @@ public abstract class TimedShield(DAMAGE_ABSORPTION_SHELID_TYPE kind) : SkillAlo
     }
 }
 
-/// <summary>A boss's first hit in a room brings it.</summary>
+/// <summary>The first hit by a boss in each room brings a shield.</summary>
 public sealed class SkillAlone1009579() : TimedShield(DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_1)
 {
     protected override (int Shield, int Break) Look => (10008388, 10008389);
@@ -112,7 +112,7 @@ public sealed class SkillAlone1009612() : TimedShield(DAMAGE_ABSORPTION_SHELID_T
     }
 }
 
-/// <summary>In need it may heal, so often in a room.</summary>
+/// <summary>A wound may heal the badly hurt fighter, but only so often in a room.</summary>
 public sealed class SkillAlone1009603 : SkillAloneBase
 {
     private const string Used = "SkillAlone1009603_RoomLimit";

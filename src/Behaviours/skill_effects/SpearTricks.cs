@@ -14,7 +14,7 @@ public abstract class WalkCharge : SkillAloneBase
 
     protected abstract int Highest { get; }
 
-    /// <summary>How large what shows the charge is.</summary>
+    /// <summary>The size of the effect that shows the charge.</summary>
     protected float Size => 1 + 0.2f * Charge;
 
     protected abstract void ShowCharge();

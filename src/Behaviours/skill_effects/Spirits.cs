@@ -13,7 +13,7 @@ public sealed class SkillAlone1021041 : SkillShots
     private bool isLearnSkill4;
     private int killCount, shotsSinceSeed;
 
-    /// <summary>Deaths make the wood faster.</summary>
+    /// <summary>Seconds between two shots of the spirit of wood, which each death makes faster.</summary>
     private float WoodSeconds => GetFloat("attackTime2", 1.5f) / (1 + (skill6?.AttackSpeed ?? 0) * killCount);
 
     public void OnLearnSkill4(SkillAlone1021042 skill4)

@@ -31,7 +31,7 @@ public class SuperVolley([IdOf("Weapon_weapon")] int weapon, int count, float fi
     }
 }
 
-/// <summary>Four that bounce for long, and weaken.</summary>
+/// <summary>Four bullets that bounce for long, and weaken whom they hit.</summary>
 public sealed class SuperSkill1009() : SuperVolley(8902, 4, 45)
 {
     protected override void OnBullet(BulletBase bullet)

@@ -20,7 +20,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
     private TuTen? snake, lynx, bear;
     private int lastVolley;
 
-    /// <summary>The bear's share.</summary>
+    /// <summary>How much stronger the bear makes the others.</summary>
     private float Stronger => bear?.IsActive == true ? 1 + (skill4?.Hitratio ?? 0) : 1;
 
     public void OnLearnSkill3(SkillAlone1021036 skill3) => this.skill3 = skill3;

@@ -66,7 +66,7 @@ public sealed class SkillAlone9001015() : TrailEffect("Effect/Monster/Eft_RongHu
     }
 }
 
-/// <summary>Only footprints.</summary>
+/// <summary>Footprints that do nothing.</summary>
 public sealed class SkillAlone1075() : TrailEffect("Game/SkillPrefab/SkillAlone1075Effect", "")
 {
     protected override float MoreTime => 0;

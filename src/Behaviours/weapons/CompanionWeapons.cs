@@ -93,15 +93,15 @@ public class Weapon1273() : LockOnWeapon(3, warningTime: 8)
 /// </summary>
 public abstract class BarrageWeapon(int maxCount, bool useEndPos = false) : WeaponBase
 {
-    private const int effectid = 10008421;
-    private const float scale = 5, MarkSeconds = 7.5f, FallSeconds = 1.5f, warningTime = MarkSeconds - FallSeconds, Sight = 100, Height = 5;
+    private const int Mark = 10008421;
+    private const float MarkSize = 5, MarkSeconds = 7.5f, FallSeconds = 1.5f, WarningSeconds = MarkSeconds - FallSeconds, Sight = 100, Height = 5;
 
     protected List<Vector3> posList { get; } = [];
 
     protected override void OnStartAttack()
     {
         action.AddActionDelegate(CreateWarning);
-        action.AddActionWaitDelegate(warningTime, CreateBullets);
+        action.AddActionWaitDelegate(WarningSeconds, CreateBullets);
         action.AddActionWaitDelegate(FallSeconds, Shown.Clear);
     }
 
@@ -112,7 +112,7 @@ public abstract class BarrageWeapon(int maxCount, bool useEndPos = false) : Weap
         {
             if (CreateBulletOverride() is not BulletParabolaFollow bullet)
                 continue;
-            bullet.SetArgs(scale);
+            bullet.SetArgs(MarkSize);
             bullet.SetParabolaMaxHeight(Height);
             bullet.SetTarget(null, 1);
             bullet.SetStartPos(useEndPos ? position : m_Entity.position);
@@ -130,13 +130,13 @@ public abstract class BarrageWeapon(int maxCount, bool useEndPos = false) : Weap
         {
             var position = i < targets.Count ? targets[i].position : FreePosition();
             posList.Add(position);
-            Show(position, MarkSeconds, static effect => effect.Transform.LocalScale = new(scale));
-            Show(position, warningTime, Grow);
+            Show(position, MarkSeconds, static effect => effect.Transform.LocalScale = new(MarkSize));
+            Show(position, WarningSeconds, Grow);
         }
     }
 
     private void Grow(SceneObject effect) => mSeqPool.Get()
-        .Change(warningTime, part => effect.Transform.LocalScale = new(float.Lerp(1, scale, part)), Ease.Linear);
+        .Change(WarningSeconds, part => effect.Transform.LocalScale = new(float.Lerp(1, MarkSize, part)), Ease.Linear);
 
     private static Vector3 FreePosition()
     {
@@ -145,7 +145,7 @@ public abstract class BarrageWeapon(int maxCount, bool useEndPos = false) : Weap
     }
 
     private void Show(Vector3 position, float time, Action<SceneObject> stretch) =>
-        m_Entity.PlayEffect(effectid, position, onLoaded: effect =>
+        m_Entity.PlayEffect(Mark, position, onLoaded: effect =>
         {
             if (effect is null)
                 return;

@@ -8,12 +8,12 @@ namespace Desktop.Drive;
 public sealed partial class Bot
 {
     /// <summary>Who comes no nearer to his goal, as between two trapdoors, tries it from somewhere else.</summary>
-    private Vector3 Detour(Vector3 at, Vector3 goal)
+    private Vector3 Detour(Vector3 here, Vector3 goal)
     {
         var isNewGoal = Vector3.Distance(goal, aim) > Arrived;
         if (isNewGoal)
             aim = goal;
-        var isOver = aside is { } detour && (Vector3.Distance(detour, at) < Arrived || GameTime.Real - neared > Lost);
+        var isOver = aside is { } detour && (Vector3.Distance(detour, here) < Arrived || GameTime.Real - neared > Lost);
         if (isNewGoal || isOver)
         {
             aside = null;
@@ -23,7 +23,7 @@ public sealed partial class Bot
 
         if (aside is { } current)
             return current;
-        var left = Vector3.Distance(goal, at);
+        var left = Vector3.Distance(goal, here);
         if (left < gap - Arrived)
         {
             gap = left;
@@ -40,7 +40,7 @@ public sealed partial class Bot
     }
 
     /// <summary>The nearest place that the immortal's light leaves dark, and where he does not stand.</summary>
-    private static Vector3? Shelter(Vector3 at, List<EntityBase> enemies)
+    private static Vector3? Shelter(Vector3 here, List<EntityBase> enemies)
     {
         const float Aside = 2.5f, Far = 4.5f;
         var immortal = enemies.Select(static enemy => (enemy as EntityCallBase)?.GetAI()).OfType<AI5118>().FirstOrDefault();
@@ -48,7 +48,7 @@ public sealed partial class Bot
             return null;
         var (x, z) = MathF.SinCos(angle * MathF.PI / 180);
         var direction = new Vector3(x, 0, z);
-        return direction * Math.Clamp(Vector3.Dot(direction, at), Aside, Far);
+        return direction * Math.Clamp(Vector3.Dot(direction, here), Aside, Far);
     }
 
     /// <summary>A rival waits for his farewell; then come things that open a window, and the doors at last.</summary>
@@ -91,23 +91,23 @@ public sealed partial class Bot
     }
 
     /// <summary>Around the obstacles; the last step goes straight.</summary>
-    private static Vector2 Toward(Vector3 at, Vector3 goal)
+    private static Vector2 Toward(Vector3 here, Vector3 goal)
     {
         // Beside an obstacle one can stand in its cell: from there, the way leads through
         // the free cell that is nearest. Between two fences that is one across the corner.
-        if (GameLogic.Release.Path.grid.getItem(at) is { isWall: true } && Map.GetEmptyPositionList() is { Count: > 0 } free)
-            return Aim(free.Select(Map.GetWorldPosition).MinBy(position => Vector3.Distance(position, at)) - at);
+        if (GameLogic.Release.Path.grid.getItem(here) is { isWall: true } && Map.GetEmptyPositionList() is { Count: > 0 } free)
+            return Aim(free.Select(Map.GetWorldPosition).MinBy(position => Vector3.Distance(position, here)) - here);
         // Doors lie outside of what can be walked on.
         var edge = (Map.height / 2f - 0.5f) * GameLogic.RoomScaleZ;
         var inside = goal with { Z = Math.Clamp(goal.Z, -edge, edge) };
-        var direction = goal - at;
-        if (Path(at, inside) is [var cell, _, ..])
-            direction = Step(at, Map.GetWorldPosition(cell.x, cell.y));
+        var direction = goal - here;
+        if (Path(here, inside) is [var cell, _, ..])
+            direction = Step(here, Map.GetWorldPosition(cell.x, cell.y));
         return Aim(direction);
     }
 
     /// <summary>Around trapdoors too, as long as there is a way around them.</summary>
-    private static List<Grid.NodeItem> Path(Vector3 at, Vector3 goal)
+    private static List<Grid.NodeItem> Path(Vector3 here, Vector3 goal)
     {
         var path = GameLogic.Release.Path;
         var doors = Map.mGoodsList.Where(static goods => goods.Exists() && goods.GetComponent<TrapDoor>() is not null)
@@ -117,13 +117,13 @@ public sealed partial class Bot
             foreach (var (x, y) in doors.Where(door => door != Map.GetRoomXY(goal)))
                 cells[x, y] = 1;
             path.Init(cells);
-            var around = path.FindingPath(at, goal);
+            var around = path.FindingPath(here, goal);
             path.InitData();
             if (around.Count > 0)
                 return around;
         }
 
-        return path.FindingPath(at, goal);
+        return path.FindingPath(here, goal);
     }
 
     /// <summary>How the stick has to be held for a way through the room.</summary>
@@ -137,14 +137,14 @@ public sealed partial class Bot
     /// Who is off the lane between two cells goes to the middle of his own first, so that no corner is in the way. Up to half of what
     /// he walks before the next thought does not count: he would step over the middle, and back, for ever.
     /// </summary>
-    private static Vector3 Step(Vector3 at, Vector3 next)
+    private static Vector3 Step(Vector3 here, Vector3 next)
     {
-        var (x, y) = Map.GetRoomXY(at);
-        var here = Map.GetWorldPosition(x, y);
-        var direction = next - at;
-        var isAside = MathF.Abs(next.X - here.X) > MathF.Abs(next.Z - here.Z);
+        var (x, y) = Map.GetRoomXY(here);
+        var middle = Map.GetWorldPosition(x, y);
+        var direction = next - here;
+        var isAside = MathF.Abs(next.X - middle.X) > MathF.Abs(next.Z - middle.Z);
         var off = isAside ? direction with { X = 0 } : direction with { Z = 0 };
         var near = MathF.Max(0.25f, 0.6f * Think * GameLogic.RoomScaleZ * (GameLogic.Self?.m_EntityData.GetSpeed() ?? 0));
-        return off.Length() > near ? here - at : direction;
+        return off.Length() > near ? middle - here : direction;
     }
 }

@@ -7,7 +7,7 @@ namespace Desktop.Gallery;
 /// <summary>Each weapon in the hands of somebody who has it, fired once at a hero who stands still.</summary>
 public sealed class WeaponHall : FightHall
 {
-    /// <summary>For weapons that nobody has yet.</summary>
+    /// <summary>Holds the weapons that nobody has yet.</summary>
     private const int Anybody = 3006;
 
     public override string Name => "weapons";

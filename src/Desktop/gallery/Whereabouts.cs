@@ -88,9 +88,9 @@ public sealed partial class Whereabouts(SourceTree sources)
     private void TellClass(string name) => Tell($"class {name}", sources.ClassPlace(name));
 
     /// <returns>Whether that is new.</returns>
-    private bool Tell(string what, string? location)
+    private bool Tell(string label, string? location)
     {
-        var line = $"  {what,-28} {location}";
+        var line = $"  {label,-28} {location}";
         if (location is null || told.Contains(line))
             return false;
         told.Add(line);

@@ -16,7 +16,7 @@ namespace Game.Battle;
 public abstract class Laser(float length, float turn = 0, float warn = 1, bool follows = false,
     bool early = false, Func<BodyMask, Transform?>? from = null) : BulletBase
 {
-    /// <summary>The buff as which its hits count.</summary>
+    /// <summary>Its hits count as those of this buff.</summary>
     protected const int Burn = 3002;
 
     private const float Beat = 0.1f, Widening = 0.2f, Thin = 1 / 6f, Drawn = 0.8f, Height = 1, IntoBody = 0.5f, Shortest = 0.1f;
@@ -117,7 +117,7 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
             beams.Add((new(model), 0));
     }
 
-    /// <summary>A turn of its own kind.</summary>
+    /// <summary>For lasers that turn in a way of their own.</summary>
     protected virtual void Aim()
     {
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Only a line: nobody is in its way.</summary>
+/// <summary>Only a line, which hurts nobody and which nobody stops.</summary>
 public class Bullet1024() : Laser(100)
 {
     protected override bool Cuts(int layer, EntityBase? body) => body is null && base.Cuts(layer, body);
@@ -18,7 +18,7 @@ public class Bullet1026() : Laser(20, 0.46f, from: body => body.LeftWeapon);
 
 public class Bullet1027() : Laser(10, 0.5f, warn: 0.5f, early: true);
 
-/// <summary>Also lays the buff of its weapon.</summary>
+/// <summary>Also gives whom it hits the buff of its weapon.</summary>
 public class Bullet1257() : Laser(10, 0.5f, warn: 0.5f, early: true)
 {
     protected override void ContinueHitBody(EntityBase body)

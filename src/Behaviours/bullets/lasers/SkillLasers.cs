@@ -14,7 +14,7 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
 
     private EntityBase? target;
     private Vector3 toTarget;
-    private float seconds, rotspeed;
+    private float seconds, turnPerFrame;
     [IdOf("Buff_alone")] private int buffid;
     private int skillLevel, skillType;
     private bool follows, turnsBack;
@@ -47,7 +47,7 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
     {
         hitratio = GetArgs<float>(0);
         seconds = GetArgs<float>(1);
-        rotspeed = GetArgs<float>(2);
+        turnPerFrame = GetArgs<float>(2);
         buffid = GetArgs<int>(3);
         skillLevel = GetArgs<int>(5);
         skillType = GetArgs<int>(6);
@@ -64,7 +64,7 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
         }
 
         if (!follows)
-            bulletAngle += (turnsBack ? -rotspeed : rotspeed) * Frames;
+            bulletAngle += (turnsBack ? -turnPerFrame : turnPerFrame) * Frames;
         else
             Follow();
         UpdateMoveDirection();
@@ -102,7 +102,7 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
             return;
         var goal = Utils.getAngle(target.position - Transform.Position);
         if (Math.Abs(Angles.Between(bulletAngle, goal)) > Aimed)
-            bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, goal, rotspeed * Frames);
+            bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, goal, turnPerFrame * Frames);
     }
 
     private void TieToHero()
@@ -137,7 +137,7 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
     }
 }
 
-/// <summary>With the skill for it, it is stronger.</summary>
+/// <summary>Stronger as long as the curses are awake.</summary>
 public class Bullet1001103 : SkillLaser
 {
     private const string More = "SkillAlone1021028";
@@ -155,7 +155,7 @@ public class Bullet1001103 : SkillLaser
 /// <summary>Three beams: its model says where they point.</summary>
 public class Bullet1001108 : Bullet1001103;
 
-/// <summary>Its skill counts how many there are.</summary>
+/// <summary>Tells its skill when it is gone: there may be only so many.</summary>
 public class Bullet4100013 : SkillLaser
 {
     protected override void OnDeInit()

@@ -18,8 +18,8 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     private readonly List<CastHit> walls = [];
     private readonly OwnEffect wave = new();
     private Action<bool> surf = null!;
-    private int waterNum, countDown;
-    private float waterTime, walked, surfTime;
+    private int tide, countDown;
+    private float sinceRise, walked, surfTime;
     private string usual = "";
 
     protected override void OnInstall()
@@ -95,21 +95,21 @@ public sealed class SkillAlone9003020 : SkillAloneBase
 
     private void Rise(float delta)
     {
-        waterTime += delta;
+        sinceRise += delta;
         var every = GetFloat("waterUpdateTime", 5);
-        if (waterTime <= every)
+        if (sinceRise <= every)
             return;
-        waterTime -= every;
+        sinceRise -= every;
         var full = GetInt("surfNum", 10);
-        waterNum++;
-        if (waterNum < full)
+        tide++;
+        if (tide < full)
         {
-            ShowCount(waterNum, full);
+            ShowCount(tide, full);
             return;
         }
 
-        waterNum = 0;
-        waterTime = 0;
+        tide = 0;
+        sinceRise = 0;
         HideCount();
         surf(true);
     }

@@ -35,10 +35,10 @@ public abstract class LuckyBuff(When when, [IdOf("Buff_alone")] int buff = 0, in
 
     protected override void Act(EntityBase? target, in HitStruct hit) => Send(onSelf ? m_Entity : target);
 
-    protected void Send(EntityBase? who)
+    protected void Send(EntityBase? receiver)
     {
         var id = GetBuffID(buff);
-        if (id > 0 && who.Exists() && !who.GetIsDead())
-            GameLogic.SendBuff(who, m_Entity, id, mSkillLevel, BuffType, BuffArgs);
+        if (id > 0 && receiver.Exists() && !receiver.GetIsDead())
+            GameLogic.SendBuff(receiver, m_Entity, id, mSkillLevel, BuffType, BuffArgs);
     }
 }

@@ -79,7 +79,7 @@ public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
     private readonly List<EntityPartBodyBase> living = [];
     private long? attack;
 
-    /// <summary>How many come; a part of one is one.</summary>
+    /// <summary>How many come at a time, rounded up.</summary>
     protected virtual float Count => count;
 
     protected IReadOnlyList<EntityPartBodyBase> Living => living;

@@ -96,7 +96,7 @@ public sealed class SkillAlone9003010() : HerdCall(10, 1)
     }
 }
 
-/// <summary>The whole herd may come.</summary>
+/// <summary>More animals of the herd may be there at once.</summary>
 public sealed class SkillAlone9000517 : SkillAloneBase
 {
     protected override void OnInstall()

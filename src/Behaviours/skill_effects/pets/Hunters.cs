@@ -99,7 +99,7 @@ public sealed class SkillAlone9000553 : SkillAloneBase
 
     private readonly List<EntityBase> flagTargets = [], near = [];
     private float heroAttack, petAttack;
-    private int felled, flagNum;
+    private int felled, planted;
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -121,7 +121,7 @@ public sealed class SkillAlone9000553 : SkillAloneBase
         {
             if (Save.Notes[LastRoom] == room.RoomID)
                 return;
-            flagNum = 0;
+            planted = 0;
             RemoveAllATK();
             Save.Notes[LastRoom] = room.RoomID;
         });
@@ -143,7 +143,7 @@ public sealed class SkillAlone9000553 : SkillAloneBase
     private void TryFlagTarget()
     {
         var more = Math.Max(0, (int)More("SkillAlone9000554", "flagMaxNum")) + Math.Max(0, (int)More("SkillAlone9004110", "flagMaxNum"));
-        if (flagNum >= GetInt("flagMaxNum", 2) + more)
+        if (planted >= GetInt("flagMaxNum", 2) + more)
             return;
         var flag = GetInt("flagBuffID", 9073);
         near.Clear();
@@ -158,7 +158,7 @@ public sealed class SkillAlone9000553 : SkillAloneBase
         if (crit > 0)
             GameLogic.ModifyAttributes(target, $"ByCritRate% + {ValueHelper.ConvertToString(crit)}", false, false);
         ChangePet(1);
-        flagNum++;
+        planted++;
         flagTargets.Add(target);
     }
 
@@ -195,10 +195,10 @@ public sealed class SkillAlone9000553 : SkillAloneBase
         petAttack += pct;
     }
 
-    private static void Change(EntityBase? who, float pct)
+    private static void Change(EntityBase? fighter, float pct)
     {
         if (pct != 0)
-            GameLogic.ModifyAttributes(who, $"Attack% + {ValueHelper.ConvertToString(Math.Abs(pct))}", pct < 0, true);
+            GameLogic.ModifyAttributes(fighter, $"Attack% + {ValueHelper.ConvertToString(Math.Abs(pct))}", pct < 0, true);
     }
 
     private static float More(string skill, string key) => GameLogic.GetEntityDataArgs<float>(skill, key);

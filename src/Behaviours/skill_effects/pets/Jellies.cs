@@ -9,7 +9,7 @@ public sealed class SkillAlone9000524 : SkillShots
     private const int Splash = 3500147, Charged = 9000524;
     private const float Refresh = 3;
 
-    private int chargedNum;
+    private int charges;
 
     private int Most => GetInt("chargedmaxnum", 3);
 
@@ -24,7 +24,7 @@ public sealed class SkillAlone9000524 : SkillShots
                 return;
             last = Updater.AliveTime;
             CreatePartBody();
-            Charge(chargedNum + 1);
+            Charge(charges + 1);
         });
         // Two that have become one charge it at once.
         On(fighter => ref fighter.OnSkillEventAction, param =>
@@ -44,13 +44,13 @@ public sealed class SkillAlone9000524 : SkillShots
 
     private void Charge(int count)
     {
-        chargedNum = count;
-        ShowCount(chargedNum, Most);
-        if (chargedNum < Most)
+        charges = count;
+        ShowCount(charges, Most);
+        if (charges < Most)
             return;
-        chargedNum -= Most;
+        charges -= Most;
         CreateBullet();
-        After(Refresh, () => ShowCount(chargedNum, Most));
+        After(Refresh, () => ShowCount(charges, Most));
     }
 
     /// <summary>Side by side: an even number around the muzzle, an odd one up to it.</summary>

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>What the hero does the moment that he gets it, for all to see and hear.</summary>
 public abstract class HeroStunt([IdOf("Sound_sound")] int sound) : SkillAloneBase
 {
-    /// <summary>Seconds that one sees it.</summary>
+    /// <summary>For how many seconds its effect is seen.</summary>
     protected abstract float Shown { get; }
 
     protected override void OnInstall()

@@ -100,7 +100,7 @@ public sealed class SkillAlone9000538() : BuffLob(1200113)
 {
     private const string More = "SkillAlone9000539", Awake = "SkillAlone9004092";
 
-    private float moreHitRatio, moreHitRatio2, newTime, buffid2, buffid3;
+    private float moreRatio, awakeRatio, newTime, secondBuff, thirdBuff;
     private bool isFirst = true;
 
     protected override void OnInstall()
@@ -112,8 +112,8 @@ public sealed class SkillAlone9000538() : BuffLob(1200113)
 
     protected override void OnAttack()
     {
-        var ratio = GetHiratio(1) + Upgrade(ref moreHitRatio, More) + Upgrade(ref moreHitRatio2, "SkillAlone9004090");
-        int[] buffs = [GetBuffID(6008), (int)Upgrade(ref buffid2, More, "buffid"), (int)Upgrade(ref buffid3, Awake, "buffid")];
+        var ratio = GetHiratio(1) + Upgrade(ref moreRatio, More) + Upgrade(ref awakeRatio, "SkillAlone9004090");
+        int[] buffs = [GetBuffID(6008), (int)Upgrade(ref secondBuff, More, "buffid"), (int)Upgrade(ref thirdBuff, Awake, "buffid")];
         var pause = Upgrade(ref newTime, Awake, "delaytime").Or(delaytime);
         if (isFirst)
         {
@@ -151,11 +151,11 @@ public sealed class SkillAlone9000540() : BuffLob(1200111)
 {
     private const string Used = "isUsed", More = "SkillAlone9000541";
 
-    private float moreHitRatio, moreHitRatio2;
+    private float moreRatio, awakeRatio;
 
     private static LocalSave Save => LocalSave.Instance;
 
-    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreHitRatio, More) + Upgrade(ref moreHitRatio2, "SkillAlone9004094");
+    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreRatio, More) + Upgrade(ref awakeRatio, "SkillAlone9004094");
 
     protected override void OnInstall()
     {
@@ -196,11 +196,11 @@ public sealed class SkillAlone9000544() : LuckyShots(When.Attack, 1200112)
     private const string More = "SkillAlone9000545";
     private const float Height = 1;
 
-    private float moreHitRatio, moreHitRatio2, newCount;
+    private float moreRatio, awakeRatio, newCount;
 
     protected override void CreateBullets()
     {
-        Strength = GetHiratio(0.5f) + Upgrade(ref moreHitRatio, More) + Upgrade(ref moreHitRatio2, "SkillAlone9004102");
+        Strength = GetHiratio(0.5f) + Upgrade(ref moreRatio, More) + Upgrade(ref awakeRatio, "SkillAlone9004102");
         var count = (int)Upgrade(ref newCount, More, "count").Or(GetCount(2));
         for (var i = 0; i < count; i++)
             CreateBullet(Heading + Utils.GetBulletAngle(i, count, GetFloat("angle", 60)));
@@ -242,9 +242,9 @@ public sealed class SkillAlone9000542 : SkillAloneTime
     private const string More = "SkillAlone9000543";
     private const float Offset = 3;
 
-    private float moreHitRatio, moreHitRatio2, newTime, maxCount;
+    private float moreRatio, awakeRatio, newTime, maxCount;
 
-    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreHitRatio, More) + Upgrade(ref moreHitRatio2, "SkillAlone9004098");
+    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreRatio, More) + Upgrade(ref awakeRatio, "SkillAlone9004098");
 
     protected override void OnInitData()
     {

@@ -69,7 +69,7 @@ public sealed class SkillAlone9900002 : TroubleOfTheDead
     }
 }
 
-/// <summary>An explosion.</summary>
+/// <summary>Whoever dies explodes.</summary>
 public sealed class SkillAlone9900003 : TroubleOfTheDead
 {
     protected override void OnDead(EntityBase dead)
