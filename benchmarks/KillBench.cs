@@ -41,8 +41,9 @@ public static class KillBench
             for (var i = part; i < wanted; i += SideBySide)
             {
                 var moment = home * (i * Golden % 1);
-                var kind = i / SideBySide % 4;
-                last = Play(folder.FullName, last, $"kill {i}", kind < 2 ? moment : null, moment, fights: kind % 2 == 1);
+                var round = i / SideBySide;
+                var diesOnTheWay = round % 4 < 2;
+                last = Play(folder.FullName, last, $"kill {i}", diesOnTheWay ? moment : null, moment, fights: round % 2 == 1);
             }
 
             if (part == 0)

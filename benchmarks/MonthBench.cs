@@ -52,14 +52,14 @@ public static class MonthBench
     public static void Fight(int days, int seed, int from)
     {
         // Who plays most begins first.
-        var told = ChapterBench.Play(
+        var lines = ChapterBench.Play(
             lives.Index().Reverse().Select(life => new[] { $"{life.Index}", $"{days}", $"{seed}", $"{from}" }), Player)
             .ToLookup(static line => line[0], static line => line[1..]);
-        foreach (var fault in told["fault"])
+        foreach (var fault in lines["fault"])
             Console.WriteLine($"FAULT: {string.Join(", ", fault)}");
-        var deaths = told[Still].Select(static battle => $"{battle[2]} in chapter {battle[0]}");
+        var deaths = lines[Still].Select(static battle => $"{battle[2]} in chapter {battle[0]}");
         Console.WriteLine($"\nwho never moves on the first day falls behind these rooms: {string.Join(", ", deaths)}");
-        PrintChances(told[Battle]);
+        PrintChances(lines[Battle]);
         var model = MiddleChapters(days, seed);
         Console.WriteLine($"\nday{string.Concat(lives.Select(static life => $"{life.Name,16}: fights, model"))}");
         for (var day = from; day <= days; day++)
@@ -67,8 +67,8 @@ public static class MonthBench
 
         string Compare(string life, int day)
         {
-            var line = told[life].FirstOrDefault(line => line[0] == $"{day}");
-            var real = line is null ? 0 : int.Parse(line[1]);
+            var lived = lines[life].FirstOrDefault(line => line[0] == $"{day}");
+            var real = lived is null ? 0 : int.Parse(lived[1]);
             var said = model[(life, day)];
             return $"{real,24},{said,5}{(Math.Abs(real - said) > Tolerance ? '!' : ' ')}";
         }

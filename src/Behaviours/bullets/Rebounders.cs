@@ -80,7 +80,7 @@ public class Bullet6306 : BulletBase
     private int growth;
     private bool isGrowing;
     private SceneObject? danger;
-    private Sequence? growing;
+    private Sequence? resizing;
     private float from;
 
     /// <param name="reboundWallInitValue">How large it begins, 0 to 5.</param>
@@ -125,8 +125,8 @@ public class Bullet6306 : BulletBase
         }
 
         from = Transform.LocalScale.X;
-        if (!mSeqPool.Again(growing))
-            growing = mSeqPool.Get().Change(GrowSeconds, part => Transform.LocalScale = new(float.Lerp(from, Size, part)));
+        if (!mSeqPool.Again(resizing))
+            resizing = mSeqPool.Get().Change(GrowSeconds, part => Transform.LocalScale = new(float.Lerp(from, Size, part)));
         UpdateDamageEffect();
     }
 

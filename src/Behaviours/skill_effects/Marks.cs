@@ -7,6 +7,8 @@ namespace Game.Battle;
 /// <summary>After so many plain volleys the next hit is lucky.</summary>
 public sealed class SkillAlone1009617 : SkillAloneBase
 {
+    private const int Shown = 1009617;
+
     private int volleys, lastVolley;
 
     protected override void OnInstall()
@@ -33,7 +35,7 @@ public sealed class SkillAlone1009617 : SkillAloneBase
     {
         volleys = count;
         SetEntityDataArgs("mustCrit", lucky, true);
-        m_Entity.OnEquipSkillBuffUpdate?.Invoke(1009617, count, int.MaxValue, 0);
+        m_Entity.OnEquipSkillBuffUpdate?.Invoke(Shown, count, int.MaxValue, 0);
     }
 }
 

@@ -11,6 +11,9 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
 
     private const int Comes = 10009007, Area = 10009000;
 
+    /// <summary>The skill at whose icon the given attack is shown.</summary>
+    private const int Shown = 1021031;
+
     private readonly List<int> undrawnKinds = [];
     private readonly Dictionary<EntityPartBodyBase, List<Action>> gifts = [];
     private SkillAlone1021030? skill4;
@@ -160,9 +163,9 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
     {
         givenAttack += more;
         if (givenAttack > 0.001f)
-            m_Entity.OnEquipSkillBuffUpdate?.Invoke(1021031, (int)MathF.Round(givenAttack * 100), int.MaxValue, 0);
+            m_Entity.OnEquipSkillBuffUpdate?.Invoke(Shown, (int)MathF.Round(givenAttack * 100), int.MaxValue, 0);
         else
-            m_Entity.OnEquipSkillBuffRemove?.Invoke(1021031);
+            m_Entity.OnEquipSkillBuffRemove?.Invoke(Shown);
     }
 }
 
