@@ -8,7 +8,7 @@ public abstract partial class EntityBase : IContacts
     private readonly List<uint> connectList = [];
     private bool canHit = true;
 
-    /// <summary>Shown while a wall keeps shots away from it, or does not.</summary>
+    /// <summary>Signs on the fighter: one is shown while a wall keeps shots away from it, the other while none does.</summary>
     public SceneObject? CantHitTarget { get; set; }
 
     /// <inheritdoc cref="CantHitTarget"/>

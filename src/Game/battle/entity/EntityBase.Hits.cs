@@ -24,13 +24,13 @@ public abstract partial class EntityBase
     public float HittedLastTime { get; private set; }
 
     /// <summary>How it takes one hit.</summary>
-    public HittedData GetHittedData(bool bulletthrough, float bulletangle) =>
-        GetCanHitted() ? OnHittedData(new(), bulletthrough, bulletangle) : new() { type = EHittedType.eInvincible };
+    public HittedData GetHittedData(bool bulletThrough, float bulletAngle) =>
+        GetCanHitted() ? OnHittedData(new(), bulletThrough, bulletAngle) : new() { type = EHittedType.eInvincible };
 
     public HittedData GetHittedData(BulletBase bullet) =>
         GetHittedData(bullet.m_Data?.bThroughWall == true, bullet.Transform.EulerAngles.Y);
 
-    public virtual HittedData OnHittedData(HittedData data, bool bulletthrough, float bulletangle) => data;
+    public virtual HittedData OnHittedData(HittedData data, bool bulletThrough, float bulletAngle) => data;
 
     /// <summary>Not so soon after the last damage, and not while it is invincible.</summary>
     public bool GetCanHitted() =>

@@ -134,9 +134,14 @@ public abstract partial class EntityBase
     /// <summary>Bosses share the big bar.</summary>
     public void InitBossHP()
     {
-        // The bar has its health already, as far as that was known before it came.
-        if (IsPartOfBoss && m_EntityData.MaxHP - GameLogic.GetMaxHP(ClassID) is not 0 and var more)
-            GameLogic.Hold.BattleData.BossChangeHP(more);
+        if (IsPartOfBoss)
+        {
+            // The bar has its health already, as far as that was known before it came.
+            var unknown = m_EntityData.MaxHP - GameLogic.GetMaxHP(ClassID);
+            if (unknown != 0)
+                GameLogic.Hold.BattleData.BossChangeHP(unknown);
+        }
+
         if (!IsBoos || bDivide || bCall)
             return;
         GameLogic.Hold.BattleData.AddBossMaxHP(GetBossHP());

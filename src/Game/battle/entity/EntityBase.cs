@@ -11,7 +11,7 @@ public abstract partial class EntityBase : Component
 {
     private Vector3 _position;
     private EntityType type;
-    private EntityBase? hatredTargetP;
+    private EntityBase? hatredTarget;
 
     /// <summary>What reports about it are called.</summary>
     public string ClassName { get; set; } = "";
@@ -108,11 +108,16 @@ public abstract partial class EntityBase : Component
     /// <summary>Whom it attacks; looks for somebody else when that one is no target any more.</summary>
     public EntityBase? m_HatredTarget
     {
-        get => IsTarget(hatredTargetP) ? hatredTargetP : hatredTargetP = FindTarget();
+        get
+        {
+            if (!IsTarget(hatredTarget))
+                hatredTarget = FindTarget();
+            return hatredTarget;
+        }
         set
         {
             if (value is null || IsSelf || !value.GetIsDead())
-                hatredTargetP = value;
+                hatredTarget = value;
         }
     }
 
@@ -169,9 +174,11 @@ public abstract partial class EntityBase : Component
     private EntityBase? FindTarget()
     {
         if (this == GameLogic.Self)
-            return GameLogic.FindTarget(this,
-                GameLogic.Release.Entity.GetHeroFindMinDis() * (1 + m_EntityData.attribute.FindTargetPercent.Value),
-                sameteam: false);
+        {
+            var reach = GameLogic.Release.Entity.GetHeroFindMinDis() * (1 + m_EntityData.attribute.FindTargetPercent.Value);
+            return GameLogic.FindTarget(this, reach, sameteam: false);
+        }
+
         return m_EntityData.GetIsDisorder()
             ? GameLogic.FindTarget(this, sameteam: true, GameLogic.Self)
             : GameLogic.FindTarget(this, sameteam: false, null);

@@ -38,7 +38,7 @@ public abstract partial class EntityAttackBase
     public void Init(EntityBase entity, [IdOf("Weapon_weapon")] int attackID)
     {
         m_Entity = entity;
-        this.AttackID = attackID;
+        AttackID = attackID;
         OnEnable();
         OnInit();
         if (!m_Entity.Exists() || addActionEnd)
@@ -100,7 +100,7 @@ public abstract partial class EntityAttackBase
         isInit = false;
     }
 
-    /// <summary>The whole start.</summary>
+    /// <summary>Takes up the weapon and begins.</summary>
     protected abstract void OnInit();
 
     protected virtual void UpdateProcess(float delta)

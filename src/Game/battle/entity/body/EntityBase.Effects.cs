@@ -44,7 +44,7 @@ public abstract partial class EntityBase
         if (fxGo is not null)
         {
             OnEffectLoaded(row, pos, rota, fxGo, onLoaded);
-            GoesBack(fxGo);
+            ReturnWhenOver(fxGo);
             return;
         }
 
@@ -54,20 +54,20 @@ public abstract partial class EntityBase
     }
 
     /// <summary>Puts an effect in its place.</summary>
-    public void OnEffectLoaded(Fx_fx beanById, Vector3 pos, Quaternion rota, SceneObject? fxGo, Action<SceneObject?>? onLoaded)
+    public void OnEffectLoaded(Fx_fx row, Vector3 pos, Quaternion rota, SceneObject? fxGo, Action<SceneObject?>? onLoaded)
     {
         if (fxGo is null)
         {
-            SdkManager.CrashReport("EntityBase_Ctrl", $"PlayEffect[{beanById.FxID}] is null.");
+            SdkManager.CrashReport("EntityBase_Ctrl", $"PlayEffect[{row.FxID}] is null.");
             onLoaded?.Invoke(null);
             return;
         }
 
         fxGo.SetActive(false);
-        var node = GetKetNode(beanById.Node);
-        if (node is null && IsInit && beanById.Node > 0 && m_Body is null)
+        var node = GetKetNode(row.Node);
+        if (node is null && IsInit && row.Node > 0 && m_Body is null)
         {
-            effectRequestList.Add(new(this, beanById, pos, rota, fxGo, onLoaded ?? Ignore));
+            effectRequestList.Add(new(this, row, pos, rota, fxGo, onLoaded ?? Ignore));
             return;
         }
 
@@ -132,7 +132,8 @@ public abstract partial class EntityBase
         effectRequestList.Clear();
     }
 
-    private static void GoesBack(SceneObject effect) => GameLogic.TrySetAutoDespawnFunc(effect, () => GameLogic.EffectCache(effect));
+    private static void ReturnWhenOver(SceneObject effect) =>
+        GameLogic.TrySetAutoDespawnFunc(effect, () => GameLogic.EffectCache(effect));
 
     private static void Ignore(SceneObject? effect)
     {
@@ -162,9 +163,14 @@ public abstract partial class EntityBase
             this.done = done;
             key = -1;
             if (useMap)
+            {
                 GameLogic.Release.MapEffect.Get(path, arrived);
+                return;
+            }
+
             // One that comes at once has no key, and this record may already be used again.
-            else if (GameLogic.Release.Effect.Get(path, arrived, active: true) is not -1 and var pending)
+            var pending = GameLogic.Release.Effect.Get(path, arrived, active: true);
+            if (pending != -1)
                 key = pending;
         }
 
@@ -183,10 +189,10 @@ public abstract partial class EntityBase
             var pos = this.pos;
             var rota = this.rota;
             var done = this.done;
-            var late = stopped;
+            var isUnwanted = stopped;
             Free();
             // One for the room cannot be stopped: it comes, and goes back.
-            if (late)
+            if (isUnwanted)
                 owner.EffectCache(effect);
             else
                 owner.OnEffectLoaded(row, pos, rota, effect, done);

@@ -49,7 +49,8 @@ public sealed partial class EntityData
 
         if (IsFight(otherhs.sourcetype))
             damage *= 1 - attribute.Damage_Resistance.Value;
-        if (source?.m_EntityData?.GetArgs<float>("real_hitratio", "hitratio") is > 0 and var ratio)
+        var ratio = source?.m_EntityData?.GetArgs<float>("real_hitratio", "hitratio") ?? 0;
+        if (ratio > 0)
             damage *= ratio;
         // Every hit does something.
         otherhs.real_hit = Math.Min((long)MathQel.CeilBig(damage), -1);
@@ -71,11 +72,13 @@ public sealed partial class EntityData
     public bool IsReboundBullet(in HitStruct otherhs) => otherhs.bulletdata?.bullet?.mBulletTransmit?.bRebound == true;
 
     /// <summary>The level at which a bullet gives its buff: that of the stage for monsters.</summary>
-    public int GetBuffLevel(in HitStruct hitStruct) =>
-        hitStruct.source?.Type is EntityType.Soldier or EntityType.Boss
-            && GameLogic.Release.MapCreatorCtrl?.StagetID is >= 0 and not GuideManager.FirstStageID and var stage
-            ? stage
-            : 1;
+    public int GetBuffLevel(in HitStruct hitStruct)
+    {
+        if (hitStruct.source?.Type is not (EntityType.Soldier or EntityType.Boss))
+            return 1;
+        var stage = GameLogic.Release.MapCreatorCtrl?.StagetID ?? -1;
+        return stage is < 0 or GuideManager.FirstStageID ? 1 : stage;
+    }
 
     public float GetBuffBulletValue(EntityBase? source, BulletBase bullet, float value) =>
         LocalModelManager.Instance.Buff_alone.GetBeanById(bullet.m_Data?.DebuffID ?? 0) is { } row
@@ -119,7 +122,8 @@ public sealed partial class EntityData
         if (hit.bulletdata?.bullet is not { } bullet || !bullet.Exists())
             return damage;
         damage = GetBuffBulletValue(source, bullet, damage);
-        if (bullet.m_Data?.DebuffID is > 0 and var debuff)
+        var debuff = bullet.m_Data?.DebuffID ?? 0;
+        if (debuff > 0)
             GameLogic.SendBuff(m_Entity, source, debuff, GetBuffLevel(hit), 0, bullet.GetBuffArgs());
         return damage;
     }
@@ -138,9 +142,10 @@ public sealed partial class EntityData
 
         if (m_Entity.IsBoos)
         {
-            var real = GameLogic.Release.MapCreatorCtrl?.IsBossRoom() == true;
-            flat += by.HitToBoss.Value + (real ? by.HitToOnlyBoss : by.HitToElite).Value;
-            factor *= (1 + by.HitToBossPercent.Value) * (1 + (real ? by.HitToOnlyBossPercent : by.HitToElitePercent).Value);
+            // Outside of the boss's own room it counts as an elite.
+            var isOnlyBoss = GameLogic.Release.MapCreatorCtrl?.IsBossRoom() == true;
+            flat += by.HitToBoss.Value + (isOnlyBoss ? by.HitToOnlyBoss : by.HitToElite).Value;
+            factor *= (1 + by.HitToBossPercent.Value) * (1 + (isOnlyBoss ? by.HitToOnlyBossPercent : by.HitToElitePercent).Value);
         }
 
         return factor * (damage - by.AttackModify.Value * flat);

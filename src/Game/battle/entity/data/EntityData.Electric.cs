@@ -14,11 +14,11 @@ public sealed partial class EntityData
 
     public bool CanElectirExplode()
     {
-        var most = HeroArgs<int>("SkillAlone9000521", "maxnum");
-        if (most == 0)
-            most = HeroArgs<int>("SkillAlone9000520", "maxnum");
-        // -1 sets no limit.
-        return (most == -1 || GameLogic.Release.Entity.GetElectricExploderCount() < most)
+        const int Unlimited = -1;
+        var max = HeroArgs<int>("SkillAlone9000521", "maxnum");
+        if (max == 0)
+            max = HeroArgs<int>("SkillAlone9000520", "maxnum");
+        return (max == Unlimited || GameLogic.Release.Entity.GetElectricExploderCount() < max)
             && Updater.AliveTime > lastExplodeTime + HeroArgs<float>("SkillAlone9000520", "explodercdtime");
     }
 

@@ -7,7 +7,7 @@ namespace Game.Battle;
 public sealed partial class EntityData
 {
     private readonly ProgressAniManager expData = new();
-    private readonly Dictionary<int, float> explist = [];
+    private readonly Dictionary<int, float> expOfLevels = [];
 
     public int MaxLevel { get; private set; }
 
@@ -18,16 +18,16 @@ public sealed partial class EntityData
     public void InitExp()
     {
         Exp = 0;
-        explist.Clear();
+        expOfLevels.Clear();
         foreach (var row in LocalModelManager.Instance.Exp_exp.GetAllBeans())
-            explist[row.LevelID] = row.Exp;
+            expOfLevels[row.LevelID] = row.Exp;
         UpdateExp();
     }
 
     public void UpdateExp()
     {
         expData.MaxLevel = MaxLevel;
-        expData.Init(Level, Exp, explist);
+        expData.Init(Level, Exp, expOfLevels);
         Notice.Send(NotifyConst.BATTLE_EXP_UP, expData);
     }
 

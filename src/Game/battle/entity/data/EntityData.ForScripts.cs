@@ -66,7 +66,7 @@ public sealed partial class EntityData
     public static bool IsDeed(string name) => deeds.ContainsKey(name);
 
     /// <summary>How many different elements there are.</summary>
-    public int GetElementCount() => buffAttrList.Count(count => count >= 1);
+    public int GetElementCount() => elementCounts.Count(count => count >= 1);
 
     public void AddExp(float exp)
     {

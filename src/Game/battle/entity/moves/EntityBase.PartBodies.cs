@@ -89,8 +89,12 @@ public abstract partial class EntityBase
     /// <summary>What it drops.</summary>
     public virtual List<BattleDropData> OnGetGoodList() => [];
 
-    private PartBodyData GetPartBodyData(int id, SummonedBody row) =>
-        partBodyList.TryGetValue(id, out var kind) ? kind : partBodyList[id] = new(row.MaxCount);
+    private PartBodyData GetPartBodyData(int id, SummonedBody row)
+    {
+        if (!partBodyList.TryGetValue(id, out var kind))
+            partBodyList[id] = kind = new(row.MaxCount);
+        return kind;
+    }
 
     private static EntityPartBodyBase? ClassOn(SceneObject model, string name)
     {

@@ -5,7 +5,10 @@ namespace Game.Battle;
 /// <summary>What circles around a fighter: rings of orbs, shields and swords, and followers that walk around it.</summary>
 public abstract partial class EntityBase
 {
-    private const int DragonMark = 9051, DragonMarkEffect = 3500189, DragonMarkGone = 3500193;
+    /// <summary>The buff whose stacks circle around the fighter as marks.</summary>
+    internal const int DragonMark = 9051;
+
+    private const int DragonMarkEffect = 3500189, DragonMarkGone = 3500193;
 
     private readonly Dictionary<int, RotateFollowData> rotateFollowList = [];
     private readonly Dictionary<int, int> rotateIndexList = [];
@@ -48,7 +51,7 @@ public abstract partial class EntityBase
     {
         var wanted = GetBuffCount(DragonMark);
         for (var i = azureDragonMarkEffectList.Count - 1; i >= wanted; i--)
-            TakeMark(azureDragonMarkEffectList[i]);
+            RemoveMark(azureDragonMarkEffectList[i]);
         for (var missing = wanted - azureDragonMarkEffectList.Count; missing > 0; missing--)
             PlayEffect(DragonMarkEffect, onLoaded: mark =>
             {
@@ -87,7 +90,7 @@ public abstract partial class EntityBase
     public int GetRotateFollowIndex(int key) => rotateIndexList.GetValueOrDefault(key);
 
     /// <summary>The mark vanishes where it was.</summary>
-    private void TakeMark(SceneObject mark)
+    private void RemoveMark(SceneObject mark)
     {
         var position = mark.Transform.ChildCount > 0 ? mark.Transform.GetChild(0).Position : mark.Transform.Position;
         PlayEffect(DragonMarkGone, onLoaded: smoke =>

@@ -46,8 +46,8 @@ public sealed partial class SelfAttributeData
     public void BabySoul_SKill()
     {
         foreach (var (row, level) in Souls())
-            if (row.SoulSkill is > 0 and var skill)
-                Teach(skill, level);
+            if (row.SoulSkill > 0)
+                Teach(row.SoulSkill, level);
     }
 
     public void InitSeasonSkill()

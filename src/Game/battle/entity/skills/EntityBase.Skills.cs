@@ -8,7 +8,7 @@ namespace Game.Battle;
 /// </summary>
 public abstract partial class EntityBase
 {
-    private const int OnceInARun = 10013; // constant
+    private const int OnceInARun = 10013; // row of Config_config
 
     private readonly Dictionary<int, SkillBase> skillsOverlyingList = [];
     private readonly Dictionary<int, SkillBase> skillsAutoList = [];

@@ -7,7 +7,7 @@ public abstract partial class EntityBase
 
     private readonly Dictionary<uint, BulletBase> delayRemoveBullet = [];
     private readonly List<uint> delayRemoveList = [];
-    private Sequence? seq;
+    private Sequence? streakEnd;
     private float streakTime;
     private SceneObject? electricExplodeWarningEffect;
     private ElectricArcCtrl? electricArc;
@@ -21,9 +21,9 @@ public abstract partial class EntityBase
     {
         if (time != streakTime)
             KillSequence();
-        if (!later.Again(seq))
+        if (!later.Again(streakEnd))
         {
-            seq = After(time, StopContinueHit);
+            streakEnd = After(time, StopContinueHit);
             streakTime = time;
         }
 
@@ -34,8 +34,8 @@ public abstract partial class EntityBase
 
     public void KillSequence()
     {
-        seq?.Kill();
-        seq = null;
+        streakEnd?.Kill();
+        streakEnd = null;
     }
 
     /// <summary>Lightning charges it: with the hero's skill it will explode.</summary>
@@ -43,7 +43,8 @@ public abstract partial class EntityBase
     {
         if (m_EntityData?.CanElectirExplode() != true)
             return;
-        if (GameLogic.GetEntityDataArgs<int>(Explosion, "debuffid") is not 0 and var buff && !HaveBuff(buff))
+        var buff = GameLogic.GetEntityDataArgs<int>(Explosion, "debuffid");
+        if (buff != 0 && !HaveBuff(buff))
             GameLogic.SendBuff(this, GameLogic.Self, buff, 1, 0, []);
     }
 
@@ -87,9 +88,11 @@ public abstract partial class EntityBase
     {
         if (m_EntityData is null)
             return;
-        if (GameLogic.GetEntityDataArgs<int>("SkillAlone1021026", "debuffid") is not 0 and var debuff)
+        var debuff = GameLogic.GetEntityDataArgs<int>("SkillAlone1021026", "debuffid");
+        if (debuff != 0)
             GameLogic.SendBuff(this, GameLogic.Self, debuff, 1, 0, []);
-        if (GameLogic.GetEntityDataArgs<int>("SkillAlone1021027", "buffid") is not 0 and var buff)
+        var buff = GameLogic.GetEntityDataArgs<int>("SkillAlone1021027", "buffid");
+        if (buff != 0)
             GameLogic.SendBuff(GameLogic.Self, GameLogic.Self, buff, 1, 0, []);
     }
 
@@ -98,10 +101,10 @@ public abstract partial class EntityBase
     {
         if (!this.Exists() || GetIsDead())
             return;
-        var health = m_EntityData.CurrentHP;
+        var damage = -m_EntityData.CurrentHP;
         if (showHpChange)
-            GameLogic.CreateHPChanger(null, this, new() { before_hit = -health, real_hit = -health, sourcetype = HitSourceType.eSkill });
-        OnReduceHP(this, -health, null, false);
+            GameLogic.CreateHPChanger(null, this, new() { before_hit = damage, real_hit = damage, sourcetype = HitSourceType.eSkill });
+        OnReduceHP(this, damage, null, false);
     }
 
     /// <summary>A bullet that ends later, but not later than the fighter.</summary>
