@@ -139,36 +139,39 @@ public sealed class LightingLineCtrl : Component, IUpdate
 public sealed class LifeLineCtrl : Component, IUpdate
 {
     private BeamLine line = null!;
-    private EntityBase? m_Entity;
-    private EntityBase? entity;
+    private EntityBase? from;
+    private EntityBase? to;
 
     /// <summary>Called when the line ends by itself.</summary>
     public Action? mCacheEvent { get; set; }
 
-    public void UpdateEntity(EntityBase m_Entity, EntityBase entity) => (this.m_Entity, this.entity) = (m_Entity, entity);
+    public void UpdateEntity(EntityBase from, EntityBase to) => (this.from, this.to) = (from, to);
 
     public void Update()
     {
-        if (m_Entity is null)
+        if (from is null)
             return;
-        if (!BeamLine.IsReady(m_Entity) || !BeamLine.IsReady(entity))
+        if (!BeamLine.IsReady(from) || !BeamLine.IsReady(to))
         {
             mCacheEvent?.Invoke();
             Cache();
             return;
         }
 
-        line.Draw((m_Entity.m_Body!.EffectMask ?? m_Entity.Transform).Position, (entity!.m_Body!.EffectMask ?? entity.Transform).Position);
+        line.Draw(HeartOf(from), HeartOf(to!));
     }
 
     public void Cache()
     {
-        m_Entity = null;
-        entity = null;
+        from = null;
+        to = null;
         mCacheEvent = null;
         line.Hide();
         GameLogic.EffectCache(SceneObject);
     }
+
+    private static Vector3 HeartOf(EntityBase entity) => (entity.m_Body!.EffectMask ?? entity.Transform).Position;
+
 
     protected override void Awake() => line = new(SceneObject);
 }

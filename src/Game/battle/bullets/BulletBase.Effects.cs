@@ -10,10 +10,10 @@ public partial class BulletBase
     private BulletLine? bulletLine;
 
     /// <summary>The shooter's bullets may be linked: this one with the one before.</summary>
-    public void SetLastBullet(BulletBase? o)
+    public void SetLastBullet(BulletBase? last)
     {
-        if (o is { bInit: true } && o.Exists() && m_Entity?.m_EntityData.GetBulletLine() == true)
-            bulletLine = new(this, o);
+        if (last is { bInit: true } && last.Exists() && m_Entity?.m_EntityData.GetBulletLine() == true)
+            bulletLine = new(this, last);
     }
 
     /// <summary>Shows its end, once.</summary>
@@ -44,9 +44,10 @@ public partial class BulletBase
     /// <summary>An explosion hits with the shooter's strength.</summary>
     protected virtual void OnDeadEffect(SceneObject effectGo)
     {
-        if (m_Entity is not null && mBulletTransmit is { } shot
-            && effectGo.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true) is { } area)
-            area.Init(m_Entity, shot.mSkillLevel, shot.mSkillType, shot.mHitratio);
+        if (m_Entity is null || mBulletTransmit is not { } shot)
+            return;
+        var area = effectGo.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true);
+        area?.Init(m_Entity, shot.mSkillLevel, shot.mSkillType, shot.mHitratio);
     }
 
     protected virtual void PlayBulletSound() => PlaySound(m_Data?.CreateSoundID);

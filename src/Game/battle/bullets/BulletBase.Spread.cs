@@ -57,8 +57,8 @@ public partial class BulletBase
     {
         if (m_Entity?.m_EntityData is not { } data)
             return 1;
-        var ratio = (data.GetArgs<bool>("SkillAlone1000905", "learned") ? GameConfig.GetArrowEject() : 1)
-            + data.GetArgs<float>("SkillAlone1000914", "hitratio");
+        var usual = data.GetArgs<bool>("SkillAlone1000905", "learned") ? GameConfig.GetArrowEject() : 1;
+        var ratio = usual + data.GetArgs<float>("SkillAlone1000914", "hitratio");
         return ratio > 0 ? ratio : 1;
     }
 
@@ -69,13 +69,17 @@ public partial class BulletBase
             return;
         var shooter = m_Entity;
         var percent = mBulletTransmit.mHitCreate2Percent;
-        for (var side = -90; side <= 90; side += 180)
-            if (GameLogic.Release.Bullet.CreateBullet(shooter, SideBullet,
-                entity.position with { Y = 1 }, hittedAngle + side) is { } bullet)
-            {
-                bullet.AddCantHit(entity);
-                bullet.mBulletTransmit?.AddAttackRatio(percent);
-            }
+        FireToSide(-90);
+        FireToSide(90);
+
+        void FireToSide(float turn)
+        {
+            var position = entity.position with { Y = 1 };
+            if (GameLogic.Release.Bullet.CreateBullet(shooter, SideBullet, position, hittedAngle + turn) is not { } bullet)
+                return;
+            bullet.AddCantHit(entity);
+            bullet.mBulletTransmit?.AddAttackRatio(percent);
+        }
     }
 
     /// <summary>Once, a part of the hit also strikes those behind.</summary>

@@ -6,8 +6,8 @@ namespace Game.Battle;
 /// <summary>Bullets that go after somebody.</summary>
 public partial class BulletBase
 {
-    private bool getTrackTarget;
-    private int targetTargetStage, trackTargetUpdateXYZ;
+    private bool getTrackTarget, hasLooped;
+    private int loopShape;
     private float trackTargetCurveSpeed;
     private Curve? curveX, curveY, curveZ;
     private Vector3 parabolaPosition, posEndPosition, moveDirection3D;
@@ -21,7 +21,7 @@ public partial class BulletBase
         [IdOf("Curve_curve", Use = "height")] int curvy, [IdOf("Curve_curve", Use = "speed")] int curvez)
     {
         trackTargetCurveSpeed = curveSpeed;
-        trackTargetUpdateXYZ = GameLogic.Random(0, 3);
+        loopShape = GameLogic.Random(0, 3);
         curveX = Curve(curvex);
         curveY = Curve(curvy);
         curveZ = Curve(curvez);
@@ -48,10 +48,10 @@ public partial class BulletBase
 
     private void BulletParabolaFollow()
     {
-        if (targetTargetStage == 0)
-            FlyLoop();
-        else
+        if (hasLooped)
             FlyAtTarget();
+        else
+            FlyLoop();
     }
 
     private void FlyLoop()
@@ -64,21 +64,20 @@ public partial class BulletBase
         var sin = MathQel.Sin(mEulerAngles.Y);
         var cos = MathQel.Cos(mEulerAngles.Y);
         var x = (curveX?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight;
+        var y = (curveY?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight + StartPositionY;
         var z = (curveZ?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight;
-        var at = parabolaPosition;
-        parabolaPosition = trackTargetUpdateXYZ switch
+        var last = parabolaPosition;
+        parabolaPosition = loopShape switch
         {
-            0 => new(at.X - step * z * (2 * sin + cos),
-                (curveY?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight + StartPositionY,
-                at.Z - step * (cos * z + (cos + sin) * x)),
-            1 => at - new Vector3(x, 0, z) * step * (sin + cos),
-            _ => at - new Vector3(z, 0, x) * step * (sin + cos),
+            0 => new(last.X - step * z * (2 * sin + cos), y, last.Z - step * (cos * z + (cos + sin) * x)),
+            1 => last - new Vector3(x, 0, z) * step * (sin + cos),
+            _ => last - new Vector3(z, 0, x) * step * (sin + cos),
         };
         LookAt(parabolaPosition);
         Transform.Position = parabolaPosition;
         if (part < 1)
             return;
-        targetTargetStage = 1;
+        hasLooped = true;
         CurrentDistance = 0;
         if (!IsAlive(mTrackTarget))
             Track(NearestEnemy());
@@ -89,7 +88,8 @@ public partial class BulletBase
         if (IsAlive(mTrackTarget))
         {
             LookAt(mTrackTarget!.position);
-            if (mTrackTarget.position with { Y = StartPositionY } - Transform.Position is var toTarget && toTarget != Vector3.Zero)
+            var toTarget = mTrackTarget.position with { Y = StartPositionY } - Transform.Position;
+            if (toTarget != Vector3.Zero)
                 moveDirection3D = Vector3.Normalize(toTarget);
         }
         else

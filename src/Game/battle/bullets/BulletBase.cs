@@ -54,7 +54,7 @@ public partial class BulletBase : PauseObject
     /// <summary>Set while it is on its way, from <see cref="Init"/> to <see cref="DeInit"/>.</summary>
     protected bool bInit { get; private set; }
 
-    /// <summary>Seconds until then.</summary>
+    /// <summary>Seconds until its life is over.</summary>
     protected float Left => livesUntil - BattleTime.Now;
 
     /// <summary>Steps in time, which end with the bullet.</summary>
@@ -93,9 +93,10 @@ public partial class BulletBase : PauseObject
         m_Entity = entity;
         m_EntityParent = entity?.GetParent();
         WeaponID = weaponID;
-        this.BulletID = bulletID;
-        m_Data = LocalModelManager.Instance.Weapon_weapon.GetBeanById(weaponID);
-        m_BulletConf = LocalModelManager.Instance.Bullet.GetBeanById(weaponID) ?? LocalModelManager.Instance.Bullet.GetBeanById(bulletID);
+        BulletID = bulletID;
+        var tables = LocalModelManager.Instance;
+        m_Data = tables.Weapon_weapon.GetBeanById(weaponID);
+        m_BulletConf = tables.Bullet.GetBeanById(weaponID) ?? tables.Bullet.GetBeanById(bulletID);
         bInit = true;
         bulletids = GameLogic.GetBulletID();
         GameLogic.Release.Bullet.AddWidget(this);
@@ -117,8 +118,9 @@ public partial class BulletBase : PauseObject
     public BulletTransmit NewTransmit(EntityBase? shooter, int weapon, bool clear)
     {
         if (ownTransmit is null)
-            return ownTransmit = new(shooter, weapon, clear);
-        ownTransmit.Fire(shooter, weapon, clear);
+            ownTransmit = new(shooter, weapon, clear);
+        else
+            ownTransmit.Fire(shooter, weapon, clear);
         return ownTransmit;
     }
 

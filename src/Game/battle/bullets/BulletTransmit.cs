@@ -33,13 +33,12 @@ public sealed partial class BulletTransmit
             return;
         if (!clear)
             CopyAbilities(entity);
-        var counted = weapondata is not null && entity.IsSelf && entity.Type != EntityType.PartBody;
-        if (counted)
+        var isTold = weapondata is not null && entity.IsSelf && entity.Type != EntityType.PartBody;
+        if (isTold)
             entity.OnBullet?.Invoke(weapondata!.BulletID);
-        attack = (long)MathF.Ceiling(entity.m_EntityData.GetAttack((entity.IsBoos
-            ? weapondata?.GetBossAttack()
-            : weapondata?.Attack) ?? 0));
-        if (counted)
+        var ofWeapon = (entity.IsBoos ? weapondata?.GetBossAttack() : weapondata?.Attack) ?? 0;
+        attack = (long)MathF.Ceiling(entity.m_EntityData.GetAttack(ofWeapon));
+        if (isTold)
             entity.OnBulletOnceRmove?.Invoke(weapondata!.BulletID);
     }
 
@@ -110,7 +109,14 @@ public sealed partial class BulletTransmit
     public bool GetThroughEnemy() => mThroughEnemy > 0;
 
     /// <summary>Flies on through one fighter, if it still can.</summary>
-    public bool PassOne() => BulletThroughCount > 0 && BulletThroughCount-- > 0;
+    public bool PassOne()
+    {
+        if (BulletThroughCount <= 0)
+            return false;
+        BulletThroughCount--;
+        return true;
+    }
+
 
     public bool GetHitCreate2() => mHitCreate2 > 0;
 

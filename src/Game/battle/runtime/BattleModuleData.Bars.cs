@@ -52,7 +52,7 @@ public sealed partial class BattleModuleData
     /// <param name="hp">0 stands for what one monster destroys that gets in.</param>
     public void TowerChangeHP(long hp)
     {
-        towerCurrentHP += hp != 0 || GetTowerMaxEnter() is not (> 0 and var most) ? hp : -(towerMaxHP / most);
+        towerCurrentHP += hp == 0 ? -IntruderDamage() : hp;
         if (towerMaxHP == 0)
             return;
         TellTower();
@@ -67,7 +67,19 @@ public sealed partial class BattleModuleData
     public void TowerHPClear() => towerMaxHP = towerCurrentHP = 0;
 
     /// <summary>How many monsters destroy the tower by getting in.</summary>
-    public int GetTowerMaxEnter() => towerMaxEnter == 0 ? towerMaxEnter = GameConfig.GetTowerMaxEnter() : towerMaxEnter;
+    public int GetTowerMaxEnter()
+    {
+        if (towerMaxEnter == 0)
+            towerMaxEnter = GameConfig.GetTowerMaxEnter();
+        return towerMaxEnter;
+    }
+
+    private long IntruderDamage()
+    {
+        var intruders = GetTowerMaxEnter();
+        return intruders > 0 ? towerMaxHP / intruders : 0;
+    }
+
 
     private void TellBossHP()
     {

@@ -45,7 +45,8 @@ public sealed partial class BattleModuleData
     {
         var count = 0;
         foreach (var (room, hits) in hittedcounts)
-            count += room >= 1 && room <= layer ? hits : 0;
+            if (room >= 1 && room <= layer)
+                count += hits;
         return count;
     }
 

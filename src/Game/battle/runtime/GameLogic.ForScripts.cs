@@ -18,8 +18,12 @@ public static partial class GameLogic
     public static float WidthReal => Math.Min((float)Width / Height * DesignHeight, DesignWidth);
 
     /// <summary>The mode and the chapter that the adventure page showed last.</summary>
-    public static int AdventureMode { get =>
-        Settings.GetInt("GameLogic.AdventureMode", 1000); set => Settings.Set("GameLogic.AdventureMode", value); }
+    public static int AdventureMode
+    {
+        get => Settings.GetInt("GameLogic.AdventureMode", 1000);
+        set => Settings.Set("GameLogic.AdventureMode", value);
+    }
+
 
     public static int Main_Stage { get => Settings.GetInt("GameLogic.Main_Stage"); set => Settings.Set("GameLogic.Main_Stage", value); }
 
@@ -84,12 +88,12 @@ public static partial class GameLogic
     public static void RandomItem(EntityBase entity, int range, out float endx, out float endz)
     {
         var map = Release.MapCreatorCtrl;
-        var place = entity.position;
-        var cells = map.GetRoundEmpty(place, range);
+        var position = entity.position;
+        var cells = map.GetRoundEmpty(position, range);
         if (cells.Count > 0)
-            place = map.GetWorldPosition(cells[Random(0, cells.Count)]);
-        endx = place.X;
-        endz = place.Z;
+            position = map.GetWorldPosition(cells[Random(0, cells.Count)]);
+        endx = position.X;
+        endz = position.Z;
     }
 
     /// <summary>A bullet of anybody but the hero. None comes when the battle is over, or while its bullets are taken away.</summary>

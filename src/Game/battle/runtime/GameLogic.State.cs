@@ -10,8 +10,8 @@ public static partial class GameLogic
 {
     private const int StartSound = 1000003;
 
-    /// <summary>How the light falls on windows, and on a battle.</summary>
-    private static readonly Quaternion uiLight = Angles.ToRotation(new(26, 7, 3)), battleLight = Angles.ToRotation(new(108, -70, -18));
+    private static readonly Quaternion uiLight = Angles.ToRotation(new(26, 7, 3));
+    private static readonly Quaternion battleLight = Angles.ToRotation(new(108, -70, -18));
 
     /// <summary>The hero; null outside of a battle.</summary>
     public static EntityHero? Self => State.Release?.Self;

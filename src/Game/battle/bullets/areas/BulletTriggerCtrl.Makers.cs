@@ -95,7 +95,10 @@ public partial class BulletTriggerCtrl
 
     private void CallUpdateAction()
     {
-        if (updateLeft <= 0 || (updateLeft -= GameTime.Delta) > 0)
+        if (updateLeft <= 0)
+            return;
+        updateLeft -= GameTime.Delta;
+        if (updateLeft > 0)
             return;
         updateLeft = updateLag;
         onUpdateAction?.Invoke();
@@ -108,17 +111,21 @@ public partial class BulletTriggerCtrl
             return;
         foreach (var id in checkBabyList)
         {
-            if (GameLogic.Self?.m_EntityData.GetBaby(id) is not { } baby
-                || babyList.Contains(baby) == Reaches(baby.position with { Y = Transform.Position.Y }))
+            if (GameLogic.Self?.m_EntityData.GetBaby(id) is not { } baby)
                 continue;
-            if (babyList.Remove(baby))
+            var isInside = Reaches(baby.position with { Y = Transform.Position.Y });
+            if (isInside == babyList.Contains(baby))
+                continue;
+            if (isInside)
             {
-                RemoveBuffs(baby);
-                continue;
+                babyList.Add(baby);
+                GameLogic.SendBuff(baby, m_Entity, buffid, mSkillLevel, mSkillType, buffargs);
             }
-
-            babyList.Add(baby);
-            GameLogic.SendBuff(baby, m_Entity, buffid, mSkillLevel, mSkillType, buffargs);
+            else
+            {
+                babyList.Remove(baby);
+                RemoveBuffs(baby);
+            }
         }
     }
 
@@ -139,17 +146,23 @@ public partial class BulletTriggerCtrl
 
     private EntityBase? Nearest()
     {
-        EntityBase? best = null;
+        EntityBase? nearest = null;
         var least = float.MaxValue;
         foreach (var entity in GameLogic.Release.Entity.m_EntityList)
-            if (entity != m_Entity && entity.Exists() && !entity.GetIsDead()
-                && entity.Type != EntityType.PartBody && !entity.IsBaby && !entity.IsTombstone
-                && System.Numerics.Vector3.Distance(entity.position, Transform.Position) is var distance && distance < least)
+        {
+            if (entity == m_Entity || !entity.Exists() || entity.GetIsDead())
+                continue;
+            if (entity.Type == EntityType.PartBody || entity.IsBaby || entity.IsTombstone)
+                continue;
+            var distance = System.Numerics.Vector3.Distance(entity.position, Transform.Position);
+            if (distance < least)
             {
-                best = entity;
+                nearest = entity;
                 least = distance;
             }
-        return best;
+        }
+
+        return nearest;
     }
 
     /// <summary>It ends: whoever is inside is let go.</summary>

@@ -168,13 +168,16 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
         warning?.SetActive(false);
         child?.SetActive(false);
         for (var i = targetList.Count - 1; i >= 0 && i < targetList.Count; i--)
-            if ((mCheckSelf ? GameLogic.Self : targetList[i]) is { } target && target.Exists() && IsInside(target))
+        {
+            var target = mCheckSelf ? GameLogic.Self : targetList[i];
+            if (target.Exists() && IsInside(target))
                 AttackOne(target);
+        }
     }
 
-    /// <summary>As far as it looks, so its size counts.</summary>
     private bool IsInside(EntityBase entity) => Reaches(entity.position);
 
+    /// <summary>The area reaches as far as it looks, so its size counts.</summary>
     private bool Reaches(System.Numerics.Vector3 position) =>
         GetCollider() is { } area && System.Numerics.Vector3.Distance(position, Transform.Position) <= area.Radius * Transform.WorldScale.X;
 

@@ -52,15 +52,14 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
     {
         if (!isStart)
             return;
-        if (bullet is not { } first || lastBullet is not { } last || !first.Exists()
-            || !last.Exists() || !first.GetInit() || !last.GetInit())
+        if (!Flies(bullet) || !Flies(lastBullet))
         {
             Cache();
             return;
         }
 
-        var from = first.Transform.Position;
-        var to = last.Transform.Position;
+        var from = bullet.Transform.Position;
+        var to = lastBullet.Transform.Position;
         IsOverDistance = Vector3.Distance(from, to) > Farthest;
         if (IsOverDistance)
         {
@@ -80,12 +79,14 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
         bulletLining = (SceneObject.Find("BulletLining") ?? SceneObject).GetOrAddComponent<Polyline>();
     }
 
-    private static void Place(Transform? end, Vector3 at, Vector3 other)
+    private static bool Flies([NotNullWhen(true)] BulletBase? bullet) => bullet.Exists() && bullet.GetInit();
+
+    private static void Place(Transform? end, Vector3 position, Vector3 other)
     {
         if (end is null)
             return;
-        end.Position = at;
-        if (other != at)
-            end.Forward = other - at;
+        end.Position = position;
+        if (other != position)
+            end.Forward = other - position;
     }
 }

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>The view draws back at the start of a battle, until the room is in it.</summary>
 public sealed class CameraStartCtrl
 {
-    private const float time = 0.35f;
+    private const float Duration = 0.35f;
 
     private readonly Action<float> onUpdate;
     private WorldCamera? camera;
@@ -44,7 +44,7 @@ public sealed class CameraStartCtrl
 
     private void OnUpdate(float delta)
     {
-        var part = Math.Min(1, (BattleTime.Now - starttime) / time);
+        var part = Math.Min(1, (BattleTime.Now - starttime) / Duration);
         camera!.HalfHeight = float.Lerp(startsize, endsize, part);
         if (part < 1)
             return;

@@ -62,11 +62,11 @@ public abstract partial class AchieveConditionBase
 
     protected abstract object[] Words();
 
-    protected int Number(int at)
+    protected int Number(int index)
     {
-        if (int.TryParse(mArgs.ElementAtOrDefault(at), out var number))
+        if (int.TryParse(mArgs.ElementAtOrDefault(index), out var number))
             return number;
-        SdkManager.CrashReport(GetType().Name, $"Args[{at}] is not a int type");
+        SdkManager.CrashReport(GetType().Name, $"Args[{index}] is not a int type");
         return 0;
     }
 
@@ -82,7 +82,12 @@ public sealed class AchieveCondition1001 : AchieveConditionBase
 
     public override string GetBattleMaxString() => $"{hittedcount}";
 
-    protected override void OnInit() => (maxlevel, hittedcount) = (Number(1), Number(2));
+    protected override void OnInit()
+    {
+        maxlevel = Number(1);
+        hittedcount = Number(2);
+    }
+
 
     protected override int Worth() =>
         GameLogic.Release.Mode.GetCurrentRoomID() >= maxlevel && Battle.GetHittedCount(maxlevel) <= hittedcount ? 1 : 0;
@@ -107,10 +112,14 @@ public sealed class AchieveCondition1002 : AchieveConditionBase
 
     protected override bool OnIsFinish() => Battle.GetGameTime() <= alltime;
 
-    protected override object[] Words() =>
-        [alltime % 60 == 0
-            ? LanguageManager.Instance.GetLanguageByTID("成就_时间分", alltime / 60)
-            : LanguageManager.Instance.GetLanguageByTID("成就_时间分秒", alltime / 60, alltime % 60)];
+    protected override object[] Words()
+    {
+        var minutes = alltime / 60;
+        var seconds = alltime % 60;
+        return seconds == 0
+            ? [LanguageManager.Instance.GetLanguageByTID("成就_时间分", minutes)]
+            : [LanguageManager.Instance.GetLanguageByTID("成就_时间分秒", minutes, seconds)];
+    }
 }
 
 /// <summary>Kill monsters.</summary>

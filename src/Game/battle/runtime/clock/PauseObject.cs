@@ -43,8 +43,13 @@ public abstract class PauseObject : Component
 
     public int GetInputParamInt(string key, int defineVal) => DicArgsInt.GetValueOrDefault(key, defineVal);
 
-    public float GetInputParamFloat(string key, float defineVal) =>
-        DicArgsFloat.TryGetValue(key, out var value) ? value : DicArgsInt.TryGetValue(key, out var whole) ? whole : defineVal;
+    public float GetInputParamFloat(string key, float defineVal)
+    {
+        if (DicArgsFloat.TryGetValue(key, out var value))
+            return value;
+        return DicArgsInt.TryGetValue(key, out var whole) ? whole : defineVal;
+    }
+
 
     /// <summary>Only what does not read as a number.</summary>
     [ForScripts]

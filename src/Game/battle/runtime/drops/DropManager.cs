@@ -10,7 +10,7 @@ namespace Game.Battle;
 public sealed class DropManager
 {
     /// <summary>The chance of a sure drop.</summary>
-    private const long percentnumber = 100_000_000;
+    private const long SureDrop = 100_000_000;
 
     private const int FirstBoss = 5001; // character
 
@@ -71,9 +71,10 @@ public sealed class DropManager
             return;
         }
 
-        var add = (int)(row.EquipRate * dropData.EquipProb * 100 * (1 + (GameLogic.Self?.m_EntityData.attribute.EquipDrop.Value ?? 0)));
-        levelDropequip = Math.Clamp(levelDropequip + add, 0, (long)(GameConfig.GetEquipDropMaxRate() * percentnumber));
-        if (levelDropequip > GameLogic.Random(0, (int)percentnumber))
+        var ofHero = 1 + (GameLogic.Self?.m_EntityData.attribute.EquipDrop.Value ?? 0);
+        var add = (int)(row.EquipRate * dropData.EquipProb * 100 * ofHero);
+        levelDropequip = Math.Clamp(levelDropequip + add, 0, (long)(GameConfig.GetEquipDropMaxRate() * SureDrop));
+        if (levelDropequip > GameLogic.Random(0, (int)SureDrop))
         {
             levelDropequip = 0;
             list.AddRange(GetDropList());
@@ -95,7 +96,8 @@ public sealed class DropManager
     {
         var more = 1 + GameLogic.SelfAttribute.InGameGold.Value;
         var rate = Tables.Stage_Level_stagechapter.GetGoldRate();
-        foreach (var gold in Tables.Drop_Gold.GetDropList(GameLogic.Hold.BattleData.mModeData?.GetDropDataGold(row) ?? row.GoldDropLevel))
+        var drop = GameLogic.Hold.BattleData.mModeData?.GetDropDataGold(row) ?? row.GoldDropLevel;
+        foreach (var gold in Tables.Drop_Gold.GetDropList(drop))
             list.Add(new(FoodType.eGold, (int)MathF.Ceiling(more * gold * rate)));
     }
 
@@ -127,13 +129,15 @@ public sealed class DropManager
     private void DropFirstEquip(List<BattleDropData> list)
     {
         for (var i = 0; i < MostRolls; i++)
-            if (GetDropList()
-                .Find(static drop =>
-                    drop.data is LocalSave.EquipOne equip && Tables.Equip_equip.GetBeanById(equip.EquipID)?.Position > 0) is { } wearable)
-            {
-                list.Add(wearable);
-                equipMustDrop = false;
-                return;
-            }
+        {
+            if (GetDropList().Find(IsWearable) is not { } drop)
+                continue;
+            list.Add(drop);
+            equipMustDrop = false;
+            return;
+        }
     }
+
+    private static bool IsWearable(BattleDropData drop) =>
+        drop.data is LocalSave.EquipOne equip && Tables.Equip_equip.GetBeanById(equip.EquipID)?.Position > 0;
 }

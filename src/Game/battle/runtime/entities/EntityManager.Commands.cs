@@ -101,8 +101,12 @@ public sealed partial class EntityManager
         Save.LocalSave.Instance.BattleIn?.WizardSkill2List.Remove(skill);
     }
 
-    private static Vector3 Vector(PDWorldClientToClientSC command, byte at) =>
-        new Vector3(command.GetArg(at), command.GetArg((byte)(at + 1)), command.GetArg((byte)(at + 2))) / Fraction;
+    private static Vector3 Vector(PDWorldClientToClientSC command, byte first) =>
+        new Vector3(command.GetArg(first), command.GetArg((byte)(first + 1)), command.GetArg((byte)(first + 2))) / Fraction;
 
-    private static string UpToNul(string text) => text.LastIndexOf('\0') is >= 1 and var end ? text[..end] : text;
+    private static string UpToNul(string text)
+    {
+        var end = text.LastIndexOf('\0');
+        return end >= 1 ? text[..end] : text;
+    }
 }

@@ -13,7 +13,7 @@ public sealed partial class EntityManager
     private const float EjectRange = 7.5f;
     private const int ChasingBow = 101; // type of weapon
 
-    private readonly List<EntityBase> findcanattacklist = [];
+    private readonly List<EntityBase> attackableList = [];
     private readonly List<EntityBase> canHitList = [];
     private readonly List<EntityBase> rangeList = [];
     private readonly Queue<EntityBase> pursuitList = [];
@@ -29,8 +29,8 @@ public sealed partial class EntityManager
         const float Least = 10;
         if (Self is null)
             return Least;
-        var @fixed = Self.m_EntityData.attribute.FixAttackDistance.Value;
-        return Math.Max(Least, @fixed > 0 ? @fixed / 10000f : Tuned(LocalSave.Instance.Wearing().WeaponKind));
+        var ofSkills = Self.m_EntityData.attribute.FixAttackDistance.Value;
+        return Math.Max(Least, ofSkills > 0 ? ofSkills / 10000f : Tuned(LocalSave.Instance.Wearing().WeaponKind));
     }
 
     /// <summary>The hero's target: the nearest that it can hit from where it stands, else the nearest.</summary>
@@ -51,11 +51,11 @@ public sealed partial class EntityManager
 
     public EntityBase? FindCanAttackRandom(EntityBase self)
     {
-        findcanattacklist.Clear();
+        attackableList.Clear();
         foreach (var entity in GetTargetList(self, false))
             if (IsSeen(entity) && entity.GetColliderEnable() && entity.GetMeshShow())
-                findcanattacklist.Add(entity);
-        return Pick(findcanattacklist);
+                attackableList.Add(entity);
+        return Pick(attackableList);
     }
 
     /// <summary>Where an arrow flies on from a fighter that it has hit: to one of its kind near by.</summary>
@@ -127,15 +127,21 @@ public sealed partial class EntityManager
 
     public EntityBase? GetNearEntity(BulletBase bullet, bool sameteam)
     {
-        EntityBase? best = null;
+        EntityBase? nearest = null;
         var least = float.MaxValue;
         foreach (var entity in GetTargetList(bullet.m_Entity, sameteam))
-            if (IsAlive(entity) && Vector3.Distance(entity.position, bullet.Transform.Position) is var distance && distance < least)
+        {
+            if (!IsAlive(entity))
+                continue;
+            var distance = Vector3.Distance(entity.position, bullet.Transform.Position);
+            if (distance < least)
             {
-                best = entity;
+                nearest = entity;
                 least = distance;
             }
-        return best;
+        }
+
+        return nearest;
     }
 
     /// <summary>Any one in range: the first that fits, from a place in the list that chance chooses.</summary>
@@ -144,8 +150,12 @@ public sealed partial class EntityManager
         var list = GetTargetList(self, sameteam);
         var start = GameLogic.Random(0, list.Count);
         for (var i = 0; i < list.Count; i++)
-            if (list[(start + i) % list.Count] is var entity && entity != self && IsAlive(entity) && IsNear(self, entity, range))
+        {
+            var entity = list[(start + i) % list.Count];
+            if (entity != self && IsAlive(entity) && IsNear(self, entity, range))
                 return entity;
+        }
+
         return null;
     }
 
@@ -218,27 +228,34 @@ public sealed partial class EntityManager
         return learned != 0 ? learned : Tuned(ChasingBow);
     }
 
-    private EntityBase? Nearest<T>(EntityBase self, bool sameteam, float range, Func<EntityBase, T?, bool> fits, T? than) where T : class
+    /// <param name="fits">Also gets <paramref name="exclude"/>, so that the question makes no garbage.</param>
+    private EntityBase? Nearest<T>(EntityBase self, bool sameteam, float range, Func<EntityBase, T?, bool> fits, T? exclude) where T : class
     {
-        EntityBase? best = null;
+        EntityBase? nearest = null;
         foreach (var entity in GetTargetList(self, sameteam))
-            if (IsAlive(entity) && entity.Type != EntityType.PartBody && entity.GetParent() != self.GetParent() && fits(entity, than)
-                && Vector3.Distance(entity.position, self.position) is var distance && distance < range)
+        {
+            if (!IsAlive(entity) || entity.Type == EntityType.PartBody || entity.GetParent() == self.GetParent() || !fits(entity, exclude))
+                continue;
+            var distance = Vector3.Distance(entity.position, self.position);
+            if (distance < range)
             {
-                best = entity;
+                nearest = entity;
                 range = distance;
             }
-        return best;
+        }
+
+        return nearest;
     }
 
-    private EntityBase? FindHittable(float range, Func<EntityBase, EntityBase?, bool> fits, EntityBase? than, bool onlyHittable = false)
+    /// <inheritdoc cref="Nearest"/>
+    private EntityBase? FindHittable(float range, Func<EntityBase, EntityBase?, bool> fits, EntityBase? exclude, bool onlyHittable = false)
     {
         EntityBase? nearest = null, hittable = null;
         var least = range;
         var leastHittable = range;
         foreach (var entity in m_EntityList)
         {
-            if (!IsSeen(entity) || !entity.GetColliderEnable() || GameLogic.IsSameTeam(entity, Self) || !fits(entity, than))
+            if (!IsSeen(entity) || !entity.GetColliderEnable() || GameLogic.IsSameTeam(entity, Self) || !fits(entity, exclude))
                 continue;
             var distance = Vector3.Distance(entity.position, Self!.position);
             if (distance >= range)

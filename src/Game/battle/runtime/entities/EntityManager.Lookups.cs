@@ -14,7 +14,8 @@ public sealed partial class EntityManager
     {
         var count = 0;
         foreach (var entity in m_EntityList)
-            count += IsEnemy(entity) ? 1 : 0;
+            if (IsEnemy(entity))
+                count++;
         return count;
     }
 
@@ -30,8 +31,8 @@ public sealed partial class EntityManager
     {
         var count = 0;
         foreach (var entity in m_EntityList)
-            count += entity.Exists() && !entity.GetIsDead()
-                && (entity.m_EntityData.IsInExplodeWaring || entity.m_EntityData.IsExplode) ? 1 : 0;
+            if (entity.Exists() && !entity.GetIsDead() && (entity.m_EntityData.IsInExplodeWaring || entity.m_EntityData.IsExplode))
+                count++;
         return count;
     }
 
@@ -62,7 +63,8 @@ public sealed partial class EntityManager
         // An object that is nobody now may become a fighter later.
         if (o.GetComponent<EntityBase>() is not { } entity)
             return null;
-        return obj2EntityList[o] = entity;
+        obj2EntityList[o] = entity;
+        return entity;
     }
 
     public bool IsSelfObject(SceneObject? o) => Self.Exists() && o == Self.SceneObject;

@@ -199,7 +199,10 @@ public sealed partial class EntityManager : Component, IUpdate
     {
         entityAllListUpdateList.Clear();
         for (var i = 0; i < m_EntityAllList.Count; i++)
-            if (m_EntityAllList.GetAt(i).Value is var entity && entity.Exists())
+        {
+            var entity = m_EntityAllList.GetAt(i).Value;
+            if (entity.Exists())
                 entityAllListUpdateList.Add(entity);
+        }
     }
 }

@@ -22,5 +22,9 @@ public sealed class TextFont : Component
             fonts.Remove(font);
     }
 
-    public string? GetFont(int language) => languages.IndexOf(language) is >= 0 and var at ? fonts.ElementAtOrDefault(at) : null;
+    public string? GetFont(int language)
+    {
+        var index = languages.IndexOf(language);
+        return index >= 0 ? fonts.ElementAtOrDefault(index) : null;
+    }
 }

@@ -4,8 +4,9 @@ namespace Game.Battle;
 public static partial class GameLogic
 {
     /// <summary>Whatever heals is shown as a heal. Heals that do not come from the hero profit from the player's skills.</summary>
-    public static HitStruct GetHitStruct(EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata, HitSourceType sourcetype, EElementType element,
-        int buffid, [IdOf("Sound_sound")] int soundid, int skilltype, string[]? args) => new()
+    public static HitStruct GetHitStruct(
+        EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata, HitSourceType sourcetype,
+        EElementType element, int buffid, [IdOf("Sound_sound")] int soundid, int skilltype, string[]? args) => new()
     {
         source = source,
         before_hit = source == Self ? beforehit : GetHPRecover(beforehit),

@@ -12,22 +12,23 @@ public static partial class GameLogic
     private const int BodySound = 4100001;
 
     /// <summary>A hit of a <see cref="DamageKind"/>; other numbers hurt nobody.</summary>
-    public static void SendHit_Damage(int damageType, EntityBase? target, EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata,
-        [IdOf("Sound_sound")] int param0, int param1, string[]? args)
+    public static void SendHit_Damage(
+        int damageType, EntityBase? target, EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata,
+        [IdOf("Sound_sound")] int soundid, int skilltype, string[]? args)
     {
         switch (damageType)
         {
             case DamageKind.Bullet:
-                SendHit_Bullet(target, source, beforehit, hittype, bulletdata, param1);
+                SendHit_Bullet(target, source, beforehit, hittype, bulletdata, skilltype);
                 break;
             case DamageKind.Body:
-                SendHit_Body(target, source, beforehit, param0);
+                SendHit_Body(target, source, beforehit, soundid);
                 break;
             case DamageKind.Skill:
-                SendHit_Skill(target, source, beforehit, param0, param1, args);
+                SendHit_Skill(target, source, beforehit, soundid, skilltype, args);
                 break;
             case DamageKind.OnlyDamage:
-                SendHit_Bullet2(target, source, beforehit, hittype, bulletdata, param1);
+                SendHit_Bullet2(target, source, beforehit, hittype, bulletdata, skilltype);
                 break;
         }
     }

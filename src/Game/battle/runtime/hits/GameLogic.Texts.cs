@@ -60,16 +60,20 @@ public static partial class GameLogic
     }
 
     /// <summary>How a number moves: 0 up, 1 its size, 2 how it fades. Null for what stays as it is.</summary>
-    public static Curve? GetHPChangerAnimation(HitType type, int curve) => LocalModelManager.Instance.Curve_curve.GetCurve((type,
-        curve) switch
+    public static Curve? GetHPChangerAnimation(HitType type, int curve)
     {
-        (HitType.SkillTips, 1) => 0,
-        (_, 1) => Pops,
-        (_, 2) => Fades,
-        (HitType.Crit or HitType.SkillTips, _) => RisesHigh,
-        (HitType.HeadShot, _) => RisesSlowly,
-        _ => Rises,
-    });
+        var id = (type, curve) switch
+        {
+            (HitType.SkillTips, 1) => 0,
+            (_, 1) => Pops,
+            (_, 2) => Fades,
+            (HitType.Crit or HitType.SkillTips, _) => RisesHigh,
+            (HitType.HeadShot, _) => RisesSlowly,
+            _ => Rises,
+        };
+        return LocalModelManager.Instance.Curve_curve.GetCurve(id);
+    }
+
 
     public static Color GetSkillColor(int skillType) =>
         EntityData.SkillTypeData.TryGetValue(skillType, out var skill) ? skill.color : Color.White;

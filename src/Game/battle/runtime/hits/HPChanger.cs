@@ -22,8 +22,10 @@ public sealed partial class HPChanger : Component, ILateUpdate
 
     private const float CritFontScale = 1.5f, HeadShotFontScale = 1.5f;
 
-    private static readonly Color red = new(1, 0, 0, 1), green = new(0, 1, 0, 1),
-        grey = new(0.5f, 0.5f, 0.5f, 1), yellow = new(1, 0.92156863f, 0.015686275f, 1);
+    private static readonly Color red = new(1, 0, 0, 1);
+    private static readonly Color green = new(0, 1, 0, 1);
+    private static readonly Color grey = new(0.5f, 0.5f, 0.5f, 1);
+    private static readonly Color yellow = new(1, 0.92156863f, 0.015686275f, 1);
 
     [View] private Label text = null!;
     [View] private SceneObject goldParent = null!;
@@ -65,8 +67,9 @@ public sealed partial class HPChanger : Component, ILateUpdate
     /// <summary>Makes one number of hits that follow each other, so that they do not lie across each other.</summary>
     public bool TryAdd(EntityBase entity, in HitStruct hs)
     {
-        if (!IsRunning || this.entity != entity || BattleTime.Now - starttime > Adding || !IsWound(hs)
-            || (hs.type, hs.element, hs.skillType) != (shown.type, shown.element, shown.skillType))
+        if (!IsRunning || this.entity != entity || BattleTime.Now - starttime > Adding || !IsWound(hs))
+            return false;
+        if (hs.type != shown.type || hs.element != shown.element || hs.skillType != shown.skillType)
             return false;
         shown.real_hit += hs.real_hit;
         shown.other_hit += hs.other_hit;
@@ -147,13 +150,13 @@ public sealed partial class HPChanger : Component, ILateUpdate
     private void Place(float percent)
     {
         var inWorld = entity is { IsOnLineEntity: true };
-        var at = inWorld ? entitypos : Utils.WorldToUIPoint(entitypos);
-        var position = new Vector2(at.X, at.Y) + moveAll;
+        var start = inWorld ? entitypos : Utils.WorldToUIPoint(entitypos);
+        var position = new Vector2(start.X, start.Y) + moveAll;
         if (curvePos is not null)
             position.Y += curvePos.Evaluate(percent) + GameLogic.HeightScale * bodyHeight * BodyHeight;
         var moved = inWorld ? (RectTransform)Group.Transform : rect;
-        var most = new Vector2(GameLogic.DesignWidth, GameLogic.DesignHeight) / 2 - rect.Size / 2;
-        moved.AnchoredPosition = inWorld ? position : Vector2.Clamp(position, -most, most);
+        var edge = new Vector2(GameLogic.DesignWidth, GameLogic.DesignHeight) / 2 - rect.Size / 2;
+        moved.AnchoredPosition = inWorld ? position : Vector2.Clamp(position, -edge, edge);
         if (inWorld && entity.Exists())
             rect.Position = new(entitypos.X, -1, 0);
         if (curveScale is not null)

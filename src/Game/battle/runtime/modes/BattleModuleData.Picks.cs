@@ -13,7 +13,7 @@ public sealed partial class BattleModuleData
 {
     private const string Report = "BattleModuleData_Active";
     private const int EliteSkill = 20; // type of skill
-    private const int Called = 3;
+    private const int CalledInARoom = 3;
 
     private static readonly int[] callable = [.. Enumerable.Range(3215, 10), .. Enumerable.Range(3229, 24), 3201, 3202, 3203, 3208];
 
@@ -91,7 +91,7 @@ public sealed partial class BattleModuleData
     public List<int> GetMapCallIds()
     {
         if (Run.mapCallIds.Count == 0)
-            Draw(callable, Called, Run.mapCallIds);
+            Draw(callable, CalledInARoom, Run.mapCallIds);
         return Run.mapCallIds;
     }
 
@@ -103,8 +103,8 @@ public sealed partial class BattleModuleData
 
     private static void Draw(IReadOnlyList<int> from, int count, List<int> to)
     {
-        foreach (var at in XRandom.GetRandomArray(from.Count).AsSpan(0, Math.Min(count, from.Count)))
-            to.Add(from[at]);
+        foreach (var index in XRandom.GetRandomArray(from.Count).AsSpan(0, Math.Min(count, from.Count)))
+            to.Add(from[index]);
     }
 
     private static int[] Ids(int first, int last) => [.. Enumerable.Range(first, Math.Max(0, last - first) + 1)];
@@ -139,7 +139,7 @@ public sealed partial class BattleModuleData
         return eliteSkills;
     }
 
-    /// <summary>The gods punish with as many as a skill of theirs says.</summary>
+    /// <summary>How many elite skills a room has. In the secret realm the gods may punish with more.</summary>
     private int RoomEliteSkills()
     {
         var count = maxEliteSkill == 4 ? 1 : 2;

@@ -57,8 +57,9 @@ public sealed class GameFormManager
     {
         Notes[Taken(name, eventID)] = 1;
         var list = weightList[name];
-        if (list.FindIndex(entry => entry.EventID == eventID) is >= 0 and var at)
-            list.RemoveAt(at);
+        var index = list.FindIndex(entry => entry.EventID == eventID);
+        if (index >= 0)
+            list.RemoveAt(index);
     }
 
     /// <summary>Draws several different ones. They can come again.</summary>
@@ -67,10 +68,13 @@ public sealed class GameFormManager
     {
         var left = new List<WeightData>(weightList[name]);
         var drawn = new List<int>();
-        while (drawn.Count < count && Draw(left) is >= 0 and var at)
+        while (drawn.Count < count)
         {
-            drawn.Add(left[at].EventID);
-            left.RemoveAt(at);
+            var index = Draw(left);
+            if (index < 0)
+                break;
+            drawn.Add(left[index].EventID);
+            left.RemoveAt(index);
         }
 
         return drawn;
@@ -81,10 +85,18 @@ public sealed class GameFormManager
 
     private static string Taken(string name, int eventID) => $"{name}Taken{eventID}";
 
+    /// <summary>An index by chance, the heavier the likelier; -1 when there is none.</summary>
     private static int Draw(List<WeightData> list)
     {
         var left = GameRandom.Range(0, GetSum(list));
-        return list.FindIndex(entry => (left -= entry.Weight) < 0);
+        for (var i = 0; i < list.Count; i++)
+        {
+            left -= list[i].Weight;
+            if (left < 0)
+                return i;
+        }
+
+        return -1;
     }
 
     private void Read(string name, string table, string id, Predicate<int>? type = null)

@@ -43,8 +43,12 @@ public sealed class GameModeLevel : GameModeBase
 
     public override IReadOnlyList<string> GetMapAttributes() => (HasRooms ? Chapters.GetStageLevelMapAttributes(Stage, Room) : null) ?? [];
 
-    public override int GetMaxLayer() =>
-        Data.Challenge_ismainchallenge() && Data.ActiveData is { MaxLayer: > 0 and var rooms } ? rooms : Chapters.GetCurrentMaxLevel(Stage);
+    public override int GetMaxLayer()
+    {
+        var ofChallenge = Data.Challenge_ismainchallenge() ? Data.ActiveData?.MaxLayer ?? 0 : 0;
+        return ofChallenge > 0 ? ofChallenge : Chapters.GetCurrentMaxLevel(Stage);
+    }
+
 
     public override long GetMapStandardDefence() => HasRooms ? Chapters.GetStageLevelStandardDefence(Stage, Room) : 0;
 

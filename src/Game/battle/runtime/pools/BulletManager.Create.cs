@@ -11,18 +11,18 @@ public sealed partial class BulletManager
         Vector3 position, float rota, Action<BulletBase>? callback = null, bool isMainPlayer = false) =>
         CreateBulletInternal(shooter, weaponID, position, rota, true, callback, isMainPlayer);
 
-    public BulletBase? CreateBulletInternal(EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID, Vector3 position, float rota, bool clear,
-        Action<BulletBase>? callback = null, bool isMainPlayer = false)
+    public BulletBase? CreateBulletInternal(EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID,
+        Vector3 position, float rota, bool clear, Action<BulletBase>? callback = null, bool isMainPlayer = false)
     {
         if (shooter is not null && !shooter.Exists())
             return null;
         if (Take(weaponID, isMainPlayer) is not { } model)
             return null;
-        var at = model.Transform;
-        at.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
-        at.LocalScale = Vector3.One;
-        at.LocalRotation = Angles.ToRotation(new(0, rota, 0));
-        at.Position = position;
+        var transform = model.Transform;
+        transform.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
+        transform.LocalScale = Vector3.One;
+        transform.LocalRotation = Angles.ToRotation(new(0, rota, 0));
+        transform.Position = position;
         model.SetActive(true);
         if (model.GetComponent<BulletBase>() is not { } bullet)
             return null;
