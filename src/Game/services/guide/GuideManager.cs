@@ -28,15 +28,15 @@ public sealed partial class GuideManager
     private static readonly FrozenDictionary<int, int> introductions =
         new Dictionary<int, int>
         {
-            [1] = 57,
-            [5] = 37,
-            [6] = 45,
-            [7] = 35,
-            [8] = 43,
-            [9] = 41,
-            [10] = 51,
-            [12] = 48,
-            [14] = 54,
+            [Building.Lookout] = 57,
+            [Building.HuntingGround] = 37,
+            [Building.PetHouse] = 45,
+            [Building.TalentAltar] = 35,
+            [Building.Forge] = 43,
+            [Building.HeroTower] = 41,
+            [Building.Workshop] = 51,
+            [Building.Realm] = 48,
+            [Building.SeasonSquare] = 54,
         }.ToFrozenDictionary();
 
     public GuideUIBase mCard { get; } = new GuideCard();
@@ -58,7 +58,15 @@ public sealed partial class GuideManager
 
     private static LocalSave Save => LocalSave.Instance;
 
-    private GuideOneCtrl Ring => ring.Exists() ? ring : ring = LoadGuide();
+    private GuideOneCtrl Ring
+    {
+        get
+        {
+            if (!ring.Exists())
+                ring = LoadGuide();
+            return ring;
+        }
+    }
 
     private GuideUIBase[] All => [mCard, mEquip, mBaby, mWord, mTribe];
 

@@ -37,10 +37,14 @@ public static partial class ResourceManager
 
         Loader.Instance.StartLoad(file, (_, loaded) =>
         {
-            if (Read(name, loaded.Bytes) is { } sprite)
-                Show(pictures.Sprites[name] = sprite);
-            else
+            if (Read(name, loaded.Bytes) is not { } sprite)
+            {
                 done(false);
+                return;
+            }
+
+            pictures.Sprites[name] = sprite;
+            Show(sprite);
         });
 
         void Show(Sprite sprite)

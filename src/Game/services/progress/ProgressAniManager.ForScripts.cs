@@ -19,7 +19,8 @@ public sealed partial class ProgressAniManager
             seq.Call(LevelUp);
         }
 
-        if (currentlevel < MaxLevel && getcurrentmax() is > 0 and var end)
+        var end = getcurrentmax();
+        if (currentlevel < MaxLevel && end > 0)
             return Fill(seq, currentvalue, Math.Abs(currentvalue - from) / end * progresstime)
                 .Call(() => SetLevelup(islevelup: false, isend: true));
         return seq.Call(() =>
@@ -36,8 +37,11 @@ public sealed partial class ProgressAniManager
     private void Add(float amount)
     {
         currentvalue += amount;
-        while (currentlevel < MaxLevel && getcurrentmax() is > 0 and var max && currentvalue >= max)
+        while (currentlevel < MaxLevel)
         {
+            var max = getcurrentmax();
+            if (max <= 0 || currentvalue < max)
+                return;
             currentvalue -= max;
             currentlevel++;
         }

@@ -88,9 +88,15 @@ public sealed class ChallengeMode105 : ChallengeMode102
     private static bool IsInside(int[,] cells, int x, int y) =>
         x >= 0 && y >= 0 && x < cells.GetLength(0) && y < cells.GetLength(1);
 
-    private static void Drop(Vector3 target) => GameLogic.Release.Bullet.CreateBullet(null, Bomb, target with { Y = target.Y + Height }, 0, made =>
+    private static void Drop(Vector3 target)
     {
-        if (made is not BulletBombDodge bomb)
+        var sky = target + new Vector3(0, Height, 0);
+        GameLogic.Release.Bullet.CreateBullet(null, Bomb, sky, 0, made => Aim(made as BulletBombDodge, target));
+    }
+
+    private static void Aim(BulletBombDodge? bomb, Vector3 target)
+    {
+        if (bomb is null)
             return;
         var map = GameLogic.Release.MapCreatorCtrl;
         map.Bomberman_Use(target, Math.Max(map.width, map.height));
@@ -105,7 +111,7 @@ public sealed class ChallengeMode105 : ChallengeMode102
         bomb.SetTarget(null);
         bomb.AddWarnEffect(1, false, Warning, 0);
         bomb.mBulletTransmit?.SetAttack(hit);
-    });
+    }
 
     /// <summary>Hurts a hero who stands in its row or column, with nothing in between.</summary>
     private static void Burst(Vector3 position, long hit)
