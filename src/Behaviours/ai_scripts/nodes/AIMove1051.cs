@@ -68,7 +68,7 @@ public sealed class AIMove1051(EntityBase entity, float redshowtime, float delay
         if (lineCtrl is null)
         {
             lineCtrl = new();
-            lineCtrl.Init(m_Entity, throughWall: true, reboundCount: 0, offsetangle: 0);
+            lineCtrl.Init(m_Entity, throughWall: true, reboundCount: 0, offsetAngle: 0);
         }
 
         lineCtrl.Update();

@@ -53,7 +53,7 @@ public sealed class AI1838 : WordedScript
     /// <summary>It looks for enemies only when the hero has learned that.</summary>
     private EntityBase? TryGetBestTarget() =>
         GameLogic.GetEntityDataArgs<float>("SkillAlone1021033", "counterAttackPecent") > 0
-            ? GameLogic.Release.Entity.GetNearEntity(m_Entity, mAttackRange, sameteam: false)
+            ? GameLogic.Release.Entity.GetNearEntity(m_Entity, mAttackRange, sameTeam: false)
             : null;
 
     /// <summary>Shows how much of the shield is left: whole, three more stages, broken.</summary>

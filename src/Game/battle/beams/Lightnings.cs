@@ -5,8 +5,8 @@ namespace Game.Battle;
 /// <summary>An arc that holds a fighter to a bullet and hurts who stands in it; it breaks when the two are too far apart.</summary>
 public sealed class ElectricArcCtrl : Component, IUpdate
 {
-    private static readonly Vector3 fromoffset = new(0, 3, 0);
-    private static readonly Vector3 tooffset = new(0, 1, 0);
+    private static readonly Vector3 fromOffset = new(0, 3, 0);
+    private static readonly Vector3 toOffset = new(0, 1, 0);
 
     private BeamLine line = null!;
     private BoxCollider area = null!;
@@ -37,8 +37,8 @@ public sealed class ElectricArcCtrl : Component, IUpdate
             return;
         }
 
-        var start = bullet.Transform.Position + fromoffset;
-        var end = BeamLine.MiddleOf(to) + tooffset;
+        var start = bullet.Transform.Position + fromOffset;
+        var end = BeamLine.MiddleOf(to) + toOffset;
         var length = Vector3.Distance(start, end);
         if (length > dis)
         {
@@ -107,7 +107,7 @@ public sealed class FireLineCtrl : Component
 {
     private BeamLine line = null!;
 
-    public void UpdateLine(Vector3 startpos, Vector3 endpos) => line.Draw(startpos, endpos);
+    public void UpdateLine(Vector3 startPosition, Vector3 endpos) => line.Draw(startPosition, endpos);
 
     protected override void Awake() => line = new(SceneObject);
 }

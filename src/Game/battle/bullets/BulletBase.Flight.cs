@@ -19,7 +19,7 @@ public partial class BulletBase
     /// <summary>The kinds of flight, as rows write them.</summary>
     private const int Straight = 0, StraightByRay = 1, Lob = 2, Fall = 3, LoopAndChase = 4;
 
-    private float bulletscale;
+    private float bulletScale;
 
     /// <summary>It may move, and hit whom it meets.</summary>
     public bool bMoveEnable { get; set; }
@@ -158,7 +158,7 @@ public partial class BulletBase
         CurrentDistance = 0;
         PosFromStart2Target = UsualDistance;
         bMoveEnable = true;
-        bulletscale = 1;
+        bulletScale = 1;
         parabolaPosition = Vector3.Zero;
         posEndPosition = Vector3.Zero;
         Speed = (m_Data?.Speed ?? 0) * (m_Entity?.m_EntityData.BulletSpeed ?? 1);
@@ -202,8 +202,8 @@ public partial class BulletBase
             return;
         var scale = 1 + 0.5f * Math.Max(0, GrownUntil - CurrentDistance) / GrownUntil;
         // The damage has the factor of this moment, not that of all moments before.
-        mBulletTransmit?.AddAttackRatio(scale / bulletscale);
-        bulletscale = scale;
+        mBulletTransmit?.AddAttackRatio(scale / bulletScale);
+        bulletScale = scale;
         Transform.LocalScale = new(scale);
     }
 

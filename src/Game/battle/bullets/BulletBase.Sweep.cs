@@ -38,12 +38,12 @@ public partial class BulletBase
     }
 
     /// <summary>After some seconds, which are the same at each use, it can hit for a moment.</summary>
-    public void SetBoxEnableOnce(float starttime)
+    public void SetBoxEnableOnce(float delay)
     {
         const float Moment = 0.03f;
         BoxEnable(false);
         if (!mSeqPool.Again(moment))
-            moment = mSeqPool.Get().Wait(starttime).Call(() => BoxEnable(true)).Wait(Moment).Call(() => BoxEnable(false));
+            moment = mSeqPool.Get().Wait(delay).Call(() => BoxEnable(true)).Wait(Moment).Call(() => BoxEnable(false));
     }
 
     public void SetRadius(float radius)

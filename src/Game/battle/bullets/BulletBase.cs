@@ -128,7 +128,7 @@ public partial class BulletBase : PauseObject
     public virtual void SetBulletAttribute(BulletTransmit bullet)
     {
         mBulletTransmit = bullet;
-        bulletscale = 1;
+        bulletScale = 1;
         if (m_Data?.Attributes is { Length: > 0 } more)
             bullet.AddAttributes(more);
         TrailShow(true);

@@ -13,7 +13,7 @@ public sealed partial class BulletTransmit
     /// <summary>The attack of one hit, above 0.</summary>
     private long attack;
 
-    private float attackratio;
+    private float attackRatio;
 
     /// <param name="bulletid">The weapon, whose row says how hard it hits.</param>
     /// <param name="clear">Takes over only the attack, and no ability.</param>
@@ -100,9 +100,9 @@ public sealed partial class BulletTransmit
 
     public long GetAttack() => attack;
 
-    public void AddAttackRatio(float value) => attackratio *= value;
+    public void AddAttackRatio(float value) => attackRatio *= value;
 
-    public HitStruct GetAttackStruct() => new() { before_hit = -(long)MathF.Ceiling(attackratio * attack), type = HitType.Normal };
+    public HitStruct GetAttackStruct() => new() { before_hit = -(long)MathF.Ceiling(attackRatio * attack), type = HitType.Normal };
 
     public void ArrowEjectAction(float value) => mThunderRatio *= value;
 
@@ -135,7 +135,7 @@ public sealed partial class BulletTransmit
     {
         Clear();
         attack = 0;
-        attackratio = 1;
+        attackRatio = 1;
         mThunderRatio = 1;
         mHitratio = 1;
         CritRate = 0;

@@ -51,9 +51,9 @@ public abstract partial class EntityBase
             Remove(controllers[^1]);
     }
 
-    public void AddDebuff(int debuffid, int level, int type) => DebuffList[debuffid] = new() { mSkillLevel = level, mSkillType = type };
+    public void AddDebuff(int debuffID, int level, int type) => DebuffList[debuffID] = new() { mSkillLevel = level, mSkillType = type };
 
-    public void RemoveDebuff(int debuffid) => DebuffList.Remove(debuffid);
+    public void RemoveDebuff(int debuffID) => DebuffList.Remove(debuffID);
 
     public Dictionary<int, BattleStruct.DeBuffStruct> GetDebuffList() => DebuffList;
 

@@ -151,7 +151,7 @@ public abstract partial class EntityBase : Component
 
     public void SetSkywalker(bool skywalker) => IsSkywalker = skywalker;
 
-    public void SetCallID([IdOf("Character_Char")] int callid, Vector3 endpos) => (CallID, CallEndPos) = (callid, endpos);
+    public void SetCallID([IdOf("Character_Char")] int callID, Vector3 endpos) => (CallID, CallEndPos) = (callID, endpos);
 
     // Hooks for the kinds
     public virtual void UpdateName()
@@ -176,11 +176,11 @@ public abstract partial class EntityBase : Component
         if (this == GameLogic.Self)
         {
             var reach = GameLogic.Release.Entity.GetHeroFindMinDis() * (1 + m_EntityData.attribute.FindTargetPercent.Value);
-            return GameLogic.FindTarget(this, reach, sameteam: false);
+            return GameLogic.FindTarget(this, reach, sameTeam: false);
         }
 
         return m_EntityData.GetIsDisorder()
-            ? GameLogic.FindTarget(this, sameteam: true, GameLogic.Self)
-            : GameLogic.FindTarget(this, sameteam: false, null);
+            ? GameLogic.FindTarget(this, sameTeam: true, GameLogic.Self)
+            : GameLogic.FindTarget(this, sameTeam: false, null);
     }
 }

@@ -46,9 +46,9 @@ public sealed partial class BattleModuleData
     public void Reset()
     {
         battle_ad_use_count = 0;
-        hittedcounts = [];
-        killmonsters = [];
-        killboss = [];
+        hitsByRoom = [];
+        monsterKills = [];
+        bossKills = [];
         gameStarttime = Updater.AliveTime;
         reset_reward();
         InitShop();

@@ -20,7 +20,7 @@ public sealed partial class GuideManager
     private const int Rooms = 3, Safe = 2;
     private const float Reading = 5, UntilTouched = 60;
 
-    private SceneObject? currentobj;
+    private SceneObject? doorSigns;
     private GuideOneCtrl? ring;
     private int guideStep;
 
@@ -189,15 +189,15 @@ public sealed partial class GuideManager
     public void LoadGuideObj()
     {
         RemoveLastGuide();
-        currentobj = Singletons.Get<Templates>().TryMake("Game/Map/Guide/GuideArrow");
-        if (currentobj is not null)
-            GameLogic.Release.Mode.RoomGenerate?.AddGuildToMap(currentobj);
+        doorSigns = Singletons.Get<Templates>().TryMake("Game/Map/Guide/GuideArrow");
+        if (doorSigns is not null)
+            GameLogic.Release.Mode.RoomGenerate?.AddGuildToMap(doorSigns);
     }
 
     public void RemoveLastGuide()
     {
-        if (currentobj.Exists())
-            currentobj.Destroy();
-        currentobj = null;
+        if (doorSigns.Exists())
+            doorSigns.Destroy();
+        doorSigns = null;
     }
 }

@@ -3,7 +3,7 @@ namespace Game.Services;
 public sealed partial class ProgressAniManager
 {
     /// <summary>Seconds for a full bar.</summary>
-    private const float progresstime = 1;
+    private const float FullBarTime = 1;
 
     /// <summary>Adds so many units of the list of levels. Each level that is completed is reported when the bar gets there.</summary>
     public Sequence Play(float add)
@@ -15,13 +15,13 @@ public sealed partial class ProgressAniManager
         for (var level = transfer.currentlevel; level < currentlevel; level++, from = 0)
         {
             var max = transfer.MaxOf(level);
-            Fill(seq, max, (1 - from / max) * progresstime);
+            Fill(seq, max, (1 - from / max) * FullBarTime);
             seq.Call(LevelUp);
         }
 
         var end = getcurrentmax();
         if (currentlevel < MaxLevel && end > 0)
-            return Fill(seq, currentvalue, Math.Abs(currentvalue - from) / end * progresstime)
+            return Fill(seq, currentvalue, Math.Abs(currentvalue - from) / end * FullBarTime)
                 .Call(() => SetLevelup(islevelup: false, isend: true));
         return seq.Call(() =>
         {
@@ -30,7 +30,7 @@ public sealed partial class ProgressAniManager
         });
     }
 
-    public void SetUpdate(Action<ProgressTransfer> callback) => updatecallback = callback;
+    public void SetUpdate(Action<ProgressTransfer> callback) => onUpdate = callback;
 
     public void Deinit() => KillSequence();
 
@@ -68,6 +68,6 @@ public sealed partial class ProgressAniManager
     {
         transfer.islevelup = islevelup;
         transfer.isend = isend;
-        updatecallback?.Invoke(transfer);
+        onUpdate?.Invoke(transfer);
     }
 }

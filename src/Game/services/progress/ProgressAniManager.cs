@@ -10,7 +10,7 @@ public sealed partial class ProgressAniManager
 
     private readonly ProgressTransfer transfer = new();
     private Sequence? seq;
-    private Action<ProgressTransfer>? updatecallback;
+    private Action<ProgressTransfer>? onUpdate;
 
     /// <summary>The level and the value within it that the owner has reached, whatever the bar still shows.</summary>
     public int currentlevel { get; private set; } = 1;

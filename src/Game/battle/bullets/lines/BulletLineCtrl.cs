@@ -20,10 +20,10 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
     /// <summary>The bullets were too far from each other.</summary>
     public bool IsOverDistance { get; private set; }
 
-    public void Init(BulletBase bullet, BulletBase lastbullet)
+    public void Init(BulletBase bullet, BulletBase lastBullet)
     {
         this.bullet = bullet;
-        lastBullet = lastbullet;
+        this.lastBullet = lastBullet;
         isStart = true;
         IsOverDistance = false;
         Transform.Position = Vector3.Zero;

@@ -55,11 +55,11 @@ public sealed class BulletRedLineCtrls
 internal static class WarningLines
 {
     /// <summary>How far a shot of some width flies until one of its edges meets a wall.</summary>
-    public static float Reach(Vector3 from, float angle, bool throughinsidewall, float width)
+    public static float Reach(Vector3 from, float angle, bool throughInsideWall, float width)
     {
         var aside = Utils.GetDirection(angle + 90) * (width / 2);
-        RayCastManager.CastMinDistance(from + aside, angle, throughinsidewall, out var right);
-        RayCastManager.CastMinDistance(from - aside, angle, throughinsidewall, out var left);
+        RayCastManager.CastMinDistance(from + aside, angle, throughInsideWall, out var right);
+        RayCastManager.CastMinDistance(from - aside, angle, throughInsideWall, out var left);
         return Math.Min(right, left);
     }
 }

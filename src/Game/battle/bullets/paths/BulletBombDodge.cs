@@ -44,7 +44,7 @@ public class BulletBombDodge : BulletBase
     /// <summary>Told once when it lands.</summary>
     public void SetOverDis(Action? act) => landedAction = act;
 
-    public void SetWarnTime(float warntime) => mWarnTime = warntime;
+    public void SetWarnTime(float warnTime) => mWarnTime = warnTime;
 
     public void SetAddSpeed(float speed) => mAddSpeed = speed;
 

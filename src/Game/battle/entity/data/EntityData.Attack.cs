@@ -20,8 +20,8 @@ public sealed partial class EntityData
 
     public int GetWeaponAttack() => AttackOf(m_Entity.m_Weapon?.m_Data);
 
-    public int GetWeaponAttack([IdOf("Weapon_weapon")] int weaponid) =>
-        AttackOf(LocalModelManager.Instance.Weapon_weapon.GetBeanById(weaponid));
+    public int GetWeaponAttack([IdOf("Weapon_weapon")] int weaponID) =>
+        AttackOf(LocalModelManager.Instance.Weapon_weapon.GetBeanById(weaponID));
 
     public int GetSprintAttack() => GetWeaponAttack(m_Entity.SprintWeaponID);
 

@@ -21,9 +21,9 @@ public sealed partial class EntityData
 
     public List<int> mBabySkillIds { get; } = [];
 
-    public void AddBabyLearnSkillId(int skillid)
+    public void AddBabyLearnSkillId(int skillID)
     {
-        mBabySkillIds.Add(skillid);
+        mBabySkillIds.Add(skillID);
         BabyUpdateSkillIds();
     }
 

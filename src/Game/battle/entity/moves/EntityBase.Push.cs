@@ -16,7 +16,7 @@ public abstract partial class EntityBase
     private readonly List<CastHit> moveHits = [];
     private Vector3? walkedTo;
     private bool isStranded;
-    private Vector3 dividemove;
+    private Vector3 divideMove;
     private int divideFrame = DivideSteps;
     private string divideID = "";
 
@@ -113,26 +113,26 @@ public abstract partial class EntityBase
     public void DivideAction(float x, float z)
     {
         RemoveDivideUpdate();
-        dividemove = new(x, 0, z);
+        divideMove = new(x, 0, z);
         if (GameLogic.Release.MapCreatorCtrl is { } map)
-            dividemove = map.GetWorldPosition(map.GetRoomXYInside(position + dividemove)) - position;
+            divideMove = map.GetWorldPosition(map.GetRoomXYInside(position + divideMove)) - position;
         divideFrame = 0;
         Updater.AddUpdate(DivideLabel, OnDivideUpdate);
     }
 
     public void OnDivideUpdate(float delta)
     {
-        SetPositionBy(dividemove / DivideSteps);
+        SetPositionBy(divideMove / DivideSteps);
         if (++divideFrame >= DivideSteps)
             RemoveDivideUpdate();
     }
 
     public void RemoveDivideUpdate()
     {
-        if (divideFrame >= DivideSteps && dividemove == Vector3.Zero)
+        if (divideFrame >= DivideSteps && divideMove == Vector3.Zero)
             return;
         divideFrame = DivideSteps;
-        dividemove = Vector3.Zero;
+        divideMove = Vector3.Zero;
         Updater.RemoveUpdate(DivideLabel, OnDivideUpdate);
     }
 

@@ -98,9 +98,9 @@ public abstract partial class EntityBase
             AddSkillOverLying(skillId, skillLevel, args);
     }
 
-    public void RemoveSkillOverLying(int skillid)
+    public void RemoveSkillOverLying(int skillID)
     {
-        if (skillsOverlyingList.Remove(skillid, out var skill))
+        if (skillsOverlyingList.Remove(skillID, out var skill))
             skill.Uninstall();
     }
 
@@ -119,7 +119,7 @@ public abstract partial class EntityBase
             && RemoveSkillType.Contains(row.SkillType) && !FilterSkill(id))];
 
     /// <summary>A promise of another life cannot be given back.</summary>
-    public bool FilterSkill(int skillid) => skillid == 1000305 && LocalSave.Instance.BattleIn?.RebornRatioalive == true;
+    public bool FilterSkill(int skillID) => skillID == 1000305 && LocalSave.Instance.BattleIn?.RebornRatioalive == true;
 
     /// <summary>Skills that work once in a run: true from the second time on.</summary>
     public bool NeedFilterSkill(int skillId)

@@ -26,7 +26,7 @@ public abstract class PictureShake : Component, IUpdate
 public sealed class CameraShakes : PictureShake
 {
     private Jolt jolt;
-    private float starttime;
+    private float startTime;
 
     /// <param name="Reach">Units to the right and up the screen at its strongest.</param>
     /// <param name="Nearer">How much nearer the picture comes in the middle of it.</param>
@@ -55,7 +55,7 @@ public sealed class CameraShakes : PictureShake
     {
         if (jolt.Seconds == 0)
             return;
-        var part = (BattleTime.Now - starttime) / jolt.Seconds;
+        var part = (BattleTime.Now - startTime) / jolt.Seconds;
         if (part >= 1)
             jolt = default;
         var shift = jolt.Reach * MathF.Sin(part * jolt.Swings * MathF.Tau) * (1 - part);
@@ -63,7 +63,7 @@ public sealed class CameraShakes : PictureShake
         View.Zoom = 1 + jolt.Nearer * MathF.Sin(Math.Min(1, part) * MathF.PI);
     }
 
-    private void Play(Jolt next) => (jolt, starttime) = (next, BattleTime.Now);
+    private void Play(Jolt next) => (jolt, startTime) = (next, BattleTime.Now);
 }
 
 /// <summary>Lets the picture tremble for a while.</summary>

@@ -10,7 +10,7 @@ public sealed class CameraStartCtrl
 
     private readonly Action<float> onUpdate;
     private WorldCamera? camera;
-    private float startsize, endsize, starttime;
+    private float startSize, endSize, startTime;
     private bool isInit;
 
     public CameraStartCtrl() => onUpdate = OnUpdate;
@@ -20,9 +20,9 @@ public sealed class CameraStartCtrl
     public void SetCamera(WorldCamera camera, float cameraStartSize, float cameraEndSize)
     {
         this.camera = camera;
-        startsize = CameraControlM.OnThisScreen(cameraStartSize);
-        endsize = CameraControlM.OnThisScreen(cameraEndSize);
-        camera.RestHalfHeight = endsize;
+        startSize = CameraControlM.OnThisScreen(cameraStartSize);
+        endSize = CameraControlM.OnThisScreen(cameraEndSize);
+        camera.RestHalfHeight = endSize;
     }
 
     public void Begin()
@@ -30,7 +30,7 @@ public sealed class CameraStartCtrl
         if (isInit)
             return;
         isInit = true;
-        starttime = BattleTime.Now;
+        startTime = BattleTime.Now;
         Updater.AddUpdate(nameof(CameraStartCtrl), onUpdate);
     }
 
@@ -44,8 +44,8 @@ public sealed class CameraStartCtrl
 
     private void OnUpdate(float delta)
     {
-        var part = Math.Min(1, (BattleTime.Now - starttime) / Duration);
-        camera!.HalfHeight = float.Lerp(startsize, endsize, part);
+        var part = Math.Min(1, (BattleTime.Now - startTime) / Duration);
+        camera!.HalfHeight = float.Lerp(startSize, endSize, part);
         if (part < 1)
             return;
         DeInit();

@@ -11,7 +11,7 @@ namespace Game.Battle;
 [Family]
 public abstract partial class AchieveConditionBase
 {
-    private bool isfinish;
+    private bool isFinished;
 
     public int ID => mData.achieveid;
 
@@ -45,10 +45,10 @@ public abstract partial class AchieveConditionBase
     public void Excute() => LocalSave.Instance.Achieve_AddProgress(ID, Worth());
 
     [ForScripts]
-    public void SetFinish() => isfinish = true;
+    public void SetFinish() => isFinished = true;
 
     /// <summary>Whether the run is as it should be, so far.</summary>
-    public bool IsFinish() => isfinish || OnIsFinish();
+    public bool IsFinish() => isFinished || OnIsFinish();
 
     public string GetConditionString() => LanguageManager.Instance.GetLanguageByTID($"成就_条件{mData.mData?.CondType}", Words());
 
@@ -76,46 +76,46 @@ public abstract partial class AchieveConditionBase
 /// <summary>Take few hits up to a room.</summary>
 public sealed class AchieveCondition1001 : AchieveConditionBase
 {
-    private int maxlevel, hittedcount;
+    private int lastRoom, maxHits;
 
     protected override int Length => 3;
 
-    public override string GetBattleMaxString() => $"{hittedcount}";
+    public override string GetBattleMaxString() => $"{maxHits}";
 
     protected override void OnInit()
     {
-        maxlevel = Number(1);
-        hittedcount = Number(2);
+        lastRoom = Number(1);
+        maxHits = Number(2);
     }
 
 
     protected override int Worth() =>
-        GameLogic.Release.Mode.GetCurrentRoomID() >= maxlevel && Battle.GetHittedCount(maxlevel) <= hittedcount ? 1 : 0;
+        GameLogic.Release.Mode.GetCurrentRoomID() >= lastRoom && Battle.GetHittedCount(lastRoom) <= maxHits ? 1 : 0;
 
-    protected override bool OnIsFinish() => Battle.GetHittedCount() <= hittedcount;
+    protected override bool OnIsFinish() => Battle.GetHittedCount() <= maxHits;
 
-    protected override object[] Words() => [maxlevel, hittedcount];
+    protected override object[] Words() => [lastRoom, maxHits];
 }
 
 /// <summary>Win fast.</summary>
 public sealed class AchieveCondition1002 : AchieveConditionBase
 {
-    private int alltime;
+    private int secondsToWin;
 
     protected override int Length => 2;
 
-    public override string GetBattleMaxString() => Utils.GetSecond2String(alltime);
+    public override string GetBattleMaxString() => Utils.GetSecond2String(secondsToWin);
 
-    protected override void OnInit() => alltime = Number(1);
+    protected override void OnInit() => secondsToWin = Number(1);
 
     protected override int Worth() => Battle.Win && OnIsFinish() ? 1 : 0;
 
-    protected override bool OnIsFinish() => Battle.GetGameTime() <= alltime;
+    protected override bool OnIsFinish() => Battle.GetGameTime() <= secondsToWin;
 
     protected override object[] Words()
     {
-        var minutes = alltime / 60;
-        var seconds = alltime % 60;
+        var minutes = secondsToWin / 60;
+        var seconds = secondsToWin % 60;
         return seconds == 0
             ? [LanguageManager.Instance.GetLanguageByTID("成就_时间分", minutes)]
             : [LanguageManager.Instance.GetLanguageByTID("成就_时间分秒", minutes, seconds)];
@@ -141,27 +141,27 @@ public sealed class AchieveCondition1004 : AchieveConditionBase
 /// <summary>Defeat one boss.</summary>
 public sealed class AchieveCondition1005 : AchieveConditionBase
 {
-    private int entityid;
+    private int entityID;
 
     protected override int Length => 2;
 
-    protected override void OnInit() => entityid = Number(1);
+    protected override void OnInit() => entityID = Number(1);
 
-    protected override int Worth() => Battle.GetKillBoss(entityid);
+    protected override int Worth() => Battle.GetKillBoss(entityID);
 
-    protected override object[] Words() => [Name(entityid)];
+    protected override object[] Words() => [Name(entityID)];
 }
 
 /// <summary>Kill many of one kind.</summary>
 public sealed class AchieveCondition1006 : AchieveConditionBase
 {
-    private int entityid;
+    private int entityID;
 
     protected override int Length => 2;
 
-    protected override void OnInit() => entityid = Number(1);
+    protected override void OnInit() => entityID = Number(1);
 
-    protected override int Worth() => Battle.GetKillMonsters(entityid);
+    protected override int Worth() => Battle.GetKillMonsters(entityID);
 
-    protected override object[] Words() => [Name(entityid), GetMax()];
+    protected override object[] Words() => [Name(entityID), GetMax()];
 }

@@ -21,7 +21,7 @@ public interface IMatchScreen
 
     void SetOtherScore(int score);
 
-    void ShowInfo(string eventname, object? body);
+    void ShowInfo(string eventName, object? body);
 
     /// <summary>The time is over: nobody has to get up again.</summary>
     void End();
@@ -64,9 +64,9 @@ public sealed class ChallengeMode106 : TimedChallenge
 
     protected override void ShowTime() => ctrl?.SetTime(Math.Max(0, currenttime));
 
-    protected override void OnSendEvent(string eventname, object? body)
+    protected override void OnSendEvent(string eventName, object? body)
     {
-        switch (eventname, body)
+        switch (eventName, body)
         {
             case (MatchDefenceTime_set_random_seed, long seed):
                 Begin(seed);
@@ -90,14 +90,14 @@ public sealed class ChallengeMode106 : TimedChallenge
                 ctrl?.SetOtherScore(score);
                 break;
             case (MatchDefenceTime_other_dead or MatchDefenceTime_other_learn_skill or MatchDefenceTime_other_reborn, _):
-                ctrl?.ShowInfo(eventname, body);
+                ctrl?.ShowInfo(eventName, body);
                 break;
         }
     }
 
-    protected override object? OnGetEvent(string eventname)
+    protected override object? OnGetEvent(string eventName)
     {
-        switch (eventname)
+        switch (eventName)
         {
             case MatchDefenceTime_get_random_roomid_row:
                 return roomidsIndex;

@@ -74,9 +74,9 @@ public abstract partial class ChallengeModeBase
 
     public void SetUIParent(SceneObject? parent) => mParent = parent;
 
-    public void SendEvent(string eventname, object? body) => OnSendEvent(eventname, body);
+    public void SendEvent(string eventName, object? body) => OnSendEvent(eventName, body);
 
-    public object? GetEvent(string eventname) => OnGetEvent(eventname);
+    public object? GetEvent(string eventName) => OnGetEvent(eventName);
 
     public void MonsterDead() => OnMonsterDead();
 
@@ -131,11 +131,11 @@ public abstract partial class ChallengeModeBase
     {
     }
 
-    protected virtual void OnSendEvent(string eventname, object? body)
+    protected virtual void OnSendEvent(string eventName, object? body)
     {
     }
 
-    protected virtual object? OnGetEvent(string eventname) => null;
+    protected virtual object? OnGetEvent(string eventName) => null;
 
     protected virtual void OnMonsterDead()
     {

@@ -26,20 +26,20 @@ public sealed class ChallengeMode103 : TimedChallenge
 {
     private const float EndDelay = 0.5f;
 
-    private int currentmonster, allmonster;
+    private int monstersKilled, monstersToKill;
     private bool isSuccess;
     private Sequence? end;
     private Label? textCountValue;
 
     protected override string TextPath => "Condition1/Text_Value";
 
-    protected override string OnGetSuccessString() => Text("Challenge_Goal103", alltime, allmonster);
+    protected override string OnGetSuccessString() => Text("Challenge_Goal103", alltime, monstersToKill);
 
     protected override void OnInit()
     {
         var parts = mData?.Split(',') ?? [];
         SetTime(Number(parts.ElementAtOrDefault(0)));
-        allmonster = Number(parts.ElementAtOrDefault(1));
+        monstersToKill = Number(parts.ElementAtOrDefault(1));
     }
 
     protected override void OnStart()
@@ -57,9 +57,9 @@ public sealed class ChallengeMode103 : TimedChallenge
 
     protected override void OnMonsterDead()
     {
-        currentmonster++;
+        monstersKilled++;
         ShowCount();
-        if (currentmonster < allmonster || isSuccess)
+        if (monstersKilled < monstersToKill || isSuccess)
             return;
         isSuccess = true;
         end = Tweens.After(EndDelay, OnSuccess);
@@ -74,7 +74,7 @@ public sealed class ChallengeMode103 : TimedChallenge
     private void ShowCount()
     {
         if (textCountValue.Exists())
-            textCountValue.Text = $"{Math.Min(currentmonster, allmonster)}/{allmonster}";
+            textCountValue.Text = $"{Math.Min(monstersKilled, monstersToKill)}/{monstersToKill}";
     }
 }
 

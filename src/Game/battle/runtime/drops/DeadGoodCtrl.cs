@@ -19,7 +19,7 @@ public sealed class DeadGoodCtrl
     private Action? callback;
     private bool isStart;
     private int currentFrame, nextDrop, nextEquipCell;
-    private List<BattleDropData> goodslist = [];
+    private List<BattleDropData> goods = [];
     private List<RoomCell> freeCells = [];
     private SceneObject? mapGoodsDrop;
     private Vector3 pos;
@@ -40,19 +40,19 @@ public sealed class DeadGoodCtrl
             hero.IsDropGoodIng = false;
     }
 
-    public void StartDrop(Vector3 pos, List<BattleDropData> goodslist, int radius, SceneObject? mapGoodsDrop, Action? callback)
+    public void StartDrop(Vector3 pos, List<BattleDropData> goods, int radius, SceneObject? mapGoodsDrop, Action? callback)
     {
         this.pos = pos;
-        this.goodslist = goodslist;
+        this.goods = goods;
         this.mapGoodsDrop = mapGoodsDrop;
         this.callback = callback;
-        for (var i = goodslist.Count - 1; i > 0; i--)
+        for (var i = goods.Count - 1; i > 0; i--)
         {
             var other = GameRandom.Range(0, i + 1);
-            (goodslist[i], goodslist[other]) = (goodslist[other], goodslist[i]);
+            (goods[i], goods[other]) = (goods[other], goods[i]);
         }
 
-        if (goodslist.Count == 0)
+        if (goods.Count == 0)
         {
             if (GameLogic.Self is { IsDropGoodIng: false })
                 OpenExit();
@@ -61,7 +61,7 @@ public sealed class DeadGoodCtrl
         }
 
         freeCells = Map.GetNearEmptyList(pos, out _, radius, 1);
-        if (goodslist.Exists(static drop => drop.type == FoodType.eEquip))
+        if (goods.Exists(static drop => drop.type == FoodType.eEquip))
         {
             frameTime = EquipPause;
             if (GameLogic.Self is { } hero)
@@ -75,8 +75,8 @@ public sealed class DeadGoodCtrl
     {
         if (!isStart || currentFrame++ % frameTime != 0)
             return;
-        if (nextDrop < goodslist.Count)
-            Drop(goodslist[nextDrop++]);
+        if (nextDrop < goods.Count)
+            Drop(goods[nextDrop++]);
         else
             End();
     }

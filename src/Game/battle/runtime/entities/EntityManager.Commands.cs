@@ -73,10 +73,10 @@ public sealed partial class EntityManager
     };
 
     /// <summary>Puts a monster into the room that belongs to another fighter.</summary>
-    public void ServerCallOneInternal(EntityBase owner, [IdOf("Character_Char")] int callid, Vector3 pos, bool showeffect) =>
-        GameLogic.Release.MapCreatorCtrl.CreateEntityCall(callid, pos.X, pos.Z, entity =>
+    public void ServerCallOneInternal(EntityBase owner, [IdOf("Character_Char")] int callID, Vector3 pos, bool showEffect) =>
+        GameLogic.Release.MapCreatorCtrl.CreateEntityCall(callID, pos.X, pos.Z, entity =>
         {
-            if (showeffect)
+            if (showEffect)
                 GameLogic.PlayEffect(ConstString.Effect.CallID, pos with { Y = 0 });
             (entity as EntityCallBase)?.SetParent(owner);
         });

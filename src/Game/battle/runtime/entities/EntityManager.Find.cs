@@ -20,8 +20,8 @@ public sealed partial class EntityManager
     private readonly List<EntityBase> sectorList = [];
 
     /// <summary>The enemies of a fighter, or its own side.</summary>
-    public List<EntityBase> GetTargetList(EntityBase? self, bool issameteam) =>
-        GameLogic.IsSameTeam(self, Self) != issameteam ? m_EntityList : heroList;
+    public List<EntityBase> GetTargetList(EntityBase? self, bool sameTeam) =>
+        GameLogic.IsSameTeam(self, Self) != sameTeam ? m_EntityList : heroList;
 
     /// <summary>How far the hero's weapon reaches.</summary>
     public float GetHeroFindMinDis()
@@ -89,10 +89,10 @@ public sealed partial class EntityManager
     }
 
     /// <summary>A new list of all around a fighter.</summary>
-    public List<EntityBase> GetRoundEntities(EntityBase self, float range, bool haveself)
+    public List<EntityBase> GetRoundEntities(EntityBase self, float range, bool includesSelf)
     {
         var list = new List<EntityBase>();
-        FindRoundEntities(list, self.position, range, haveself ? null : self);
+        FindRoundEntities(list, self.position, range, includesSelf ? null : self);
         return list;
     }
 
@@ -105,31 +105,31 @@ public sealed partial class EntityManager
     }
 
     /// <summary>A new list of those around a fighter that are on its side, or of those that are not.</summary>
-    public List<EntityBase> GetRoundSelfEntities(EntityBase self, float range, bool sameteam)
+    public List<EntityBase> GetRoundSelfEntities(EntityBase self, float range, bool sameTeam)
     {
         var list = new List<EntityBase>();
         foreach (var entity in m_EntityList)
             if (entity != self && IsAlive(entity) && entity.Type != EntityType.PartBody
-                && GameLogic.IsSameTeam(entity, self) == sameteam && IsNear(self, entity, range))
+                && GameLogic.IsSameTeam(entity, self) == sameTeam && IsNear(self, entity, range))
                 list.Add(entity);
         return list;
     }
 
-    public EntityBase? GetNearEntity(EntityBase self, float range, bool sameteam) =>
-        Nearest<object>(self, sameteam, range, static (entity, _) => !entity.VirtualEntity, null);
+    public EntityBase? GetNearEntity(EntityBase self, float range, bool sameTeam) =>
+        Nearest<object>(self, sameTeam, range, static (entity, _) => !entity.VirtualEntity, null);
 
-    public EntityBase? GetNearTarget(EntityBase self, bool sameteam, EntityBase? exclude) =>
-        Nearest(self, sameteam, float.MaxValue,
+    public EntityBase? GetNearTarget(EntityBase self, bool sameTeam, EntityBase? exclude) =>
+        Nearest(self, sameTeam, float.MaxValue,
             static (entity, other) => entity != other && !entity.VirtualEntity && IsStanding(entity), exclude);
 
-    public EntityBase? GetNearTarget(EntityBase self, float range, bool sameteam, List<EntityBase>? exclude) =>
-        Nearest(self, sameteam, range, static (entity, others) => others?.Contains(entity) != true && IsStanding(entity), exclude);
+    public EntityBase? GetNearTarget(EntityBase self, float range, bool sameTeam, List<EntityBase>? exclude) =>
+        Nearest(self, sameTeam, range, static (entity, others) => others?.Contains(entity) != true && IsStanding(entity), exclude);
 
-    public EntityBase? GetNearEntity(BulletBase bullet, bool sameteam)
+    public EntityBase? GetNearEntity(BulletBase bullet, bool sameTeam)
     {
         EntityBase? nearest = null;
         var least = float.MaxValue;
-        foreach (var entity in GetTargetList(bullet.m_Entity, sameteam))
+        foreach (var entity in GetTargetList(bullet.m_Entity, sameTeam))
         {
             if (!IsAlive(entity))
                 continue;
@@ -145,9 +145,9 @@ public sealed partial class EntityManager
     }
 
     /// <summary>Any one in range: the first that fits, from a place in the list that chance chooses.</summary>
-    public EntityBase? GetRandomEntity(EntityBase self, float range, bool sameteam)
+    public EntityBase? GetRandomEntity(EntityBase self, float range, bool sameTeam)
     {
-        var list = GetTargetList(self, sameteam);
+        var list = GetTargetList(self, sameTeam);
         var start = GameLogic.Random(0, list.Count);
         for (var i = 0; i < list.Count; i++)
         {
@@ -161,10 +161,10 @@ public sealed partial class EntityManager
 
     /// <param name="angle">The middle of the sector, in degrees.</param>
     /// <param name="half">How far it reaches to each side.</param>
-    public List<EntityBase> GetSectorEntities(EntityBase self, float range, float angle, float half, bool sameteam)
+    public List<EntityBase> GetSectorEntities(EntityBase self, float range, float angle, float half, bool sameTeam)
     {
         sectorList.Clear();
-        foreach (var entity in GetTargetList(self, sameteam))
+        foreach (var entity in GetTargetList(self, sameTeam))
             if (entity != self && IsAlive(entity) && IsNear(self, entity, range)
                 && MathF.Abs(Angles.Between(angle, Utils.getAngle(entity.position - self.position))) <= half)
                 sectorList.Add(entity);
@@ -172,12 +172,12 @@ public sealed partial class EntityManager
     }
 
     /// <summary>A grave that nobody has claimed yet; now it is claimed.</summary>
-    public EntityBase? GetTombstoneByID(int classid)
+    public EntityBase? GetTombstoneByID(int classID)
     {
         for (var i = 0; i < m_EntityAllList.Count; i++)
         {
             var entity = m_EntityAllList.GetAt(i).Value;
-            if (!entity.Exists() || !entity.IsTombstone || entity.ClassID != classid || entity.IsTombstoneTarget)
+            if (!entity.Exists() || !entity.IsTombstone || entity.ClassID != classID || entity.IsTombstoneTarget)
                 continue;
             entity.IsTombstoneTarget = true;
             return entity;
@@ -187,12 +187,12 @@ public sealed partial class EntityManager
     }
 
     /// <summary>A fighter of a kind that is joined to nobody yet; now it is joined to this one.</summary>
-    public EntityBase? GetSyncytiumByID(EntityBase self, int classid)
+    public EntityBase? GetSyncytiumByID(EntityBase self, int classID)
     {
         for (var i = 0; i < m_EntityAllList.Count; i++)
         {
             var entity = m_EntityAllList.GetAt(i).Value;
-            if (!entity.Exists() || entity == self || entity.ClassID != classid || entity.IsSyncytium != EntityBase.None)
+            if (!entity.Exists() || entity == self || entity.ClassID != classID || entity.IsSyncytium != EntityBase.None)
                 continue;
             entity.IsSyncytium = self.ObjID;
             return entity;
@@ -229,10 +229,10 @@ public sealed partial class EntityManager
     }
 
     /// <param name="fits">Also gets <paramref name="exclude"/>, so that the question makes no garbage.</param>
-    private EntityBase? Nearest<T>(EntityBase self, bool sameteam, float range, Func<EntityBase, T?, bool> fits, T? exclude) where T : class
+    private EntityBase? Nearest<T>(EntityBase self, bool sameTeam, float range, Func<EntityBase, T?, bool> fits, T? exclude) where T : class
     {
         EntityBase? nearest = null;
-        foreach (var entity in GetTargetList(self, sameteam))
+        foreach (var entity in GetTargetList(self, sameTeam))
         {
             if (!IsAlive(entity) || entity.Type == EntityType.PartBody || entity.GetParent() == self.GetParent() || !fits(entity, exclude))
                 continue;

@@ -91,12 +91,12 @@ public sealed partial class EntityManager : Component, IUpdate
 
     public void SetPartBody(EntityPartBodyBase body) => m_PartBodyList.Add(body);
 
-    /// <param name="gotonextroom">It goes because the hero does.</param>
-    public void RemovePartBody(EntityPartBodyBase? body, bool gotonextroom)
+    /// <param name="goesToNextRoom">It goes because the hero does.</param>
+    public void RemovePartBody(EntityPartBodyBase? body, bool goesToNextRoom)
     {
         if (!body.Exists())
             return;
-        body.bGotoRoomRemove = gotonextroom;
+        body.bGotoRoomRemove = goesToNextRoom;
         body.DeInit();
         m_PartBodyList.Remove(body);
     }

@@ -120,10 +120,10 @@ public static partial class GameLogic
         SceneObject? owner = null, Action<SceneObject?>? onLoaded = null) =>
         SoundManager.Instance?.PlayAtPos(soundid, position, owner, onLoaded);
 
-    public static void PlayEffectSoundByFxid([IdOf("Fx_fx")] int fxid, Vector3 position,
+    public static void PlayEffectSoundByFxid([IdOf("Fx_fx")] int fxID, Vector3 position,
         SceneObject? owner = null, Action<SceneObject?>? onLoaded = null)
     {
-        if (Fx(fxid) is { } row)
+        if (Fx(fxID) is { } row)
             PlayEffectSound(row.SoundID, position, owner, onLoaded);
     }
 
@@ -144,9 +144,9 @@ public static partial class GameLogic
         return BattleTemplates.Answered;
     }
 
-    public static void StopLoadUIEffect([IdOf("Fx_fx")] int fxid, int callBackID)
+    public static void StopLoadUIEffect([IdOf("Fx_fx")] int fxID, int callBackID)
     {
-        if (Fx(fxid)?.Path is { } path)
+        if (Fx(fxID)?.Path is { } path)
             EffectStopGet(path, callBackID);
     }
 

@@ -64,11 +64,11 @@ public static partial class GameLogic
         return found > 0;
     }
 
-    public static EntityBase? FindTarget(EntityBase self, float range, bool sameteam) =>
-        Release.Entity.GetNearEntity(self, range, sameteam);
+    public static EntityBase? FindTarget(EntityBase self, float range, bool sameTeam) =>
+        Release.Entity.GetNearEntity(self, range, sameTeam);
 
-    public static EntityBase? FindTarget(EntityBase self, bool sameteam, EntityBase? exclude) =>
-        Release.Entity.GetNearTarget(self, sameteam, exclude);
+    public static EntityBase? FindTarget(EntityBase self, bool sameTeam, EntityBase? exclude) =>
+        Release.Entity.GetNearTarget(self, sameTeam, exclude);
 
     /// <summary>1 for the hero with its pets and summoned bodies, 2 for everybody else, 0 for nobody.</summary>
     public static int GetTeam(EntityBase? entity)

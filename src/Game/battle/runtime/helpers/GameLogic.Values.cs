@@ -21,14 +21,14 @@ public static partial class GameLogic
 
     public static int GetDefaultWeapon(EntityBase? entity) => entity?.m_Data?.WeaponID ?? 0;
 
-    public static int GetWeaponAttack([IdOf("Weapon_weapon")] int weaponid) => Math.Max(0, Weapon(weaponid)?.Attack ?? 0);
+    public static int GetWeaponAttack([IdOf("Weapon_weapon")] int weaponID) => Math.Max(0, Weapon(weaponID)?.Attack ?? 0);
 
     /// <summary>
     /// The <see cref="DamageKind"/> of a weapon's blasts. Weapons that only charge have none: their blasts hurt as any other area does.
     /// </summary>
-    public static int GetWeaponDamageType([IdOf("Weapon_weapon")] int weaponid)
+    public static int GetWeaponDamageType([IdOf("Weapon_weapon")] int weaponID)
     {
-        var kind = Weapon(weaponid)?.DamageType ?? 0;
+        var kind = Weapon(weaponID)?.DamageType ?? 0;
         return kind > 0 ? kind : DamageKind.Skill;
     }
 
@@ -38,9 +38,9 @@ public static partial class GameLogic
         entity?.m_EntityData is { } data ? (long)(data.GetAttack(GetWeaponAttack(GetDefaultWeapon(entity))) * hitratio) : 0;
 
     /// <summary>The health that a monster will have in this room.</summary>
-    public static long GetMaxHP(int entityid)
+    public static long GetMaxHP(int entityID)
     {
-        var attribute = new EntityAttributeBase(entityid);
+        var attribute = new EntityAttributeBase(entityID);
         foreach (var text in Hold.BattleData.mModeData?.GetMonsterTmxAttributes() ?? [])
             attribute.Excute(text);
         return attribute.HPValue.Value;

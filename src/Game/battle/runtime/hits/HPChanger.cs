@@ -35,12 +35,12 @@ public sealed partial class HPChanger : Component, ILateUpdate
 
     private RectTransform rect = null!;
     private EntityBase? entity;
-    private Vector3 entitypos;
+    private Vector3 entityPosition;
     private float bodyHeight;
     private Vector2 movePer, moveAll;
     private int currentMoveCount;
     private float fontSize;
-    private float starttime, poptime;
+    private float startTime, popTime;
     private HitType hitType;
     private HitStruct shown;
     private Curve? curvePos, curveScale, curveAlpha;
@@ -51,7 +51,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         curvePos = GameLogic.GetHPChangerAnimation(hitType, 0);
         curveScale = GameLogic.GetHPChangerAnimation(hitType, 1);
         curveAlpha = GameLogic.GetHPChangerAnimation(hitType, 2);
-        starttime = poptime = BattleTime.Now;
+        startTime = popTime = BattleTime.Now;
         movePer = Drift(hs) / MoveCount;
         moveAll = default;
         currentMoveCount = MoveCount;
@@ -67,13 +67,13 @@ public sealed partial class HPChanger : Component, ILateUpdate
     /// <summary>Makes one number of hits that follow each other, so that they do not lie across each other.</summary>
     public bool TryAdd(EntityBase entity, in HitStruct hs)
     {
-        if (!IsRunning || this.entity != entity || BattleTime.Now - starttime > Adding || !IsWound(hs))
+        if (!IsRunning || this.entity != entity || BattleTime.Now - startTime > Adding || !IsWound(hs))
             return false;
         if (hs.type != shown.type || hs.element != shown.element || hs.skillType != shown.skillType)
             return false;
         shown.real_hit += hs.real_hit;
         shown.other_hit += hs.other_hit;
-        poptime = BattleTime.Now;
+        popTime = BattleTime.Now;
         Show(shown);
         return true;
     }
@@ -91,7 +91,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
 
     public void LateUpdate()
     {
-        var percent = (BattleTime.Now - starttime) / Seconds(hitType);
+        var percent = (BattleTime.Now - startTime) / Seconds(hitType);
         if (percent >= 1)
         {
             Despawn();
@@ -143,14 +143,14 @@ public sealed partial class HPChanger : Component, ILateUpdate
     {
         if (!entity.Exists())
             return;
-        entitypos = entity.position;
+        entityPosition = entity.position;
         bodyHeight = entity.m_Body?.HPMask?.LocalPosition.Y ?? bodyHeight;
     }
 
     private void Place(float percent)
     {
         var inWorld = entity is { IsOnLineEntity: true };
-        var start = inWorld ? entitypos : Utils.WorldToUIPoint(entitypos);
+        var start = inWorld ? entityPosition : Utils.WorldToUIPoint(entityPosition);
         var position = new Vector2(start.X, start.Y) + moveAll;
         if (curvePos is not null)
             position.Y += curvePos.Evaluate(percent) + GameLogic.HeightScale * bodyHeight * BodyHeight;
@@ -158,9 +158,9 @@ public sealed partial class HPChanger : Component, ILateUpdate
         var edge = new Vector2(GameLogic.DesignWidth, GameLogic.DesignHeight) / 2 - rect.Size / 2;
         moved.AnchoredPosition = inWorld ? position : Vector2.Clamp(position, -edge, edge);
         if (inWorld && entity.Exists())
-            rect.Position = new(entitypos.X, -1, 0);
+            rect.Position = new(entityPosition.X, -1, 0);
         if (curveScale is not null)
-            moved.LocalScale = new(curveScale.Evaluate((BattleTime.Now - poptime) / Seconds(hitType)));
+            moved.LocalScale = new(curveScale.Evaluate((BattleTime.Now - popTime) / Seconds(hitType)));
         if (curveAlpha is not null)
             Group.Alpha = curveAlpha.Evaluate(percent);
     }

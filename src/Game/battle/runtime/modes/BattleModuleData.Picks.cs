@@ -35,23 +35,23 @@ public sealed partial class BattleModuleData
     public Stage_Level_activitylevel? GetActiveLevelData(int layer) => LevelData(GetActiveLayer(layer));
 
     /// <summary>The key of a layer's row.</summary>
-    public string GetActiveLayer(string? stagelevel, int layerid) => $"{stagelevel}{layerid:D3}";
+    public string GetActiveLayer(string? stagelevel, int layerID) => $"{stagelevel}{layerID:D3}";
 
-    public string GetActiveLayer(int layerid) => GetActiveLayer(ActiveData?.StageLevel, layerid);
+    public string GetActiveLayer(int layerID) => GetActiveLayer(ActiveData?.StageLevel, layerID);
 
     public string GetActiveLayer() => GetActiveLayer(GameLogic.Release.Mode.GetCurrentRoomID());
 
     /// <summary>The maps that a room can have; null for none.</summary>
-    public int[]? GetTmxIds(int heroMode, int weekID, int stageid, int roomid) =>
-        Room(heroMode, weekID, stageid, roomid) is { } room && HasMap(room) ? Ids(room.StartMapID, room.EndMapID) : null;
+    public int[]? GetTmxIds(int heroMode, int weekID, int stageID, int roomID) =>
+        Room(heroMode, weekID, stageID, roomID) is { } room && HasMap(room) ? Ids(room.StartMapID, room.EndMapID) : null;
 
     /// <summary>Whether its monsters come at random instead of standing on the map.</summary>
-    public bool IsRanMonster(int heroMode, int weekID, int stageid, int roomid) =>
-        Room(heroMode, weekID, stageid, roomid) is { } room && IsRandom(room);
+    public bool IsRanMonster(int heroMode, int weekID, int stageID, int roomID) =>
+        Room(heroMode, weekID, stageID, roomID) is { } room && IsRandom(room);
 
-    public int[]? GetMonsterIds(int heroMode, int weekID, int stageid, int roomid)
+    public int[]? GetMonsterIds(int heroMode, int weekID, int stageID, int roomID)
     {
-        if (Room(heroMode, weekID, stageid, roomid) is not { } room || !HasMap(room))
+        if (Room(heroMode, weekID, stageID, roomID) is not { } room || !HasMap(room))
             return null;
         return IsRandom(room) ? Ids(room.RanStartID, room.RanEndID) : Ids(room.StartMonsterID, room.EndMonsterID);
     }
@@ -113,12 +113,12 @@ public sealed partial class BattleModuleData
 
     private static bool IsRandom(Level_main room) => room.RanStartID > 0 && room.RanEndID > 0;
 
-    private static Level_main? Room(int heroMode, int weekID, int stageid, int roomid)
+    private static Level_main? Room(int heroMode, int weekID, int stageID, int roomID)
     {
         var rooms = Tables.Level_main;
-        var room = rooms.GetMapData(heroMode, weekID, stageid, roomid, rooms.GetSceneStageTemplateID());
+        var room = rooms.GetMapData(heroMode, weekID, stageID, roomID, rooms.GetSceneStageTemplateID());
         if (room is null)
-            Debug.LogWarningFormat("level_main is null ,week_id{0},stageid:{1},roomid:{2}", weekID, stageid, roomid);
+            Debug.LogWarningFormat("level_main is null ,week_id{0},stageid:{1},roomid:{2}", weekID, stageID, roomID);
         return room;
     }
 

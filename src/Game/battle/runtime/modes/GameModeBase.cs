@@ -12,7 +12,7 @@ public abstract class GameModeBase
 
     public abstract IReadOnlyList<string> GetMapAttributes();
 
-    public virtual int[]? GetTmxIds(int weekID, int stageid, int roomid) => Data.GetTmxIds(Data.IsHeroMode(), weekID, stageid, roomid);
+    public virtual int[]? GetTmxIds(int weekID, int stageID, int roomID) => Data.GetTmxIds(Data.IsHeroMode(), weekID, stageID, roomID);
 
     public abstract int GetMaxLayer();
 

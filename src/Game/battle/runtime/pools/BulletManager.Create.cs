@@ -34,8 +34,8 @@ public sealed partial class BulletManager
 
     /// <summary>A bullet that comes down at a place.</summary>
     public BulletBase? CreateSlopeBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID,
-        Vector3 startpos, Vector3 endpos, Action<BulletBase>? callback = null) =>
-        CreateBullet(shooter, weaponID, startpos, 0, bullet =>
+        Vector3 startPosition, Vector3 endpos, Action<BulletBase>? callback = null) =>
+        CreateBullet(shooter, weaponID, startPosition, 0, bullet =>
         {
             (bullet as BulletSlopeBase)?.SetEndPos(endpos);
             callback?.Invoke(bullet);

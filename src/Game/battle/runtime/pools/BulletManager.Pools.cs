@@ -70,7 +70,7 @@ public sealed partial class BulletManager
 
     public void SetLastUseTime(int key) => timeList[key] = BattleTime.Now;
 
-    public void RemoveMoreBullets(Queue<SceneObject> queue, int holdcount) => IdleObjects<int>.Shrink(queue, holdcount);
+    public void RemoveMoreBullets(Queue<SceneObject> queue, int count) => IdleObjects<int>.Shrink(queue, count);
 
     /// <summary>Lets go of bullets that nobody has fired for minutes.</summary>
     public void OnUpdate()
