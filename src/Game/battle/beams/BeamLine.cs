@@ -36,6 +36,7 @@ public sealed class BeamLine
                 lines[i].StartWidth = widths[i].Start * value;
                 lines[i].EndWidth = widths[i].End * value;
             }
+
             hasLights = value >= 0.5f;
         }
     }

@@ -112,7 +112,7 @@ public sealed class FireLineCtrl : Component
     protected override void Awake() => line = new(SceneObject);
 }
 
-/// <summary>Ties a node to a fighter.</summary>
+/// <summary>Draws a line from a node to a fighter.</summary>
 public sealed class LightingLineCtrl : Component, IUpdate
 {
     private BeamLine line = null!;
@@ -171,7 +171,6 @@ public sealed class LifeLineCtrl : Component, IUpdate
     }
 
     private static Vector3 HeartOf(EntityBase entity) => (entity.m_Body!.EffectMask ?? entity.Transform).Position;
-
 
     protected override void Awake() => line = new(SceneObject);
 }

@@ -74,6 +74,7 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
             boxCollider.Center = new(0, 0, length / 2);
             boxCollider.Size = new(0.2f, 0.2f, length);
         }
+
         if (part >= 1 && !isComplete)
         {
             isComplete = true;
@@ -147,7 +148,6 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
             return 0;
         return (long)(GetArgs(0, 0f) * by.GetAttack(by.GetWeaponAttack(mWeaponID)));
     }
-
 
     private void RemoveBuff(EntityBase entity)
     {

@@ -16,7 +16,7 @@ public partial class BulletBase
     protected BulletBase? Fire([IdOf("Weapon_weapon")] int weapon, Vector3 position, float angle, bool clear = true) =>
         GameLogic.Release.Bullet.CreateBulletInternal(m_Entity, weapon, position, angle, clear);
 
-    /// <summary>All around from a first heading.</summary>
+    /// <summary>Fires bullets all around, beginning with a heading.</summary>
     /// <param name="ahead">How far from the middle they begin.</param>
     protected void Ring([IdOf("Weapon_weapon")] int weapon, int count, float first,
         Vector3 center, float ahead = 0, Action<BulletBase>? then = null, bool clear = true)

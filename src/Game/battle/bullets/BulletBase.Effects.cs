@@ -16,7 +16,7 @@ public partial class BulletBase
             bulletLine = new(this, last);
     }
 
-    /// <summary>Shows its end, once.</summary>
+    /// <summary>Shows the effect of its end, once for each flight.</summary>
     /// <param name="scale">The size of the effect; 0 for its own.</param>
     public void ShowDeadEffect(float scale = 0, Action<SceneObject>? onLoaded = null)
     {

@@ -83,7 +83,7 @@ public partial class BulletBase
         OnBulletCache = null;
     }
 
-    /// <summary>The end of its way; what it leaves there.</summary>
+    /// <summary>Called at the end of its way, for what it leaves there.</summary>
     protected virtual void OnOverDistance()
     {
     }

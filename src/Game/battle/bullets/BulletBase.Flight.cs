@@ -46,7 +46,7 @@ public partial class BulletBase
 
     protected int BallisiicType { get; private set; }
 
-    /// <summary>Its object turns with its flight.</summary>
+    /// <summary>Whether its object turns to where it flies.</summary>
     protected bool bFlyRotate { get; set; } = true;
 
     /// <summary>Flies over cells as a fighter walks over them: more up the screen than across.</summary>

@@ -62,7 +62,7 @@ public partial class BulletBase
         DeInitDelay(isOverdist ? 0 : m_Data?.DeadDelay ?? 0);
     }
 
-    /// <summary>One body in its way.</summary>
+    /// <summary>Deals with one body in its way.</summary>
     protected void TriggerEnter1(Collider other)
     {
         if (!other.Exists())
@@ -79,7 +79,7 @@ public partial class BulletBase
             TriggerExtra(other);
     }
 
-    /// <summary>A fighter in its way.</summary>
+    /// <summary>Deals with a fighter in its way.</summary>
     protected virtual void TriggerExtra(Collider other)
     {
         var fighter = other.SceneObject.Layer is LayerManager.Player or LayerManager.Fly
@@ -147,7 +147,6 @@ public partial class BulletBase
         return !GameLogic.IsSameTeam(fighter, m_Entity) && !GameLogic.IsSameTeam(fighter, m_EntityParent);
     }
 
-
     private void Hit(EntityBase fighter, Collider other, BulletTransmit shot)
     {
         var use = ObjID;
@@ -182,13 +181,12 @@ public partial class BulletBase
         OnHitEvent(fighter, angle);
     }
 
-    /// <summary>Every hit takes something.</summary>
+    /// <summary>The damage of a hit, which takes at least 1.</summary>
     private long Damage(EntityBase? fighter)
     {
         var ofShot = mBulletTransmit?.GetAttackStruct().before_hit ?? 0;
         return OnDamageValue(fighter, Math.Min(-1, (long)(currentHitRatio * ofShot)));
     }
-
 
     private void SendDamage(EntityBase fighter, long damage, BulletTransmit shot)
     {

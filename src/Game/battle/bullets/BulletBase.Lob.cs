@@ -63,7 +63,7 @@ public partial class BulletBase
 
     public void SetParabolaMaxHeight(float height) => Parabola_MaxHeight = height;
 
-    /// <summary>It has come down.</summary>
+    /// <summary>Called when it has come down.</summary>
     protected virtual void ParabolaOver()
     {
         RemoveMark();
@@ -116,7 +116,7 @@ public partial class BulletBase
         ParabolaOver();
     }
 
-    /// <summary>The curve, but beginning where the bullet was fired.</summary>
+    /// <summary>The height at a part of the way: that of the curve, but beginning where the bullet was fired.</summary>
     private float Height(float part)
     {
         if (Parabola_Curve is not { } curve)

@@ -45,7 +45,7 @@ public partial class BulletBase
 
     public void BulletModelShow(bool value) => mBulletModel?.SetActive(value);
 
-    /// <summary>The model is there.</summary>
+    /// <summary>Called when its model is there.</summary>
     protected virtual void OnSetBulletModels()
     {
     }

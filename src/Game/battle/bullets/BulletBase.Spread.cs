@@ -62,7 +62,7 @@ public partial class BulletBase
         return ratio > 0 ? ratio : 1;
     }
 
-    /// <summary>A bullet to each side of the hit.</summary>
+    /// <summary>Fires a bullet to each side of the hit, if a skill says so.</summary>
     protected void HitCreate2(EntityBase entity, float hittedAngle)
     {
         if (mBulletTransmit?.GetHitCreate2() != true)

@@ -54,7 +54,7 @@ public partial class BulletBase
             capsule.Radius = radius;
     }
 
-    /// <summary>The test, then one step of flight.</summary>
+    /// <summary>Tests what it meets, and then flies one step.</summary>
     protected void TriggerTest(float interpolation)
     {
         var use = ObjID;

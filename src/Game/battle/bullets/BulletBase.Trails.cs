@@ -71,7 +71,6 @@ public partial class BulletBase
         return looksOfElements.GetValueOrDefault(element);
     }
 
-
     private static int PursuitEffectID() => GameLogic.GetEntityDataArgs<int>("SkillAlone1000914", "effectid");
 
     private static void ShowElement(ref SceneObject? shown, string? path, Transform parent)

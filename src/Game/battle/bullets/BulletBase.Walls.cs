@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Bullets at walls.</summary>
+/// <summary>What happens to a bullet at a wall.</summary>
 public partial class BulletBase
 {
     private Action<Collider>? hitWall;

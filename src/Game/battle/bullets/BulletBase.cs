@@ -25,7 +25,7 @@ public partial class BulletBase : PauseObject
     [ForScripts]
     public int WeaponID { get; private set; }
 
-    /// <summary>Names its clips.</summary>
+    /// <summary>The name of its class, for reports.</summary>
     public string ClassName => field ??= GetType().Name;
 
     /// <summary>The weapon's row, from which come speed, range and damage. One bullet may have a changed copy.</summary>
@@ -45,10 +45,10 @@ public partial class BulletBase : PauseObject
     /// <summary>Which volley of its weapon it belongs to.</summary>
     public int CreateBulletIndex { get; private set; }
 
-    /// <summary>Another number at each use.</summary>
+    /// <summary>The number of this shot: another one at each use.</summary>
     public int bulletids { get; set; }
 
-    /// <summary>Set in templates.</summary>
+    /// <summary>Whether it is lightning that a hit has called: its own hits call no further.</summary>
     public bool bLight45 { get; set; }
 
     /// <summary>Set while it is on its way, from <see cref="Init"/> to <see cref="DeInit"/>.</summary>
@@ -57,7 +57,7 @@ public partial class BulletBase : PauseObject
     /// <summary>Seconds until its life is over.</summary>
     protected float Left => livesUntil - BattleTime.Now;
 
-    /// <summary>Steps in time, which end with the bullet.</summary>
+    /// <summary>Runs steps one after the other, which end with the bullet.</summary>
     protected ActionBasic action
     {
         get
@@ -72,7 +72,7 @@ public partial class BulletBase : PauseObject
         }
     }
 
-    /// <summary>Changes in time, which end with the bullet.</summary>
+    /// <summary>Runs changes in time, which end with the bullet.</summary>
     protected SequencePool mSeqPool { get; } = new();
 
     /// <summary>Does something after some seconds of game time, if it still flies by then.</summary>
@@ -197,7 +197,7 @@ public partial class BulletBase : PauseObject
     {
     }
 
-    /// <summary>It is on its way.</summary>
+    /// <summary>Called when it sets off.</summary>
     protected virtual void OnInit()
     {
     }
@@ -210,7 +210,7 @@ public partial class BulletBase : PauseObject
     {
     }
 
-    /// <summary>Its snapshot got arguments.</summary>
+    /// <summary>Called when <see cref="mBulletTransmit"/> got arguments.</summary>
     public virtual void OnArgs()
     {
     }

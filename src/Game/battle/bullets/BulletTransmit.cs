@@ -117,7 +117,6 @@ public sealed partial class BulletTransmit
         return true;
     }
 
-
     public bool GetHitCreate2() => mHitCreate2 > 0;
 
     public bool GetHitSputter() => mHitSputter > 0;

@@ -9,7 +9,7 @@ public abstract partial class EntityBase
 {
     private int superArmor;
 
-    /// <summary>Null for who stands where he is hit.</summary>
+    /// <summary>How hits push it; null for one that no hit moves.</summary>
     protected KnockBack? KnockBack { get; init; }
 
     /// <summary>How fast the last hit pushes it, in units a second.</summary>
@@ -23,7 +23,7 @@ public abstract partial class EntityBase
     /// <summary>Battle time of the last damage.</summary>
     public float HittedLastTime { get; private set; }
 
-    /// <summary>How it takes one hit.</summary>
+    /// <summary>How it reacts to a hit from that direction.</summary>
     public HittedData GetHittedData(bool bulletThrough, float bulletAngle) =>
         GetCanHitted() ? OnHittedData(new(), bulletThrough, bulletAngle) : new() { type = EHittedType.eInvincible };
 

@@ -38,7 +38,7 @@ public abstract partial class EntityBase
 
     public void RemoveBabySkillID(int id) => babySkillIds.Remove(id);
 
-    /// <summary>Learns what its pets know.</summary>
+    /// <summary>Teaches it what its pets know.</summary>
     public void BabiesClone()
     {
         var count = babySkillIds.Count;

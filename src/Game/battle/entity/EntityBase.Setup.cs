@@ -122,7 +122,7 @@ public abstract partial class EntityBase
         }
     }
 
-    /// <summary>A shield as large as its health.</summary>
+    /// <summary>Gives it a shield as large as its health.</summary>
     public void SetShieldType() => m_EntityData.ExcuteAttributes("AddShieldValue", m_EntityData.MaxHP);
 
     public void AddInitSkills()
@@ -131,7 +131,7 @@ public abstract partial class EntityBase
             AddSkillAuto(skill, mSkillLevel);
     }
 
-    /// <summary>Bosses share the big bar.</summary>
+    /// <summary>Adds a boss's health to the bar that the bosses of a room share.</summary>
     public void InitBossHP()
     {
         if (IsPartOfBoss)

@@ -137,7 +137,7 @@ public abstract partial class EntityBase
         PutAway();
     }
 
-    /// <summary>The next fighter that wears this body has a weapon of its own.</summary>
+    /// <summary>Takes the model out of its hand: the next fighter that wears this body has another weapon.</summary>
     private void PutAway()
     {
         if (!m_WeaponHand.Exists())
@@ -150,7 +150,7 @@ public abstract partial class EntityBase
     }
 }
 
-/// <summary>A model on its way, which can be told to stay away.</summary>
+/// <summary>A request for a model, which can be withdrawn until it is answered.</summary>
 internal sealed class PendingLoad
 {
     private string path = "";

@@ -13,7 +13,7 @@ public abstract partial class EntityBase : Component
     private EntityType type;
     private EntityBase? hatredTarget;
 
-    /// <summary>What reports about it are called.</summary>
+    /// <summary>Its name in reports.</summary>
     public string ClassName { get; set; } = "";
 
     /// <summary>The character that it is, whatever body it wears.</summary>
@@ -30,7 +30,7 @@ public abstract partial class EntityBase : Component
     /// <summary>The row of the character whose body it wears.</summary>
     public Character_Char? m_Data { get; set; }
 
-    /// <summary>Set by <see cref="Init"/>, like all that fights.</summary>
+    /// <summary>Its health, attributes and states; set by <see cref="Init"/>.</summary>
     public EntityData m_EntityData { get; private set; } = null!;
 
     /// <summary>From the end of <see cref="Init"/> until its logic ends.</summary>
@@ -62,7 +62,7 @@ public abstract partial class EntityBase : Component
     public int TreasureIdx, TowerDoorIdx;
     public bool CanRefrsehRoom = true;
 
-    /// <summary>Death takes it away at once, without a sight of it.</summary>
+    /// <summary>It is gone at once when it dies, without a clip of its fall.</summary>
     public bool DeadImmediately { get; set; }
 
     /// <summary>The weapon with which it charges.</summary>
@@ -142,7 +142,7 @@ public abstract partial class EntityBase : Component
         UpdateName();
     }
 
-    /// <summary>Traps make no monster elite.</summary>
+    /// <summary>Makes it an elite monster, but not in a room with traps.</summary>
     public void SetElite(bool elite) => IsElite = elite && GameLogic.Release.MapCreatorCtrl?.IsTrapMap() != true;
 
     public void SetShield(bool shield) => IsShield = shield;

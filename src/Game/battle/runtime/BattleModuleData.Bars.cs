@@ -13,7 +13,7 @@ public sealed partial class BattleModuleData
     private long towerMaxHP, towerCurrentHP;
     private int towerMaxEnter;
 
-    /// <summary>One for all hits, which come many times a second.</summary>
+    /// <summary>Sent again for each hit, because hits come many times a second.</summary>
     private readonly Notification bossHP = new(NotifyConst.BATTLE_UI_BOSSHP_UPDATE, 0f, HP);
 
     public void AddBossMaxHP(long hp)
@@ -79,7 +79,6 @@ public sealed partial class BattleModuleData
         var intruders = GetTowerMaxEnter();
         return intruders > 0 ? towerMaxHP / intruders : 0;
     }
-
 
     private void TellBossHP()
     {

@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>What the run counts.</summary>
+/// <summary>What the run counts: hits that the hero took, and kills.</summary>
 public sealed partial class BattleModuleData
 {
     private Dictionary<int, int> hitsByRoom = [];

@@ -46,7 +46,6 @@ public sealed partial class BattleModuleData
         return potions >= GameConfig.GetValue<int>(Tuning.PotionsForOne);
     }
 
-
     /// <summary>Draws whether and where the run offers the turntable a second time.</summary>
     public void reset_reward()
     {

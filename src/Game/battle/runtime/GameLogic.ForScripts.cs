@@ -24,7 +24,6 @@ public static partial class GameLogic
         set => Settings.Set("GameLogic.AdventureMode", value);
     }
 
-
     public static int Main_Stage { get => Settings.GetInt("GameLogic.Main_Stage"); set => Settings.Set("GameLogic.Main_Stage", value); }
 
     public static float GetFixHightScale() => Math.Max(1, HeightScale);

@@ -73,7 +73,7 @@ public static partial class GameLogic
         }
     }
 
-    /// <summary>An opponent was found.</summary>
+    /// <summary>Begins a match against the opponent that was found.</summary>
     public static void PlayBattle_Match() => BeginActivity(Stage_Level_activity.Match, BattleSource.eMatch);
 
     private static void BeginActivity(int id, BattleSource source)

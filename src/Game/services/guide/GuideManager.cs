@@ -76,7 +76,7 @@ public sealed partial class GuideManager
     /// <summary>Whether the first monsters attack already.</summary>
     public bool GetFlowerAttack() => !GetNeedGuide() || GameLogic.Release.Mode.GetCurrentRoomID() > Safe;
 
-    /// <summary>A player has come.</summary>
+    /// <summary>Prepares all guides for a player who has logged in.</summary>
     public void Init()
     {
         foreach (var guide in All)
@@ -138,7 +138,7 @@ public sealed partial class GuideManager
         WindowUI.CloseWindow(WindowID.WindowID_GuideChat);
     }
 
-    /// <summary>Somebody speaks.</summary>
+    /// <summary>Lets somebody speak to the player.</summary>
     /// <param name="index">Which text.</param>
     /// <param name="showClick">The player can go on at once.</param>
     /// <param name="delayShow">Seconds before it.</param>

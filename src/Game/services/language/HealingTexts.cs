@@ -28,7 +28,7 @@ public static class HealingTexts
         return true;
     }
 
-    /// <summary>What lowers it.</summary>
+    /// <summary>Says which skill lowers the healing, and by how much.</summary>
     public static string Reason() => LanguageManager.Instance.GetLanguageByTID("\n\n此效果已被%s1所消减%s2",
         LanguageManager.Instance.GetSkillName(WeakeningSkill), Digits(Math.Abs(Change(Weakening, "")) * 100) + "%");
 
@@ -43,7 +43,6 @@ public static class HealingTexts
             return "";
         return LanguageManager.Instance.GetLanguageByTID("\n宠物：资源增加+%s1", (share * 100).ToString("f0", CultureInfo.InvariantCulture));
     }
-
 
     private static float Recover(string skill) => GameLogic.Self?.m_EntityData.GetArgs<float>(skill, "recover") ?? 0;
 

@@ -61,7 +61,6 @@ internal static class LanguageIds
         return index >= 0 ? columns[index].Id : -1;
     }
 
-
     /// <summary>The language of a system code such as "en", or -1.</summary>
     public static int OfSystem(string code) => Array.IndexOf(systemCodes, code);
 }

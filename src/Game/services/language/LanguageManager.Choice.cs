@@ -29,7 +29,6 @@ public sealed partial class LanguageManager
         }
     }
 
-
     /// <summary>A language in its own words; English for one that this build does not offer.</summary>
     public static string GetLanguageName(string code)
     {

@@ -68,7 +68,7 @@ public static partial class ResourceManager
         }
     }
 
-    /// <summary>Those that were shown once, by their file.</summary>
+    /// <summary>The pictures that were shown already, by their file.</summary>
     private sealed class OwnPictures
     {
         public Dictionary<string, Sprite> Sprites { get; } = [];

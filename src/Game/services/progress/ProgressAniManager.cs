@@ -42,7 +42,7 @@ public sealed partial class ProgressAniManager
         seq = null;
     }
 
-    /// <summary>What the bar shows at this moment.</summary>
+    /// <summary>The state of the bar at this moment.</summary>
     public sealed partial class ProgressTransfer
     {
         internal IReadOnlyDictionary<int, float> levellist = new Dictionary<int, float>();

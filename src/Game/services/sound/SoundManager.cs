@@ -28,7 +28,7 @@ public sealed partial class SoundManager : BaseManager, IUpdate
 
     private static SettingsStore Settings => Singletons.Get<SettingsStore>();
 
-    /// <summary>The player's switches.</summary>
+    /// <summary>Whether the player wants to hear sounds.</summary>
     public bool GetSound() => Settings.GetInt(SoundKey, 1) == 1;
 
     public bool GetMusic() => Settings.GetInt(MusicKey, 1) == 1;

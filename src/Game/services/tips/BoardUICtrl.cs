@@ -28,7 +28,7 @@ public sealed partial class BoardUICtrl : Component
     [ForScripts]
     public void ChangeText(string value) => Text1.Text = value;
 
-    /// <summary>The same text runs through once more.</summary>
+    /// <summary>Lets the same text run through once more.</summary>
     public void Replay()
     {
         IsPlay = true;

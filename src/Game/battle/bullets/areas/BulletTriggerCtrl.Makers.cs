@@ -165,7 +165,7 @@ public partial class BulletTriggerCtrl
         return nearest;
     }
 
-    /// <summary>It ends: whoever is inside is let go.</summary>
+    /// <summary>Lets go of whoever is inside, because the area ends.</summary>
     private void Leave()
     {
         if (trackTarget)

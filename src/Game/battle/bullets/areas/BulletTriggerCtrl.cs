@@ -162,7 +162,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
         return true;
     }
 
-    /// <summary>Strikes who did not heed the warning.</summary>
+    /// <summary>Strikes whoever did not heed the warning.</summary>
     private void AttackWarned()
     {
         warning?.SetActive(false);
@@ -213,5 +213,5 @@ internal readonly record struct AreaSettings(
     bool checkPlayer, bool checkBaby, BulletTriggerType type, int buffid, bool forceHit, bool autoRemoveBuff, int bombEffectID,
     float delayTime, float bombTime, float alltime, bool enterDestroy);
 
-/// <summary>Named by templates.</summary>
+/// <summary>A plain area under the name that templates know.</summary>
 public sealed class Bullet1203_01Ctrl : BulletTriggerCtrl;

@@ -23,7 +23,7 @@ public sealed class BulletRedLineCtrl : Component, ILateUpdate
 
     public void PlayLineWidth() => PlayLineWidth(0, 1, 0.3f);
 
-    /// <summary>Goes from one part of its width to another.</summary>
+    /// <summary>Changes its width from one part of the full width to another.</summary>
     public void PlayLineWidth(float start, float end, float time)
     {
         widening?.Kill();

@@ -38,6 +38,7 @@ public class EntityAttack : EntityAttackBase
             m_AttackData.angle = m_Entity.eulerAngles.Y;
             m_AttackData.direction = Utils.GetDirection(m_Entity.eulerAngles.Y);
         }
+
         Press();
     }
 

@@ -22,7 +22,6 @@ public abstract partial class EntityBase
 
     public BodyMask? m_Body { get; set; }
 
-
     public AvatarShadow? Shadow { get; private set; }
 
     /// <summary>The name of the model that was asked for.</summary>

@@ -15,6 +15,7 @@ public sealed partial class EntityData
             initHeadShot = true;
             headShot = GameLogic.Random(0f, 1f) < hero.m_EntityData.attribute.HeadShot.Value;
         }
+
         return headShot;
     }
 

@@ -13,7 +13,6 @@ public sealed partial class EntityData
         Heal((RoomFactor * value + attribute.HPAdd.Value + ofLife) * SkillFactor * WoundFactor);
     }
 
-
     public void Attribute_HPPercent(long value) =>
         Heal((value * attribute.HPValue.Value / 10000f * RoomFactor + attribute.HPAdd.Value) * SkillFactor * WoundFactor);
 

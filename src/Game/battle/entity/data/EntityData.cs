@@ -130,6 +130,7 @@ public sealed partial class EntityData
             bullet -= CurrentBulletNum;
             CurrentBulletNum = 0;
         }
+
         if (CurrentBulletNum == 0)
             m_Entity.OnBulletNone?.Invoke();
         if (ShownBar is { } bar)

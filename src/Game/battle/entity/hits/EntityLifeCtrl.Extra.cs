@@ -21,7 +21,7 @@ public sealed partial class EntityLifeCtrl
         return data.other_hit - Math.Max(0, extra);
     }
 
-    /// <summary>The hit with everything that multiplies it.</summary>
+    /// <summary>What the hit is worth with everything that multiplies it.</summary>
     public long AddMoreRealHit(HitStruct data)
     {
         data.real_hit = AddMoreAttack(data);
@@ -46,7 +46,7 @@ public sealed partial class EntityLifeCtrl
         data.other_hit -= extra;
     }
 
-    /// <summary>Against enemies that carry certain buffs.</summary>
+    /// <summary>What the hero's hits gain against enemies that carry certain buffs.</summary>
     public void CountTargetBuff2MoreAttack(ref float ratio)
     {
         ratio = 0;
@@ -101,7 +101,6 @@ public sealed partial class EntityLifeCtrl
     }
 
     /// <summary>Reads a value and sets it back to 0.</summary>
-
     private float TakeOnce(string skill, string key)
     {
         var value = HeroArgs<float>(skill, key);
@@ -110,7 +109,7 @@ public sealed partial class EntityLifeCtrl
         return value;
     }
 
-    /// <summary>The hero's hits from afar.</summary>
+    /// <summary>What skills add to the hero's hits from afar.</summary>
     private long CheckDisAttack(in HitStruct data)
     {
         if (!IsHeroOnEnemy(data) || data.real_hit >= 0)

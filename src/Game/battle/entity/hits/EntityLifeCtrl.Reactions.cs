@@ -69,7 +69,7 @@ public sealed partial class EntityLifeCtrl
 
     private System.Numerics.Quaternion FromHit() => Angles.ToRotation(new(0, 90 - Qel.Util.Utils.getAngle(m_Entity.HittedDirection), 0));
 
-    /// <summary>A buff that takes one hit and is gone.</summary>
+    /// <summary>Whether a buff takes the hit; it is gone then.</summary>
     public bool IsProtectBuff(in HitStruct data)
     {
         var count = Data.GetProtectCount();

@@ -161,10 +161,11 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             data.real_hit = -Data.MaxHP;
             data.type = PlaySickleEffect(data) ? HitType.Empty : HitType.HeadShot;
         }
+
         source?.m_EntityData.ExcuteHitAdd();
     }
 
-    /// <summary>Some skills like it near, others far.</summary>
+    /// <summary>Some skills make hits from near stronger, others those from afar.</summary>
     private long OverDistance(float value, EntityBase source)
     {
         var by = source.m_EntityData;
@@ -284,7 +285,6 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             bySuit = Data.GetSuitAbsorbHitValue(-data.real_hit);
             data.real_hit += bySuit;
         }
-
 
         m_Entity.OnShieldAbsorption?.Invoke(data, taken);
         ShowTaken(data, taken);

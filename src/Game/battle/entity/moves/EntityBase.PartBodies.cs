@@ -42,7 +42,7 @@ public abstract partial class EntityBase
         });
     }
 
-    /// <summary>The same with an attack of its own.</summary>
+    /// <summary>Summons a body with an attack of its own.</summary>
     public void CreatePartBody([IdOf("PartBody")] int partBodyID, Vector3 pos, float time,
         long attack, int skillLv, Action<EntityPartBodyBase>? onPartBodyLoaded = null) =>
         CreatePartBody(partBodyID, pos, time, skillLv, part =>

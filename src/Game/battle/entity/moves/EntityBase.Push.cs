@@ -38,7 +38,7 @@ public abstract partial class EntityBase
 
     private string DivideLabel => $"{ClassID}.DivideAction";
 
-    /// <summary>Moves it by so much, or puts it to a point.</summary>
+    /// <summary>Moves it by a distance, or with <paramref name="isReset"/> puts it somewhere.</summary>
     public void SetPositionBy(Vector3 pos, bool isReset = false)
     {
         if (!this.Exists() || !GetCanPositionBy())
@@ -68,7 +68,7 @@ public abstract partial class EntityBase
     {
     }
 
-    /// <summary>A step of its own; not while it is dizzy.</summary>
+    /// <summary>Moves it by its own will, so not while it is dizzy.</summary>
     public void SelfMoveBy(Vector3 pos)
     {
         if (!m_EntityData.IsDizzy())

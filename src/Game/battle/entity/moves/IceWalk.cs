@@ -30,7 +30,6 @@ internal sealed class IceWalk
         IsOn = true;
     }
 
-
     public void Leave()
     {
         acceleration = 0;

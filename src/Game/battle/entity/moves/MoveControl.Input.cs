@@ -3,7 +3,7 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>Where the velocity comes from.</summary>
+/// <summary>How the stick and the AI set the velocity.</summary>
 public partial class MoveControl
 {
     private enum Command
@@ -193,7 +193,7 @@ public partial class MoveControl
         moveDirection = nowhere;
     }
 
-    /// <summary>Fear turns the stick, and runs.</summary>
+    /// <summary>A fighter that is afraid runs, and not where the stick points.</summary>
     private JoyData FearChangeJoyData(JoyData data)
     {
         if (!m_Entity.m_EntityData.GetIsFear())

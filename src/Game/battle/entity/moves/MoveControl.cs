@@ -52,7 +52,7 @@ public partial class MoveControl
     {
     }
 
-    /// <summary>It walks: not while an attack interrupts it.</summary>
+    /// <summary>Whether it walks now; an attack interrupts it.</summary>
     public bool GetMoving() => isMoving;
 
     public bool MoveByJoy() => !IsZero(moveDirection);

@@ -6,7 +6,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Where the player's numbers come from.</summary>
+/// <summary>Collects the player's numbers from all that he has.</summary>
 public sealed partial class SelfAttributeData
 {
     private const int PlainHero = 1001; // the character without any fashion

@@ -48,7 +48,7 @@ public abstract partial class EntityBase
             AddSkillInternal(skillId, level, args);
     }
 
-    /// <summary>The command has come back.</summary>
+    /// <summary>Learns what a battle command says.</summary>
     public void AddServerSkill([IdOf("Skill_skill")] int skillId, int skillLevel, int newSkillID, params object[] args)
     {
         AddSkillInternal(skillId, skillLevel, args);
@@ -71,7 +71,7 @@ public abstract partial class EntityBase
         }
     }
 
-    /// <summary>What its kind or the stage gives it, once each.</summary>
+    /// <summary>Learns what its kind or the stage gives it, once each.</summary>
     public void AddSkillAuto([IdOf("Skill_skill")] int skillId, int skillLevel, params object[] args)
     {
         if (!skillsAutoList.ContainsKey(skillId) && NewSkill(skillId, skillLevel, args) is { } skill)
@@ -91,7 +91,7 @@ public abstract partial class EntityBase
             Stack(skillId, skill);
     }
 
-    /// <summary>What a pet gives. Some of it comes once in a run only.</summary>
+    /// <summary>Learns what a pet gives. Some skills are given only once in a run.</summary>
     public void AddSkillBaby([IdOf("Skill_skill")] int skillId, int skillLevel, params object[] args)
     {
         if (LocalModelManager.Instance.Skill_skill.GetBeanById(skillId) is not null && !NeedFilterSkill(skillId))
@@ -118,7 +118,7 @@ public abstract partial class EntityBase
         [.. skillidList.Where(id => LocalModelManager.Instance.Skill_skill.GetBeanById(id) is { } row
             && RemoveSkillType.Contains(row.SkillType) && !FilterSkill(id))];
 
-    /// <summary>A promise of another life cannot be given back.</summary>
+    /// <summary>Whether a skill must stay: a promise of another life cannot be given back.</summary>
     public bool FilterSkill(int skillID) => skillID == 1000305 && LocalSave.Instance.BattleIn?.RebornRatioalive == true;
 
     /// <summary>Skills that work once in a run: true from the second time on.</summary>

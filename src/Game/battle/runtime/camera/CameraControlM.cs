@@ -27,7 +27,7 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
 
     public static CameraControlM Instance => GameNode.m_CameraParent.GetOrAddComponent<CameraControlM>();
 
-    /// <summary>Off: the view stands still, while a window shows the battle.</summary>
+    /// <summary>False while a window shows the battle: the view stands still.</summary>
     public bool CameraFollow { get; set; } = true;
 
     /// <summary>Room at the edges that the view does not show.</summary>
@@ -162,7 +162,6 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
         var room = new Vector2(Map.width, Map.height * GameLogic.RoomScaleZ);
         return Vector2.Max(Vector2.Zero, (room - cameraViewSize) / 2 - lensPosScopOffset);
     }
-
 
     private Sequence MoveTo(Func<Vector3> target, float seconds)
     {

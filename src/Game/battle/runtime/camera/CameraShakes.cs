@@ -48,7 +48,7 @@ public sealed class CameraShakes : PictureShake
             Play(new Jolt(direction * 0.12f, 0.15f, 0.5f));
     }
 
-    /// <summary>The picture comes near for a moment.</summary>
+    /// <summary>Brings the picture nearer for a moment.</summary>
     public void Close() => Play(new Jolt(new(0, 0.08f), 0.5f, 2, Nearer: 0.07f));
 
     public override void Update()
@@ -75,7 +75,7 @@ public sealed class CameraShake : PictureShake
     private float shakeLevel = 5, shakeSeconds = 1.5f, shakeFps = 45;
     private float secondsLeft, frameTime;
 
-    /// <summary>What is 0 stays as it was the last time.</summary>
+    /// <summary>Begins to tremble. An argument of 0 means the value of the last time.</summary>
     public void shake(float level, float time, float fps)
     {
         if (level > 0)

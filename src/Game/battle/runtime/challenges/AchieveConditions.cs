@@ -41,13 +41,13 @@ public abstract partial class AchieveConditionBase
     /// <summary>The limit that the battle shows; "" when it shows none.</summary>
     public virtual string GetBattleMaxString() => "";
 
-    /// <summary>A run is over: counts what it was worth.</summary>
+    /// <summary>Counts what a run was worth, once it is over.</summary>
     public void Excute() => LocalSave.Instance.Achieve_AddProgress(ID, Worth());
 
     [ForScripts]
     public void SetFinish() => isFinished = true;
 
-    /// <summary>Whether the run is as it should be, so far.</summary>
+    /// <summary>Whether the run has met the condition so far.</summary>
     public bool IsFinish() => isFinished || OnIsFinish();
 
     public string GetConditionString() => LanguageManager.Instance.GetLanguageByTID($"成就_条件{mData.mData?.CondType}", Words());
@@ -73,7 +73,7 @@ public abstract partial class AchieveConditionBase
     protected static string Name(int monster) => LanguageManager.Instance.GetLanguageByTID($"monstername{monster}");
 }
 
-/// <summary>Take few hits up to a room.</summary>
+/// <summary>Asks for few hits up to a room.</summary>
 public sealed class AchieveCondition1001 : AchieveConditionBase
 {
     private int lastRoom, maxHits;
@@ -88,7 +88,6 @@ public sealed class AchieveCondition1001 : AchieveConditionBase
         maxHits = Number(2);
     }
 
-
     protected override int Worth() =>
         GameLogic.Release.Mode.GetCurrentRoomID() >= lastRoom && Battle.GetHittedCount(lastRoom) <= maxHits ? 1 : 0;
 
@@ -97,7 +96,7 @@ public sealed class AchieveCondition1001 : AchieveConditionBase
     protected override object[] Words() => [lastRoom, maxHits];
 }
 
-/// <summary>Win fast.</summary>
+/// <summary>Asks for a fast victory.</summary>
 public sealed class AchieveCondition1002 : AchieveConditionBase
 {
     private int secondsToWin;
@@ -122,7 +121,7 @@ public sealed class AchieveCondition1002 : AchieveConditionBase
     }
 }
 
-/// <summary>Kill monsters.</summary>
+/// <summary>Asks for kills of monsters.</summary>
 public sealed class AchieveCondition1003 : AchieveConditionBase
 {
     protected override int Worth() => Battle.GetKillMonsters();
@@ -130,7 +129,7 @@ public sealed class AchieveCondition1003 : AchieveConditionBase
     protected override object[] Words() => [GetMax()];
 }
 
-/// <summary>Kill bosses.</summary>
+/// <summary>Asks for kills of bosses.</summary>
 public sealed class AchieveCondition1004 : AchieveConditionBase
 {
     protected override int Worth() => Battle.GetKillBoss();
@@ -138,7 +137,7 @@ public sealed class AchieveCondition1004 : AchieveConditionBase
     protected override object[] Words() => [GetMax()];
 }
 
-/// <summary>Defeat one boss.</summary>
+/// <summary>Asks for the defeat of a certain boss.</summary>
 public sealed class AchieveCondition1005 : AchieveConditionBase
 {
     private int entityID;
@@ -152,7 +151,7 @@ public sealed class AchieveCondition1005 : AchieveConditionBase
     protected override object[] Words() => [Name(entityID)];
 }
 
-/// <summary>Kill many of one kind.</summary>
+/// <summary>Asks for many kills of one kind.</summary>
 public sealed class AchieveCondition1006 : AchieveConditionBase
 {
     private int entityID;

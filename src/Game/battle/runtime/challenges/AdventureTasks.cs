@@ -24,7 +24,7 @@ public abstract partial class AdventureTaskBase
     protected virtual bool _IsTaskFinish() => false;
 }
 
-/// <summary>Take few hits.</summary>
+/// <summary>Asks for few hits.</summary>
 public sealed class AdventureTask1001 : AdventureTaskBase
 {
     private const int HittedMaxCount = 3;
@@ -43,7 +43,7 @@ public sealed class AdventureTask1001 : AdventureTaskBase
     }
 }
 
-/// <summary>Land critical hits.</summary>
+/// <summary>Asks for critical hits.</summary>
 public sealed class AdventureTask1002 : AdventureTaskBase
 {
     private const int CritMaxCount = 20;

@@ -8,7 +8,7 @@ namespace Game.Battle;
 /// <summary>Where a match shows its time, and both players.</summary>
 public interface IMatchScreen
 {
-    /// <summary>Whether this player has more; with the same score both lose.</summary>
+    /// <summary>Whether this player has the higher score; with the same score both lose.</summary>
     bool isWin();
 
     void SetTime(int seconds);

@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Be through before the time is over.</summary>
+/// <summary>The hero has to be through before the time is over.</summary>
 public sealed class ChallengeMode101 : TimedChallenge
 {
     protected override string OnGetSuccessString() => Text("Challenge_Goal101", currenttime / 60);
@@ -13,7 +13,7 @@ public sealed class ChallengeMode101 : TimedChallenge
     protected override void OnTimeOver() => OnFailure();
 }
 
-/// <summary>Survive until the time is over.</summary>
+/// <summary>The hero has to survive until the time is over.</summary>
 public class ChallengeMode102 : TimedChallenge
 {
     protected override string OnGetSuccessString() => Text("Challenge_Goal102", currenttime);
@@ -21,7 +21,7 @@ public class ChallengeMode102 : TimedChallenge
     protected override void OnTimeOver() => OnSuccess();
 }
 
-/// <summary>Kill so many monsters before the time is over.</summary>
+/// <summary>The hero has to kill so many monsters before the time is over.</summary>
 public sealed class ChallengeMode103 : TimedChallenge
 {
     private const float EndDelay = 0.5f;
@@ -78,7 +78,7 @@ public sealed class ChallengeMode103 : TimedChallenge
     }
 }
 
-/// <summary>Get through; the stage has its own end.</summary>
+/// <summary>The hero has to get through the stage, whose end is its own.</summary>
 public sealed class ChallengeMode104 : ChallengeModeBase
 {
     protected override string OnGetSuccessString() => Text("Challenge_Goal104");

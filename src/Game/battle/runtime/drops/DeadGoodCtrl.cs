@@ -111,7 +111,6 @@ public sealed class DeadGoodCtrl
         return cell == last ? -step : 0;
     }
 
-
     private static string FoodName(BattleDropData drop) => drop.type switch
     {
         FoodType.eHP or FoodType.eGold or FoodType.eExp => $"{(int)drop.childtype - SizeOf(drop.childtype)}",

@@ -13,7 +13,7 @@ public abstract class DropBase
 
     protected static DropManager Drops => GameLogic.Hold.Drop;
 
-    /// <summary>The rule of the mode that is played.</summary>
+    /// <summary>How monsters drop in a mode.</summary>
     public static DropBase Of(GameMode mode) => mode switch
     {
         GameMode.eGold1 => new DropGold(),

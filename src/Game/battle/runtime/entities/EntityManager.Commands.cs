@@ -94,7 +94,7 @@ public sealed partial class EntityManager
             CallBackIndex = command.GetArg(10),
         });
 
-    /// <summary>Only the hero learns in battle.</summary>
+    /// <summary>Teaches the hero, who alone learns in battle.</summary>
     private static void LearnSkill([IdOf("Skill_skill")] int skill, int level, int newSkill)
     {
         GameLogic.Self?.AddServerSkill(skill, level, newSkill);

@@ -96,7 +96,7 @@ public sealed partial class EntityManager
         return list;
     }
 
-    /// <summary>The same, in a list of the caller's.</summary>
+    /// <summary>Adds all around a point to a list of the caller's.</summary>
     public void FindRoundEntities(List<EntityBase> found, Vector3 pos, float range, EntityBase? except = null)
     {
         foreach (var entity in m_EntityList)
@@ -171,7 +171,7 @@ public sealed partial class EntityManager
         return sectorList;
     }
 
-    /// <summary>A grave that nobody has claimed yet; now it is claimed.</summary>
+    /// <summary>Claims a grave that nobody has claimed yet.</summary>
     public EntityBase? GetTombstoneByID(int classID)
     {
         for (var i = 0; i < m_EntityAllList.Count; i++)
@@ -211,7 +211,7 @@ public sealed partial class EntityManager
     private static bool IsStanding(EntityBase entity) =>
         !entity.IsBaby && !entity.IsTombstone && entity.position.Y >= 0 && entity.GetMeshShow();
 
-    /// <summary>Of the same kind; bosses are of every kind.</summary>
+    /// <summary>Whether an arrow flies on from one to the other: both are of one kind, and a boss is of every kind.</summary>
     private static bool IsKin(EntityBase self, EntityBase entity) =>
         entity != self && IsSeen(entity) && (entity.Type == self.Type || entity.Type == EntityType.Boss || self.Type == EntityType.Boss);
 
@@ -265,6 +265,7 @@ public sealed partial class EntityManager
                 nearest = entity;
                 least = distance;
             }
+
             // Each one learns whether the hero can hit it.
             if (GameLogic.GetCanHit(Self, entity) && distance < leastHittable)
             {

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Who is there, and whose an object is.</summary>
+/// <summary>Counts and finds fighters, and tells to which fighter an object belongs.</summary>
 public sealed partial class EntityManager
 {
     private readonly Dictionary<SceneObject, EntityBase?> obj2EntityList = [];
@@ -46,7 +46,7 @@ public sealed partial class EntityManager
         return null;
     }
 
-    /// <summary>The first of a character.</summary>
+    /// <summary>The first fighter that is a certain character.</summary>
     public EntityBase? GetEntityBase(int charid)
     {
         foreach (var entity in m_EntityList)

@@ -10,7 +10,7 @@ public sealed partial class EntityManager
 
     private float stirred;
 
-    /// <summary>Somebody has been hurt, or has come.</summary>
+    /// <summary>Notes that somebody has been hurt or has come.</summary>
     public void Stir() => stirred = Updater.AliveTime;
 
     /// <summary>

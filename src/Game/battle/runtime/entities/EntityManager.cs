@@ -101,7 +101,7 @@ public sealed partial class EntityManager : Component, IUpdate
         m_PartBodyList.Remove(body);
     }
 
-    /// <summary>One logic frame, the newest first.</summary>
+    /// <summary>Runs one logic frame, the newest first.</summary>
     public void HeartBeat_Widget()
     {
         Snapshot();

@@ -3,7 +3,6 @@ namespace Game.Battle;
 /// <summary>Values that skills, bullets and monsters leave for each other on a fighter, and arguments of buffs.</summary>
 public static partial class GameLogic
 {
-
     /// <param name="over">Replaces what is there; else numbers add up.</param>
     public static void SetEntityDataArgs<T>(string className, string key, T value, bool over) =>
         SetEntityDataArgs(Self, className, key, value, over);

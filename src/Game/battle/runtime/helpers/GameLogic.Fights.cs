@@ -48,7 +48,7 @@ public static partial class GameLogic
     /// <summary>Whether stones or water lie between two fighters.</summary>
     public static bool CheckLine(EntityBase self, EntityBase other) => CheckLine(self, other.position);
 
-    /// <summary>Whether they lie between a fighter and a place.</summary>
+    /// <summary>Whether stones or water lie between a fighter and a point.</summary>
     public static bool CheckLine(EntityBase self, Vector3 target)
     {
         const float Start = 0.01f, BeforeEnd = 0.5f;
@@ -78,7 +78,6 @@ public static partial class GameLogic
         var isHeroes = entity == Self || (entity.Type is EntityType.Baby or EntityType.PartBody && entity.GetParent() == Self);
         return isHeroes ? 1 : 2;
     }
-
 
     public static bool IsSameTeam(EntityBase? me, EntityBase? other) => GetTeam(me) == GetTeam(other);
 

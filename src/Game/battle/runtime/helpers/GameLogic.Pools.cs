@@ -15,7 +15,6 @@ public static partial class GameLogic
 
     public static void BulletCache(int bulletID, SceneObject? o) => Release.Bullet.Cache(bulletID, o);
 
-
     /// <summary>None comes when the battle is over, or while its bullets are taken away.</summary>
     internal static SceneObject? TakeBullet(int bulletID, bool isMainPlayer)
     {

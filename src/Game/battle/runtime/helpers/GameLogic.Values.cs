@@ -18,7 +18,6 @@ public static partial class GameLogic
         return (long)(Self!.m_EntityData.GetAttack(ofWeapon) * hitratio);
     }
 
-
     public static int GetDefaultWeapon(EntityBase? entity) => entity?.m_Data?.WeaponID ?? 0;
 
     public static int GetWeaponAttack([IdOf("Weapon_weapon")] int weaponID) => Math.Max(0, Weapon(weaponID)?.Attack ?? 0);
@@ -31,7 +30,6 @@ public static partial class GameLogic
         var kind = Weapon(weaponID)?.DamageType ?? 0;
         return kind > 0 ? kind : DamageKind.Skill;
     }
-
 
     /// <summary>A fighter's damage with the weapon that it was born with.</summary>
     public static long GetEntityBeforehit(EntityBase? entity, float hitratio) =>

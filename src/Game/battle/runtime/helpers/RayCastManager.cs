@@ -50,6 +50,7 @@ public static class RayCastManager
             minPosition = hits[0].Point;
             minCollider = hits[0].Collider;
         }
+
         Qel.ListPool<CastHit>.Release(hits);
     }
 }

@@ -38,7 +38,7 @@ public sealed class SeagullFollowController : Component, IUpdate
 
     protected override void Start() => animator = SceneObject.GetComponent<ClipPlayer>();
 
-    /// <summary>Flat before the viewer, with its head towards the target.</summary>
+    /// <summary>Turns the bird so that it lies flat before the viewer, with its head towards the target.</summary>
     private static Quaternion UpAlong(Vector3 direction) =>
         Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-direction.X, direction.Y));
 }

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>A font for each of some languages.</summary>
+/// <summary>Which font each language has.</summary>
 [ForScripts]
 public sealed class TextFont : Component
 {

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>The records of hits, as the calls beside them send them.</summary>
+/// <summary>Makes the records of hits that the other parts of this class send.</summary>
 public static partial class GameLogic
 {
     /// <summary>Whatever heals is shown as a heal. Heals that do not come from the hero profit from the player's skills.</summary>

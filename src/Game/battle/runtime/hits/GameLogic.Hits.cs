@@ -8,7 +8,7 @@ namespace Game.Battle;
 /// </summary>
 public static partial class GameLogic
 {
-    /// <summary>The sound of a body that is run into.</summary>
+    /// <summary>Heard when somebody runs into a body.</summary>
     private const int BodySound = 4100001;
 
     /// <summary>A hit of a <see cref="DamageKind"/>; other numbers hurt nobody.</summary>
@@ -56,7 +56,7 @@ public static partial class GameLogic
         [IdOf("Sound_sound")] int soundid, EElementType element, int skillType) =>
         Send(target, GetTrapHitStruct(beforeHit, soundid, element, skillType));
 
-    /// <summary>Running into a body. It never heals.</summary>
+    /// <summary>Hurts whoever runs into a body. It never heals.</summary>
     public static void SendHit_Body(EntityBase? target, EntityBase? source, long beforeHit, [IdOf("Sound_sound")] int soundid = BodySound)
     {
         if (beforeHit < 0)
@@ -74,7 +74,7 @@ public static partial class GameLogic
         [IdOf("Sound_sound")] int soundid, int skillType, string[]? args = null) =>
         Send(target, GetSkillHitStruct(source, beforeHit, soundid, skillType, args));
 
-    /// <summary>A hit comes back to who dealt it.</summary>
+    /// <summary>Sends a hit back to who dealt it.</summary>
     public static void SendHit_Rebound(EntityBase? target, EntityBase? source, in HitStruct hs, int skillType) =>
         Send(target, GetReboundHitStruct(source, hs, skillType));
 

@@ -49,6 +49,7 @@ public static partial class GameLogic
             State.mSeq = Tweens.New();
             interval = FirstText;
         }
+
         State.mSeq.Wait(interval).Call(() => ShowTextChange(text, color, hitType));
     }
 
@@ -73,7 +74,6 @@ public static partial class GameLogic
         };
         return LocalModelManager.Instance.Curve_curve.GetCurve(id);
     }
-
 
     public static Color GetSkillColor(int skillType) =>
         EntityData.SkillTypeData.TryGetValue(skillType, out var skill) ? skill.color : Color.White;

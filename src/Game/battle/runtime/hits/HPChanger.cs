@@ -11,13 +11,13 @@ public sealed partial class HPChanger : Component, ILateUpdate
     /// <summary>Frames in which it drifts aside.</summary>
     private const int MoveCount = 14;
 
-    /// <summary>So long hits of one kind add up to one number.</summary>
+    /// <summary>For so many seconds hits of one kind add up to one number.</summary>
     private const float Adding = 0.3f;
 
-    /// <summary>The hero's own wounds are larger.</summary>
+    /// <summary>The numbers of the hero's own wounds are so much larger.</summary>
     private const float OwnScale = 1.4f;
 
-    /// <summary>Units of the screen for a unit of a body's height.</summary>
+    /// <summary>How many units of the screen a unit of a body's height is.</summary>
     private const float BodyHeight = 23;
 
     private const float CritFontScale = 1.5f, HeadShotFontScale = 1.5f;

@@ -45,7 +45,7 @@ public sealed class GameFormManager
         return sum;
     }
 
-    /// <summary>Draws one; 0 when nothing is left.</summary>
+    /// <summary>Draws one of a list; 0 when nothing is left.</summary>
     public int GetRandomID(string name)
     {
         var list = weightList[name];
@@ -80,7 +80,7 @@ public sealed class GameFormManager
         return drawn;
     }
 
-    /// <summary>The next battle begins with everything.</summary>
+    /// <summary>Fills all lists again for the next battle.</summary>
     public void Release() => Init();
 
     private static string Taken(string name, int eventID) => $"{name}Taken{eventID}";

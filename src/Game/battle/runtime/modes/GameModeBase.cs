@@ -49,7 +49,6 @@ public sealed class GameModeLevel : GameModeBase
         return ofChallenge > 0 ? ofChallenge : Chapters.GetCurrentMaxLevel(Stage);
     }
 
-
     public override long GetMapStandardDefence() => HasRooms ? Chapters.GetStageLevelStandardDefence(Stage, Room) : 0;
 
     public override DropManager.DropData GetDropData() => new(Chapters.GetCurrentStageLevel()?.EquipProb ?? 0);

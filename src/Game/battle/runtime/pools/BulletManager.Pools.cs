@@ -50,7 +50,7 @@ public sealed partial class BulletManager
         return bullet;
     }
 
-    /// <summary>A new bullet, past the pool.</summary>
+    /// <summary>Makes a new bullet without asking the pool.</summary>
     public SceneObject GetClone(int key) => Template(key).Make();
 
     /// <summary>Takes a bullet back, always to where it came from.</summary>

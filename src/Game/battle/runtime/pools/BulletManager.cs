@@ -28,7 +28,7 @@ public sealed partial class BulletManager
             bulletRemoveList.Add(widget.ObjID);
     }
 
-    /// <summary>One logic frame.</summary>
+    /// <summary>Runs one logic frame.</summary>
     public void HeartBeat_Widget()
     {
         Snapshot();

@@ -43,7 +43,7 @@ public sealed class EffectManager
         SkillAloneAttrGoodBase.Renew(o);
     }
 
-    /// <summary>A new object, past the pool.</summary>
+    /// <summary>Makes a new object without asking the pool.</summary>
     public SceneObject GetClone(string key) => BattleTemplates.Make(key);
 
     /// <summary>Effects wait until the battle is over, whenever they were last seen.</summary>
