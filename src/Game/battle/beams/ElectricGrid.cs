@@ -34,14 +34,14 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
     private GridNodeCtrl? toPost;
     private float maxDis = 20;
     private float hitratio;
-    private bool isTrigger;
+    private bool hasHit;
 
     public void UpdatePos(GridNodeCtrl from, GridNodeCtrl to, float time, float dis)
     {
         fromPost = from;
         toPost = to;
         maxDis = dis;
-        isTrigger = false;
+        hasHit = false;
         if (to.GetLeftTime() > from.GetLeftTime())
             from.UpdateAutoDestroy(to.GetLeftTime());
         DestroyIn(time);
@@ -77,7 +77,7 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
     protected override void Renew()
     {
         base.Renew();
-        isTrigger = false;
+        hasHit = false;
         fromPost = null;
         toPost = null;
     }
@@ -90,9 +90,9 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
 
     protected override void TriggerEnter(EntityBase entity)
     {
-        if (isTrigger)
+        if (hasHit)
             return;
-        isTrigger = true;
+        hasHit = true;
         GameLogic.SendHit_Skill(entity, m_Entity, -GameLogic.GetHeroAttackBase(hitratio), mSkillType);
         DestroyIn(SecondsAfterHit);
     }

@@ -13,14 +13,14 @@ public sealed class ElectricArcCtrl : Component, IUpdate
     private EntityBase? entity;
     private EntityBase? to;
     private BulletBase? bullet;
-    private float dis;
+    private float maxLength;
 
-    public void UpdateEntity(EntityBase from, EntityBase to, BulletBase bullet, float hitratio, float dis, float time)
+    public void UpdateEntity(EntityBase from, EntityBase to, BulletBase bullet, float hitratio, float maxLength, float time)
     {
         entity = from;
         this.to = to;
         this.bullet = bullet;
-        this.dis = dis;
+        this.maxLength = maxLength;
         to.SetElectricArc(this);
         SceneObject.GetOrAddComponent<SkillAloneAttrGoodBase>().Init(from, 1, 0, [hitratio]);
         SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time, End);
@@ -40,7 +40,7 @@ public sealed class ElectricArcCtrl : Component, IUpdate
         var start = bullet.Transform.Position + fromOffset;
         var end = BeamLine.MiddleOf(to) + toOffset;
         var length = Vector3.Distance(start, end);
-        if (length > dis)
+        if (length > maxLength)
         {
             Break();
             return;

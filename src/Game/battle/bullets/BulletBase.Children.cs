@@ -7,7 +7,7 @@ namespace Game.Battle;
 public partial class BulletBase
 {
     /// <summary>Its arguments, for what it leaves behind.</summary>
-    protected object[] ArgList => [.. mArgs ?? []];
+    protected object[] ArgList => [.. classArgs ?? []];
 
     /// <summary>One of its shooter's further weapons, or another when the shooter has none at that place.</summary>
     protected int OtherWeapon(int index, int otherwise) => m_Entity?.m_Data?.GetWeaponID(index, otherwise) ?? otherwise;

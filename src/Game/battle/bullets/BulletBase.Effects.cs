@@ -6,7 +6,7 @@ namespace Game.Battle;
 public partial class BulletBase
 {
     private bool showDeadEffect;
-    private SceneObject? deadEffectGo;
+    private SceneObject? deadEffect;
     private BulletLine? bulletLine;
 
     /// <summary>The shooter's bullets may be linked: this one with the one before.</summary>
@@ -25,7 +25,7 @@ public partial class BulletBase
         showDeadEffect = true;
         if (m_Data is not { DeadEffectID: > 0 and var id } || GameLogic.PlayEffect(id, Transform.Position) is not { } effect)
             return;
-        deadEffectGo = effect;
+        deadEffect = effect;
         effect.Transform.Rotation = Quaternion.Identity;
         if (scale > 0)
             effect.Transform.LocalScale = new(scale);
@@ -37,8 +37,8 @@ public partial class BulletBase
 
     public void ClearDeadEffect()
     {
-        GameLogic.EffectCache(deadEffectGo);
-        deadEffectGo = null;
+        GameLogic.EffectCache(deadEffect);
+        deadEffect = null;
     }
 
     /// <summary>An explosion hits with the shooter's strength.</summary>

@@ -93,7 +93,7 @@ public partial class BulletBase
         livesUntil = float.MaxValue;
         EndBulletLine();
         RemoveMark();
-        mHitWall = null;
+        lastWall = null;
         OnDeInit();
         OnHitSelf = null;
         OnTrailShowEvent = null;

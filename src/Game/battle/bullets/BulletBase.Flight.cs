@@ -147,7 +147,7 @@ public partial class BulletBase
     private void ResetFlight()
     {
         BallisiicType = m_BulletConf is { Ballistic: not -1 } row ? row.Ballistic : m_Data?.Ballistic ?? 0;
-        getTrackTarget = false;
+        hasLookedForTarget = false;
         Target = null;
         TargetPosition = Vector3.Zero;
         mTrackTarget = null;
@@ -159,8 +159,8 @@ public partial class BulletBase
         PosFromStart2Target = UsualDistance;
         bMoveEnable = true;
         bulletScale = 1;
-        parabolaPosition = Vector3.Zero;
-        posEndPosition = Vector3.Zero;
+        loopPosition = Vector3.Zero;
+        finalPosition = Vector3.Zero;
         Speed = (m_Data?.Speed ?? 0) * (m_Entity?.m_EntityData.BulletSpeed ?? 1);
         Distance = m_Data?.Distance ?? -1;
         mEulerAngles = Transform.EulerAngles;

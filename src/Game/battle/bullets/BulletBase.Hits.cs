@@ -128,8 +128,8 @@ public partial class BulletBase
         canHitEnetity = true;
         ArrowEjectEntityList.Clear();
         HitWallAction = hitWall ??= HitWall;
-        lastTest = 0;
-        lastFound = 0;
+        lastTestFrame = 0;
+        lastFoundFrame = 0;
         tested = false;
         executeReboundWall = false;
         raycastPoint = default;

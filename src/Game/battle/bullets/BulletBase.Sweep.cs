@@ -15,7 +15,7 @@ public partial class BulletBase
     private readonly List<CapsuleCollider> capsuleList = [];
     private readonly List<TriggerData> triggerList = [];
     private bool foundColliders, tested, executeReboundWall;
-    private long lastTest, lastFound;
+    private long lastTestFrame, lastFoundFrame;
     private Sequence? moment;
 
     protected List<BoxCollider> boxList { get; } = [];
@@ -60,9 +60,9 @@ public partial class BulletBase
         var use = ObjID;
         var interval = FrameDistance > 0 ? (int)(TestEvery / FrameDistance) : 0;
         executeReboundWall = false;
-        if (GameTime.FrameCount - lastTest > interval)
+        if (GameTime.FrameCount - lastTestFrame > interval)
         {
-            lastTest = GameTime.FrameCount;
+            lastTestFrame = GameTime.FrameCount;
             TriggerTest_Base();
         }
 
@@ -75,7 +75,7 @@ public partial class BulletBase
 
     protected virtual void TriggerTest_Base()
     {
-        if (m_Data is null || lastFound == GameTime.FrameCount)
+        if (m_Data is null || lastFoundFrame == GameTime.FrameCount)
             return;
         var lookBack = tested ? FrameDistance : 0;
         tested = true;
@@ -167,7 +167,7 @@ public partial class BulletBase
             }
         }
 
-        lastFound = GameTime.FrameCount;
+        lastFoundFrame = GameTime.FrameCount;
         if (HitsAll)
             TriggerListCheck();
         else if (nearest is not null)

@@ -6,11 +6,11 @@ namespace Game.Battle;
 /// <summary>Bullets that go after somebody.</summary>
 public partial class BulletBase
 {
-    private bool getTrackTarget, hasLooped;
+    private bool hasLookedForTarget, hasLooped;
     private int loopShape;
     private float trackTargetCurveSpeed;
     private Curve? curveX, curveY, curveZ;
-    private Vector3 parabolaPosition, posEndPosition, moveDirection3D;
+    private Vector3 loopPosition, finalPosition, moveDirection3D;
 
     public float mTargetTarget_MaxHeight { get; set; } = 2;
 
@@ -34,9 +34,9 @@ public partial class BulletBase
     {
         if (mBulletTransmit?.ArrowTrack != true || !m_Entity.Exists())
             return;
-        if (!getTrackTarget)
+        if (!hasLookedForTarget)
         {
-            getTrackTarget = true;
+            hasLookedForTarget = true;
             mTrackTarget = GameLogic.Release.Entity.FindTargetExclude(null);
         }
 
@@ -59,22 +59,22 @@ public partial class BulletBase
         var step = Updater.delta * trackTargetCurveSpeed;
         CurrentDistance += step;
         var part = CurrentDistance / PosFromStart2Target;
-        if (parabolaPosition.LengthSquared() < 1e-10f)
-            parabolaPosition = Transform.Position;
+        if (loopPosition.LengthSquared() < 1e-10f)
+            loopPosition = Transform.Position;
         var sin = MathQel.Sin(mEulerAngles.Y);
         var cos = MathQel.Cos(mEulerAngles.Y);
         var x = (curveX?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight;
         var y = (curveY?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight + StartPositionY;
         var z = (curveZ?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight;
-        var last = parabolaPosition;
-        parabolaPosition = loopShape switch
+        var last = loopPosition;
+        loopPosition = loopShape switch
         {
             0 => new(last.X - step * z * (2 * sin + cos), y, last.Z - step * (cos * z + (cos + sin) * x)),
             1 => last - new Vector3(x, 0, z) * step * (sin + cos),
             _ => last - new Vector3(z, 0, x) * step * (sin + cos),
         };
-        LookAt(parabolaPosition);
-        Transform.Position = parabolaPosition;
+        LookAt(loopPosition);
+        Transform.Position = loopPosition;
         if (part < 1)
             return;
         hasLooped = true;
@@ -94,10 +94,10 @@ public partial class BulletBase
         }
         else
         {
-            if (posEndPosition == Vector3.Zero)
+            if (finalPosition == Vector3.Zero)
             {
-                posEndPosition = (Transform.Position + Transform.Forward * Math.Abs(Distance)) with { Y = StartPositionY };
-                LookAt(posEndPosition);
+                finalPosition = (Transform.Position + Transform.Forward * Math.Abs(Distance)) with { Y = StartPositionY };
+                LookAt(finalPosition);
             }
 
             moveDirection3D = Transform.Forward;

@@ -10,7 +10,7 @@ public partial class BulletBase
     private int reboundWallCount, reboundWallMaxCount;
 
     /// <summary>The wall from which it came last: it does not bounce off the same one twice in a row.</summary>
-    private SceneObject? mHitWall;
+    private SceneObject? lastWall;
 
     /// <summary>It stops at a wall. Lobs and what lives for a while fly on.</summary>
     protected void HitWall(Collider other)
@@ -51,7 +51,7 @@ public partial class BulletBase
 
     private void ExecuteReboundWall(Collider other)
     {
-        if (other.SceneObject == mHitWall)
+        if (other.SceneObject == lastWall)
             return;
         if (reboundWallCount <= 0)
         {
@@ -65,7 +65,7 @@ public partial class BulletBase
             Speed *= GameConfig.GetReboundSpeed();
         reboundWallCount--;
         mHitList.Clear();
-        mHitWall = other.SceneObject;
+        lastWall = other.SceneObject;
         var sphere = sphereList.Count > 0 ? sphereList[0] : null;
         bulletAngle = Utils.ExcuteReboundWallSkill(bulletAngle, Transform.Position, sphere, other);
         if (BallisiicType == StraightByRay)

@@ -9,7 +9,7 @@ namespace Game.Battle;
 /// </summary>
 public partial class BulletBase : PauseObject
 {
-    private IReadOnlyList<object>? mArgs;
+    private IReadOnlyList<object>? classArgs;
     private float[] buffArgs = [];
 
     /// <summary>Battle time at which its life is over, wherever it is.</summary>
@@ -81,8 +81,8 @@ public partial class BulletBase : PauseObject
     public override void OnAwake()
     {
         FindColliders();
-        mArgs = Args;
-        if (mArgs is not null)
+        classArgs = Args;
+        if (classArgs is not null)
             OnSetArgs();
         AwakeInit();
     }
@@ -163,13 +163,13 @@ public partial class BulletBase : PauseObject
     /// <summary>Arguments for the bullet's class, in place of those of its row.</summary>
     public void SetArgs(params object[]? args)
     {
-        mArgs = args;
+        classArgs = args;
         if (args is not null)
             OnSetArgs();
     }
 
     /// <summary>The argument at a place; 0, false or null when there is none.</summary>
-    public T? GetArgs<T>(int idx) => BulletArgs.Read<T>(mArgs, idx);
+    public T? GetArgs<T>(int idx) => BulletArgs.Read<T>(classArgs, idx);
 
     public void SetCreateBulletIndex(int index) => CreateBulletIndex = index;
 

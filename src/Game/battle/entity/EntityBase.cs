@@ -9,7 +9,7 @@ namespace Game.Battle;
 /// </summary>
 public abstract partial class EntityBase : Component
 {
-    private Vector3 _position;
+    private Vector3 lastPosition;
     private EntityType type;
     private EntityBase? hatredTarget;
 
@@ -100,7 +100,7 @@ public abstract partial class EntityBase : Component
     public string _name => SceneObject.Name;
 
     /// <summary>Where it is, or was last.</summary>
-    public Vector3 position => this.Exists() ? Transform.Position : _position;
+    public Vector3 position => this.Exists() ? Transform.Position : lastPosition;
 
     /// <summary>Where it looks.</summary>
     public Vector3 eulerAngles { get; private set; }
@@ -132,7 +132,7 @@ public abstract partial class EntityBase : Component
         if (!this.Exists())
             return;
         Transform.Position = pos;
-        _position = pos;
+        lastPosition = pos;
         m_Body?.SetOrder();
     }
 

@@ -18,7 +18,7 @@ public sealed partial class BattleModuleData
             hitsByRoom = run.Hits;
             monsterKills = run.Kills;
             bossKills = run.BossKills;
-            gameStarttime = Updater.AliveTime - run.FeatSeconds;
+            startTime = Updater.AliveTime - run.FeatSeconds;
             return;
         }
 

@@ -21,7 +21,7 @@ public partial class BulletTriggerCtrl
     public void SetTriggerType(BulletTriggerType type) => TriggerType = type;
 
     /// <summary>Attacks all inside every so many seconds, the first time at once or after the first of them.</summary>
-    public void SetHitTime(float time, bool firstHit) => (hitTime, mStartTime) = (time, Updater.AliveTime - (firstHit ? time : 0));
+    public void SetHitTime(float time, bool firstHit) => (hitInterval, lastHitTime) = (time, Updater.AliveTime - (firstHit ? time : 0));
 
     public void SetBuffArgs(params float[] args) => buffargs = args;
 

@@ -19,8 +19,8 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     private readonly SequencePool seqPool = new();
     private AutoDestroy autoDestroy = null!;
     private AreaSettings born;
-    private bool startDelay;
-    private float mStartTime, hitTime;
+    private bool hasBeenEntered;
+    private float lastHitTime, hitInterval;
 
     // What shows: while it waits, from the first entry on, and as a warning
     public SceneObject? child { get; set; }
@@ -98,7 +98,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     {
         base.Renew();
         Settings = born;
-        hitTime = 0;
+        hitInterval = 0;
         mCheckSelf = true;
     }
 
@@ -106,7 +106,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     {
         autoDestroy.SetDestroyTime(alltime);
         targetList.Clear();
-        startDelay = false;
+        hasBeenEntered = false;
     }
 
     /// <summary>The part of the attack, a buff, and a size with the seconds in which it is reached.</summary>
@@ -142,9 +142,9 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
             return;
         if (delayTime <= 0)
             AttackOne(entity);
-        else if (!startDelay)
+        else if (!hasBeenEntered)
             seqPool.Get().Wait(delayTime).Call(AttackWarned);
-        startDelay |= delayTime > 0;
+        hasBeenEntered |= delayTime > 0;
     }
 
     protected override void TriggerExit(EntityBase entity)
@@ -156,9 +156,9 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
 
     private bool IsHitDue()
     {
-        if (hitTime <= 0 || Updater.AliveTime - mStartTime <= hitTime)
+        if (hitInterval <= 0 || Updater.AliveTime - lastHitTime <= hitInterval)
             return false;
-        mStartTime = Updater.AliveTime;
+        lastHitTime = Updater.AliveTime;
         return true;
     }
 

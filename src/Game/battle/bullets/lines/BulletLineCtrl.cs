@@ -10,9 +10,9 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
     private const float Farthest = 1000;
 
     private Transform? bulletLineStart, bulletLineEnd;
-    private Polyline bulletLining = null!;
+    private Polyline line = null!;
     private BulletBase? bullet, lastBullet;
-    private bool isStart;
+    private bool isLinked;
 
     /// <summary>Told when it ends by itself.</summary>
     public Action? mOverDistanceEvent;
@@ -24,7 +24,7 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
     {
         this.bullet = bullet;
         this.lastBullet = lastBullet;
-        isStart = true;
+        isLinked = true;
         IsOverDistance = false;
         Transform.Position = Vector3.Zero;
     }
@@ -32,14 +32,14 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
     /// <summary>Ends the link and gives it back.</summary>
     public void Cache()
     {
-        if (!isStart)
+        if (!isLinked)
             return;
-        isStart = false;
+        isLinked = false;
         IsOverDistance = false;
         bullet = null;
         lastBullet = null;
         mOverDistanceEvent?.Invoke();
-        bulletLining.Count = 0;
+        line.Count = 0;
         GameLogic.EffectCache(SceneObject);
     }
 
@@ -51,7 +51,7 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
 
     public void LateUpdate()
     {
-        if (!isStart)
+        if (!isLinked)
             return;
         if (!Flies(bullet) || !Flies(lastBullet))
         {
@@ -68,7 +68,7 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
             return;
         }
 
-        bulletLining.Set(from, to);
+        line.Set(from, to);
         Place(bulletLineStart, from, to);
         Place(bulletLineEnd, to, from);
     }
@@ -77,7 +77,7 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
     {
         bulletLineStart = SceneObject.Find("BulletLineStart")?.Transform;
         bulletLineEnd = SceneObject.Find("BulletLineEnd")?.Transform;
-        bulletLining = (SceneObject.Find("BulletLining") ?? SceneObject).GetOrAddComponent<Polyline>();
+        line = (SceneObject.Find("BulletLining") ?? SceneObject).GetOrAddComponent<Polyline>();
     }
 
     private static bool Flies([NotNullWhen(true)] BulletBase? bullet) => bullet.Exists() && bullet.GetInit();

@@ -15,8 +15,8 @@ public abstract partial class EntityAttackBase
     private readonly Action<float> tick;
     private readonly Action onAttackActionEnd;
 
-    private bool isInit;
-    private bool addActionEnd;
+    private bool isTicking;
+    private bool followsWeapon;
     private bool isEnd = true;
 
     protected JoyData m_AttackData = new() { name = ConstString.AttackJoy };
@@ -41,9 +41,9 @@ public abstract partial class EntityAttackBase
         AttackID = attackID;
         OnEnable();
         OnInit();
-        if (!m_Entity.Exists() || addActionEnd)
+        if (!m_Entity.Exists() || followsWeapon)
             return;
-        addActionEnd = true;
+        followsWeapon = true;
         if (m_Entity.m_Weapon is { } weapon)
             weapon.Event_EntityAttack_AttackEnd += onAttackActionEnd;
     }
@@ -81,23 +81,23 @@ public abstract partial class EntityAttackBase
 
     public void UnregistAttackEnd()
     {
-        if (addActionEnd && m_Entity.Exists() && m_Entity.m_Weapon is { } weapon)
+        if (followsWeapon && m_Entity.Exists() && m_Entity.m_Weapon is { } weapon)
             weapon.Event_EntityAttack_AttackEnd -= onAttackActionEnd;
-        addActionEnd = false;
+        followsWeapon = false;
     }
 
     public void OnEnable()
     {
-        if (!isInit)
+        if (!isTicking)
             Updater.AddUpdate(Label, tick);
-        isInit = true;
+        isTicking = true;
     }
 
     public virtual void OnDisable()
     {
-        if (isInit)
+        if (isTicking)
             Updater.RemoveUpdate(Label, tick);
-        isInit = false;
+        isTicking = false;
     }
 
     /// <summary>Takes up the weapon and begins.</summary>

@@ -8,7 +8,7 @@ namespace Game.Battle;
 public sealed partial class HeroAttackControl
 {
     private SceneObject? targetImage, targetRed;
-    private ClipPlayer? targetAni;
+    private ClipPlayer? targetClips;
     private bool showTarget = true;
 
     public SceneObject? TargetImage => targetImage.Exists() ? targetImage : CreateTargetImage();
@@ -16,7 +16,7 @@ public sealed partial class HeroAttackControl
     public SceneObject? TargetRed => targetRed.Exists() ? targetRed : targetRed = Marker("Game/UI/Target_Red", "TargetRed");
 
     public ClipPlayer? TargetAni =>
-        targetAni.Exists() ? targetAni : targetAni = TargetImage?.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
+        targetClips.Exists() ? targetClips : targetClips = TargetImage?.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
 
     public SceneObject? CreateTargetImage() => targetImage = Marker("Effect/Target", "Target");
 
@@ -79,7 +79,7 @@ public sealed partial class HeroAttackControl
         targetRed?.Destroy();
         targetImage = null;
         targetRed = null;
-        targetAni = null;
+        targetClips = null;
     }
 
     private static void Hang(SceneObject? marker, SceneObject? below)

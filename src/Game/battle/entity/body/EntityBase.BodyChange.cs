@@ -4,7 +4,7 @@ namespace Game.Battle;
 public abstract partial class EntityBase
 {
     private int curCharID = -1;
-    private Sequence? changeBodySeq;
+    private Sequence? bodyReset;
 
     /// <summary>The character whose body it wears.</summary>
     public int GetCurCharID() => curCharID == -1 ? ClassID : curCharID;
@@ -41,13 +41,13 @@ public abstract partial class EntityBase
         if (time <= 0)
             return;
         ClearAutoResetBody();
-        changeBodySeq = After(time, () => RestoreEntityBody(ClassID, changeCompleteCallBack));
+        bodyReset = After(time, () => RestoreEntityBody(ClassID, changeCompleteCallBack));
     }
 
     public void ClearAutoResetBody()
     {
-        changeBodySeq?.Kill();
-        changeBodySeq = null;
+        bodyReset?.Kill();
+        bodyReset = null;
     }
 
     public void OnChangeData(int charID)

@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>Electric explosions that jump from one enemy to the next.</summary>
 public sealed partial class EntityData
 {
-    private readonly List<ElectriExpoder> electricExploderList = [];
+    private readonly List<ElectriExpoder> electricExploders = [];
     private float lastExplodeTime;
 
     public bool IsExplode { get; set; }
@@ -24,15 +24,15 @@ public sealed partial class EntityData
 
     public void UpdateElectirExplodeCD() => lastExplodeTime = Updater.AliveTime;
 
-    public List<ElectriExpoder> GetElectriExpoder() => electricExploderList;
+    public List<ElectriExpoder> GetElectriExpoder() => electricExploders;
 
     public void AddNewElectriExpoder(ElectriExpoder e)
     {
-        if (!electricExploderList.Contains(e))
-            electricExploderList.Add(e);
+        if (!electricExploders.Contains(e))
+            electricExploders.Add(e);
     }
 
-    public void RemoveElectriExpoder(ElectriExpoder e) => electricExploderList.Remove(e);
+    public void RemoveElectriExpoder(ElectriExpoder e) => electricExploders.Remove(e);
 
     /// <summary>One chain of explosions; each fighter that joins it adds one.</summary>
     public sealed class ElectriExpoder

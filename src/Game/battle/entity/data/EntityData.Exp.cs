@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>The hero's experience within one battle.</summary>
 public sealed partial class EntityData
 {
-    private readonly ProgressAniManager expData = new();
+    private readonly ProgressAniManager expBar = new();
     private readonly Dictionary<int, float> expOfLevels = [];
 
     public int MaxLevel { get; private set; }
@@ -26,9 +26,9 @@ public sealed partial class EntityData
 
     public void UpdateExp()
     {
-        expData.MaxLevel = MaxLevel;
-        expData.Init(Level, Exp, expOfLevels);
-        Notice.Send(NotifyConst.BATTLE_EXP_UP, expData);
+        expBar.MaxLevel = MaxLevel;
+        expBar.Init(Level, Exp, expOfLevels);
+        Notice.Send(NotifyConst.BATTLE_EXP_UP, expBar);
     }
 
     public void SetCurrentExpLevel(float exp, int level)

@@ -6,7 +6,7 @@ public sealed partial class EntityData
 
     public float GetBulletNumPercent() => MaxBulletNum == 0 ? 0 : (float)CurrentBulletNum / MaxBulletNum;
 
-    public void ClearArgs() => mArgs.ClearArgs();
+    public void ClearArgs() => sharedArgs.ClearArgs();
 
     public float GetSuitOtherHurt() =>
         (long)(HeroArgs<float>("SkillAlone1021013", "hitratio") * (GameLogic.Self?.m_EntityData.CurrentHP ?? 0));
@@ -72,13 +72,13 @@ public sealed partial class EntityData
     {
         if (IsMaxLevel())
             return;
-        expData.Play(exp);
-        Level = expData.currentlevel;
-        Exp = expData.currentvalue;
+        expBar.Play(exp);
+        Level = expBar.currentlevel;
+        Exp = expBar.currentvalue;
         UpdateExp();
     }
 
-    public void DeinitExp() => expData.Deinit();
+    public void DeinitExp() => expBar.Deinit();
 
     public void Reborn() => CurrentHP = MaxHP;
 

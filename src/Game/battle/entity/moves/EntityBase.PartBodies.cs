@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>Bodies that a fighter summons, and what is left when it falls.</summary>
 public abstract partial class EntityBase
 {
-    private readonly Dictionary<int, PartBodyData> partBodyList = [];
+    private readonly Dictionary<int, PartBodyData> partBodies = [];
 
     /// <summary>Summons a body, as long as there are not too many of its kind.</summary>
     /// <param name="time">Seconds that it lives; 0 for as long as it can.</param>
@@ -68,16 +68,16 @@ public abstract partial class EntityBase
 
     public void OnPartBodyRemove(int partBodyID)
     {
-        if (partBodyList.TryGetValue(partBodyID, out var kind))
+        if (partBodies.TryGetValue(partBodyID, out var kind))
             kind.Remove();
     }
 
     public void ChangePartBodyMaxNum([IdOf("PartBody")] int partBodyID, int num)
     {
-        if (partBodyList.TryGetValue(partBodyID, out var kind))
+        if (partBodies.TryGetValue(partBodyID, out var kind))
             kind.maxcount = num;
         else if (LocalModelManager.Instance.PartBody.GetBeanById(partBodyID) is not null)
-            partBodyList[partBodyID] = new(num);
+            partBodies[partBodyID] = new(num);
     }
 
     /// <summary>Nobody is left, and nobody is to come.</summary>
@@ -91,8 +91,8 @@ public abstract partial class EntityBase
 
     private PartBodyData GetPartBodyData(int id, SummonedBody row)
     {
-        if (!partBodyList.TryGetValue(id, out var kind))
-            partBodyList[id] = kind = new(row.MaxCount);
+        if (!partBodies.TryGetValue(id, out var kind))
+            partBodies[id] = kind = new(row.MaxCount);
         return kind;
     }
 

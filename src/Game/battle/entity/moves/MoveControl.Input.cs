@@ -83,7 +83,7 @@ public partial class MoveControl
     /// <summary>An attack interrupts the way, and gives it back while the stick is held.</summary>
     public void SetMoving(bool moving)
     {
-        if (!touchMove || isMoving == moving)
+        if (!isStickHeld || isMoving == moving)
             return;
         if (moving)
             MoveStart(AnimationCtrlBase.Run);
@@ -94,7 +94,7 @@ public partial class MoveControl
     /// <summary>The velocity that the stick and the speed give now.</summary>
     public virtual void OnMoveSpeedUpdate()
     {
-        if (!touchMove || m_Entity.State != EntityState.Normal)
+        if (!isStickHeld || m_Entity.State != EntityState.Normal)
             return;
         if (m_Entity.IsSelf || !IsZero(joyData._moveDirection))
         {
@@ -138,7 +138,7 @@ public partial class MoveControl
     private void MoveStart(string? action)
     {
         isMoving = true;
-        touchMove = true;
+        isStickHeld = true;
         var surfing = m_Entity.GetInSurfing();
         m_Entity.OnMoveEvent?.Invoke(true);
         var clip = surfing ? AnimationCtrlBase.Idle : action ?? AnimationCtrlBase.Run;
@@ -172,7 +172,7 @@ public partial class MoveControl
     /// <summary>The stick is let go.</summary>
     private void End()
     {
-        touchMove = false;
+        isStickHeld = false;
         m_Entity.OnMoveEvent?.Invoke(false);
         MoveEnd();
         if (IsWalker)

@@ -12,7 +12,7 @@ public partial class MoveControl
 
     private readonly IceWalk ice = new();
     private JoyData joyData;
-    private bool touchMove;
+    private bool isStickHeld;
     private int holds;
     private Sequence? timedHold;
     private Vector3 moveDirection, forceMoveDirection, lastMoveDirection;

@@ -13,7 +13,7 @@ public abstract partial class EntityBase
     private readonly Dictionary<int, SkillBase> skillsOverlyingList = [];
     private readonly Dictionary<int, SkillBase> skillsAutoList = [];
     private readonly List<SkillBase> skillsAttributeList = [];
-    private readonly List<int> skillidList = [];
+    private readonly List<int> skillIDs = [];
 
     /// <summary>Stacked skills without an entry: only the first of each number can be taken back.</summary>
     private readonly List<SkillBase> furtherSkills = [];
@@ -37,7 +37,7 @@ public abstract partial class EntityBase
     public T? TryGetEffect<T>(int skillID) where T : class => GetSkill(skillID)?.TryGetEffect<T>();
 
     /// <summary>The learned skills in their order, always up to date.</summary>
-    public List<int> GetSkillList() => skillidList;
+    public List<int> GetSkillList() => skillIDs;
 
     /// <summary>Learns a skill. The player's fighters learn by a battle command, which also remembers it.</summary>
     public void AddSkill([IdOf("Skill_skill")] int skillId, int level = 1, int newSkillID = -1, params object[] args)
@@ -67,7 +67,7 @@ public abstract partial class EntityBase
         else if (NewSkill(skillId, skillLevel, args) is { } skill)
         {
             skillsList[skillId] = skill;
-            skillidList.Add(skillId);
+            skillIDs.Add(skillId);
         }
     }
 
@@ -110,12 +110,12 @@ public abstract partial class EntityBase
         if (!skillsList.Remove(skillId, out var skill))
             return;
         skill.Uninstall();
-        skillidList.Remove(skillId);
+        skillIDs.Remove(skillId);
     }
 
     /// <summary>What the hero may be made to forget.</summary>
     public List<int> CanRemoveSkillList() =>
-        [.. skillidList.Where(id => LocalModelManager.Instance.Skill_skill.GetBeanById(id) is { } row
+        [.. skillIDs.Where(id => LocalModelManager.Instance.Skill_skill.GetBeanById(id) is { } row
             && RemoveSkillType.Contains(row.SkillType) && !FilterSkill(id))];
 
     /// <summary>Whether a skill must stay: a promise of another life cannot be given back.</summary>
@@ -155,7 +155,7 @@ public abstract partial class EntityBase
             .. skillsAttributeList, .. artifacts,
         ];
         skillsList.Clear();
-        skillidList.Clear();
+        skillIDs.Clear();
         skillsAutoList.Clear();
         skillsOverlyingList.Clear();
         furtherSkills.Clear();

@@ -5,8 +5,8 @@ public abstract partial class EntityBase
 {
     private const string Explosion = "SkillAlone9000520", Streak = "continue_hit";
 
-    private readonly Dictionary<uint, BulletBase> delayRemoveBullet = [];
-    private readonly List<uint> delayRemoveList = [];
+    private readonly Dictionary<uint, BulletBase> lateBullets = [];
+    private readonly List<uint> lateBulletIDs = [];
     private Sequence? streakEnd;
     private float streakTime;
     private SceneObject? electricExplodeWarningEffect;
@@ -110,14 +110,14 @@ public abstract partial class EntityBase
     /// <summary>A bullet that ends later, but not later than the fighter.</summary>
     public void AddDelayBullet(uint objID, BulletBase bullet)
     {
-        if (delayRemoveBullet.TryAdd(objID, bullet))
-            delayRemoveList.Add(objID);
+        if (lateBullets.TryAdd(objID, bullet))
+            lateBulletIDs.Add(objID);
     }
 
     public void RemoveDelayBullet(uint objID)
     {
-        if (delayRemoveBullet.Remove(objID))
-            delayRemoveList.Remove(objID);
+        if (lateBullets.Remove(objID))
+            lateBulletIDs.Remove(objID);
     }
 
     /// <summary>-1 slower than its kind, 1 faster, 0 neither.</summary>
@@ -125,11 +125,11 @@ public abstract partial class EntityBase
 
     private void CleanUpDelayBullet()
     {
-        while (delayRemoveList.Count > 0)
+        while (lateBulletIDs.Count > 0)
         {
-            var id = delayRemoveList[0];
-            delayRemoveList.RemoveAt(0);
-            if (delayRemoveBullet.Remove(id, out var bullet))
+            var id = lateBulletIDs[0];
+            lateBulletIDs.RemoveAt(0);
+            if (lateBullets.Remove(id, out var bullet))
                 bullet.OnForceDeInit();
         }
     }

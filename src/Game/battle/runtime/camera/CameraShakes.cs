@@ -71,7 +71,7 @@ public sealed class CameraShake : PictureShake
 {
     private const float shakeDelta = 0.005f; // of the picture
 
-    private bool isshakeCamera;
+    private bool isShaking;
     private float shakeLevel = 5, shakeSeconds = 1.5f, shakeFps = 45;
     private float secondsLeft, frameTime;
 
@@ -86,14 +86,14 @@ public sealed class CameraShake : PictureShake
             shakeFps = fps;
         secondsLeft = shakeSeconds;
         frameTime = 1 / shakeFps;
-        isshakeCamera = Enabled = true;
+        isShaking = Enabled = true;
     }
 
-    public void SetUnShake() => isshakeCamera = Enabled = false;
+    public void SetUnShake() => isShaking = Enabled = false;
 
     public override void Update()
     {
-        if (!isshakeCamera)
+        if (!isShaking)
             return;
         secondsLeft -= BattleTime.Delta;
         if (secondsLeft <= 0)

@@ -11,7 +11,7 @@ public sealed class CameraStartCtrl
     private readonly Action<float> onUpdate;
     private WorldCamera? camera;
     private float startSize, endSize, startTime;
-    private bool isInit;
+    private bool isRunning;
 
     public CameraStartCtrl() => onUpdate = OnUpdate;
 
@@ -27,18 +27,18 @@ public sealed class CameraStartCtrl
 
     public void Begin()
     {
-        if (isInit)
+        if (isRunning)
             return;
-        isInit = true;
+        isRunning = true;
         startTime = BattleTime.Now;
         Updater.AddUpdate(nameof(CameraStartCtrl), onUpdate);
     }
 
     public void DeInit()
     {
-        if (!isInit)
+        if (!isRunning)
             return;
-        isInit = false;
+        isRunning = false;
         Updater.RemoveUpdate(nameof(CameraStartCtrl), onUpdate);
     }
 

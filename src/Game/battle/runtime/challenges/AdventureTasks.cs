@@ -9,15 +9,15 @@ public abstract partial class AdventureTaskBase
     public Action<EntityBase>? Event_OnMiss, Event_OnHitted;
     public Action<EntityBase, int>? Event_OnCrit;
 
-    private Action<string>? uiEventUpdate;
+    private Action<string>? onUpdate;
 
     [ForScripts]
     public bool IsTaskFinish() => _IsTaskFinish();
 
     [ForScripts]
-    public void SetUIUpdateEvent(Action<string>? callback) => uiEventUpdate = callback;
+    public void SetUIUpdateEvent(Action<string>? callback) => onUpdate = callback;
 
-    public void UpdateUI() => uiEventUpdate?.Invoke(GetShowTaskString());
+    public void UpdateUI() => onUpdate?.Invoke(GetShowTaskString());
 
     public abstract string GetShowTaskString();
 

@@ -20,7 +20,7 @@ public sealed class AttackCtrl_Bomberman
     private Vector3 cellPosition;
     private float fillTime;
     private float standingSince;
-    private bool isStand;
+    private bool isStanding;
 
     public void Init(EntityBase entity)
     {
@@ -43,8 +43,8 @@ public sealed class AttackCtrl_Bomberman
 
     public void OnMove(bool moving)
     {
-        isStand = !moving;
-        if (isStand)
+        isStanding = !moving;
+        if (isStanding)
             standingSince = Updater.AliveTime;
     }
 
@@ -54,7 +54,7 @@ public sealed class AttackCtrl_Bomberman
         cellPosition = map.GetWorldPosition(map.GetRoomXY(entity.position));
         if (groundLight.Exists())
             groundLight.Transform.Position = cellPosition;
-        var isFree = isStand && map.Bomberman_is_empty(entity.position);
+        var isFree = isStanding && map.Bomberman_is_empty(entity.position);
         SetProgressShow(isFree);
         if (!isFree)
         {

@@ -17,7 +17,7 @@ public sealed class DeadGoodCtrl
 
     private readonly Action<float> onUpdate;
     private Action? callback;
-    private bool isStart;
+    private bool isDropping;
     private int currentFrame, nextDrop, nextEquipCell;
     private List<BattleDropData> goods = [];
     private List<RoomCell> freeCells = [];
@@ -33,7 +33,7 @@ public sealed class DeadGoodCtrl
 
     public void DeInit()
     {
-        isStart = false;
+        isDropping = false;
         Updater.RemoveUpdate(nameof(DeadGoodCtrl), onUpdate);
         // Also when the hero leaves before all has landed: else the way out of the stage would wait for ever.
         if (frameTime == EquipPause && GameLogic.Self is { } hero)
@@ -68,12 +68,12 @@ public sealed class DeadGoodCtrl
                 hero.IsDropGoodIng = true;
         }
 
-        isStart = true;
+        isDropping = true;
     }
 
     public void OnUpdate(float delta)
     {
-        if (!isStart || currentFrame++ % frameTime != 0)
+        if (!isDropping || currentFrame++ % frameTime != 0)
             return;
         if (nextDrop < goods.Count)
             Drop(goods[nextDrop++]);
@@ -151,7 +151,7 @@ public sealed class DeadGoodCtrl
 
     private void End()
     {
-        isStart = false;
+        isDropping = false;
         callback?.Invoke();
         OpenExit();
     }

@@ -17,9 +17,9 @@ public sealed class DropManager
     /// <summary>A chapter that never drops anything to wear is not asked for ever.</summary>
     private const int MostRolls = 100;
 
-    private long levelDropequip;
+    private long equipChance;
     private DropData dropData = new(0);
-    private bool equipTalentEnable, equipexpTalentEnable, equipMustDrop;
+    private bool dropsEquips, dropsEquipExp, mustDropFirst;
 
     /// <summary>What the mode says about drops.</summary>
     public sealed record DropData(int EquipProb);
@@ -33,11 +33,11 @@ public sealed class DropManager
 
     public void Reset_Level()
     {
-        levelDropequip = Save.SaveExtra.EquipDropRate;
+        equipChance = Save.SaveExtra.EquipDropRate;
         dropData = GameLogic.Hold.BattleData.mModeData?.GetDropData() ?? new(0);
-        equipTalentEnable = Save.SaveExtra.Get_Equip_Drop();
-        equipexpTalentEnable = Save.SaveExtra.Get_EquipExp_Drop();
-        equipMustDrop = Save.Upgrades.MustDropFirst();
+        dropsEquips = Save.SaveExtra.Get_Equip_Drop();
+        dropsEquipExp = Save.SaveExtra.Get_EquipExp_Drop();
+        mustDropFirst = Save.Upgrades.MustDropFirst();
     }
 
     public void GetRandomLevel(List<BattleDropData> list, Soldier_soldier row)
@@ -48,7 +48,7 @@ public sealed class DropManager
 
     public void GetRandomEquipExp(List<BattleDropData> list, Soldier_soldier row)
     {
-        if (!equipexpTalentEnable)
+        if (!dropsEquipExp)
             return;
         foreach (var count in Tables.Stage_Level_stagechapter.GetEquipExpDrop(Tables.Character_Char.GetBeanById(row.CharID)?.TypeID ?? 0))
         {
@@ -62,9 +62,9 @@ public sealed class DropManager
 
     public void GetRandomEquip(List<BattleDropData> list, Soldier_soldier row)
     {
-        if (!equipTalentEnable)
+        if (!dropsEquips)
             return;
-        if (equipMustDrop)
+        if (mustDropFirst)
         {
             if (row.CharID >= FirstBoss)
                 DropFirstEquip(list);
@@ -73,14 +73,14 @@ public sealed class DropManager
 
         var ofHero = 1 + (GameLogic.Self?.m_EntityData.attribute.EquipDrop.Value ?? 0);
         var add = (int)(row.EquipRate * dropData.EquipProb * 100 * ofHero);
-        levelDropequip = Math.Clamp(levelDropequip + add, 0, (long)(GameConfig.GetEquipDropMaxRate() * SureDrop));
-        if (levelDropequip > GameLogic.Random(0, (int)SureDrop))
+        equipChance = Math.Clamp(equipChance + add, 0, (long)(GameConfig.GetEquipDropMaxRate() * SureDrop));
+        if (equipChance > GameLogic.Random(0, (int)SureDrop))
         {
-            levelDropequip = 0;
+            equipChance = 0;
             list.AddRange(GetDropList());
         }
 
-        Save.SaveExtra.SetEquipDropRate(levelDropequip);
+        Save.SaveExtra.SetEquipDropRate(equipChance);
     }
 
     /// <summary>Gold that flies off a monster while it is hit.</summary>
@@ -110,7 +110,7 @@ public sealed class DropManager
             if (!IsKnown(entry.id))
                 continue;
             var equip = Save.GetNewEquipByID(entry.id, entry.count);
-            if (!equipexpTalentEnable || !equip.Overlying || Save.mEquip.Get_EquipExp_CanDrop(equip))
+            if (!dropsEquipExp || !equip.Overlying || Save.mEquip.Get_EquipExp_CanDrop(equip))
                 list.Add(new(FoodType.eEquip, equip));
         }
 
@@ -133,7 +133,7 @@ public sealed class DropManager
             if (GetDropList().Find(IsWearable) is not { } drop)
                 continue;
             list.Add(drop);
-            equipMustDrop = false;
+            mustDropFirst = false;
             return;
         }
     }

@@ -16,13 +16,13 @@ public sealed partial class EntityManager
 
     private readonly UiScreen screen = Singletons.Get<UiScreen>();
     private readonly WorldCamera view = Singletons.Get<WorldCamera>();
-    private bool isInit;
+    private bool showsArrows;
 
-    public void Init() => isInit = true;
+    public void Init() => showsArrows = true;
 
     void IUpdate.Update()
     {
-        if (!isInit || !Self.Exists())
+        if (!showsArrows || !Self.Exists())
             return;
         for (var i = m_EntityList.Count - 1; i >= 0; i--)
         {

@@ -50,14 +50,14 @@ public sealed class WaveControl : Component, IUpdate
     public float wavetime = 2;
 
     private Transform? child;
-    private float currenttime;
+    private float age;
 
     public void Update()
     {
-        currenttime += BattleTime.Delta;
+        age += BattleTime.Delta;
         if (child is not null)
-            child.LocalScale = new(currenttime * speed, 1, currenttime * speed);
-        if (currenttime >= wavetime)
+            child.LocalScale = new(age * speed, 1, age * speed);
+        if (age >= wavetime)
             SceneObject.Destroy();
     }
 

@@ -37,24 +37,24 @@ public sealed partial class HPChanger : Component, ILateUpdate
     private EntityBase? entity;
     private Vector3 entityPosition;
     private float bodyHeight;
-    private Vector2 movePer, moveAll;
-    private int currentMoveCount;
+    private Vector2 driftStep, drifted;
+    private int framesToDrift;
     private float fontSize;
     private float startTime, popTime;
     private HitType hitType;
     private HitStruct shown;
-    private Curve? curvePos, curveScale, curveAlpha;
+    private Curve? riseCurve, sizeCurve, fadeCurve;
 
     public void Init(EntityBase entity, in HitStruct hs)
     {
         hitType = hs.type;
-        curvePos = GameLogic.GetHPChangerAnimation(hitType, 0);
-        curveScale = GameLogic.GetHPChangerAnimation(hitType, 1);
-        curveAlpha = GameLogic.GetHPChangerAnimation(hitType, 2);
+        riseCurve = GameLogic.GetHPChangerAnimation(hitType, 0);
+        sizeCurve = GameLogic.GetHPChangerAnimation(hitType, 1);
+        fadeCurve = GameLogic.GetHPChangerAnimation(hitType, 2);
         startTime = popTime = BattleTime.Now;
-        movePer = Drift(hs) / MoveCount;
-        moveAll = default;
-        currentMoveCount = MoveCount;
+        driftStep = Drift(hs) / MoveCount;
+        drifted = default;
+        framesToDrift = MoveCount;
         this.entity = entity;
         Follow();
         Show(hs);
@@ -99,10 +99,10 @@ public sealed partial class HPChanger : Component, ILateUpdate
         }
 
         Follow();
-        if (currentMoveCount > 0)
+        if (framesToDrift > 0)
         {
-            currentMoveCount--;
-            moveAll += movePer;
+            framesToDrift--;
+            drifted += driftStep;
         }
 
         Place(percent);
@@ -151,18 +151,18 @@ public sealed partial class HPChanger : Component, ILateUpdate
     {
         var inWorld = entity is { IsOnLineEntity: true };
         var start = inWorld ? entityPosition : Utils.WorldToUIPoint(entityPosition);
-        var position = new Vector2(start.X, start.Y) + moveAll;
-        if (curvePos is not null)
-            position.Y += curvePos.Evaluate(percent) + GameLogic.HeightScale * bodyHeight * BodyHeight;
+        var position = new Vector2(start.X, start.Y) + drifted;
+        if (riseCurve is not null)
+            position.Y += riseCurve.Evaluate(percent) + GameLogic.HeightScale * bodyHeight * BodyHeight;
         var moved = inWorld ? (RectTransform)Group.Transform : rect;
         var edge = new Vector2(GameLogic.DesignWidth, GameLogic.DesignHeight) / 2 - rect.Size / 2;
         moved.AnchoredPosition = inWorld ? position : Vector2.Clamp(position, -edge, edge);
         if (inWorld && entity.Exists())
             rect.Position = new(entityPosition.X, -1, 0);
-        if (curveScale is not null)
-            moved.LocalScale = new(curveScale.Evaluate((BattleTime.Now - popTime) / Seconds(hitType)));
-        if (curveAlpha is not null)
-            Group.Alpha = curveAlpha.Evaluate(percent);
+        if (sizeCurve is not null)
+            moved.LocalScale = new(sizeCurve.Evaluate((BattleTime.Now - popTime) / Seconds(hitType)));
+        if (fadeCurve is not null)
+            Group.Alpha = fadeCurve.Evaluate(percent);
     }
 
     private void Show(in HitStruct hs)

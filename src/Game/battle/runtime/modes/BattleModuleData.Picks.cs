@@ -18,7 +18,7 @@ public sealed partial class BattleModuleData
     private static readonly int[] callable = [.. Enumerable.Range(3215, 10), .. Enumerable.Range(3229, 24), 3201, 3202, 3203, 3208];
 
     private readonly List<int> eliteSkills = [];
-    private readonly List<int> ranEliteSkills = [];
+    private readonly List<int> runEliteSkills = [];
     private int maxEliteSkill = 4;
 
     /// <summary>The activity that is played; 0 for none.</summary>
@@ -62,14 +62,14 @@ public sealed partial class BattleModuleData
     /// <summary>The elite skills of this run.</summary>
     public List<int> GetEliteSkills()
     {
-        if (ranEliteSkills.Count == 0)
-            Draw(EliteSkills(), maxEliteSkill, ranEliteSkills);
-        return ranEliteSkills;
+        if (runEliteSkills.Count == 0)
+            Draw(EliteSkills(), maxEliteSkill, runEliteSkills);
+        return runEliteSkills;
     }
 
     public void ClearEliteSkills()
     {
-        ranEliteSkills.Clear();
+        runEliteSkills.Clear();
         GetEliteSkills();
     }
 

@@ -15,7 +15,7 @@ public sealed class GameFormManager
     public const string GreedySkillSmall = nameof(GreedySkillSmall);
     public const string LevelDropIn = nameof(LevelDropIn);
 
-    private readonly Dictionary<string, List<WeightData>> weightList = [];
+    private readonly Dictionary<string, List<WeightData>> lists = [];
 
     public GameFormManager() => Init();
 
@@ -48,7 +48,7 @@ public sealed class GameFormManager
     /// <summary>Draws one of a list; 0 when nothing is left.</summary>
     public int GetRandomID(string name)
     {
-        var list = weightList[name];
+        var list = lists[name];
         list.RemoveAll(entry => Notes[Taken(name, entry.EventID)] > 0);
         return list.Count > 0 ? list[Math.Max(0, Draw(list))].EventID : 0;
     }
@@ -56,7 +56,7 @@ public sealed class GameFormManager
     public void RemoveID(string name, int eventID)
     {
         Notes[Taken(name, eventID)] = 1;
-        var list = weightList[name];
+        var list = lists[name];
         var index = list.FindIndex(entry => entry.EventID == eventID);
         if (index >= 0)
             list.RemoveAt(index);
@@ -66,7 +66,7 @@ public sealed class GameFormManager
     [ForScripts]
     public List<int> GetGreedySkill(string name, int count)
     {
-        var left = new List<WeightData>(weightList[name]);
+        var left = new List<WeightData>(lists[name]);
         var drawn = new List<int>();
         while (drawn.Count < count)
         {
@@ -101,7 +101,7 @@ public sealed class GameFormManager
 
     private void Read(string name, string table, string id, Predicate<int>? type = null)
     {
-        var list = weightList[name] = [];
+        var list = lists[name] = [];
         foreach (var row in LocalModelManager.Instance.Store.GetTable(table)?.AllData ?? [])
             if (type is null || type(row.GetInt("Type", -1)))
                 list.Add(new(row.GetInt(id, -1), row.GetInt("Weight", -1)));

@@ -6,13 +6,13 @@ namespace Game.Battle;
 public sealed partial class BulletManager
 {
     /// <param name="shooter">Nobody, for what falls from the sky.</param>
-    /// <param name="rota">The heading in degrees.</param>
+    /// <param name="angle">The heading in degrees.</param>
     public BulletBase? CreateBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID,
-        Vector3 position, float rota, Action<BulletBase>? callback = null, bool isMainPlayer = false) =>
-        CreateBulletInternal(shooter, weaponID, position, rota, true, callback, isMainPlayer);
+        Vector3 position, float angle, Action<BulletBase>? callback = null, bool isMainPlayer = false) =>
+        CreateBulletInternal(shooter, weaponID, position, angle, true, callback, isMainPlayer);
 
     public BulletBase? CreateBulletInternal(EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID,
-        Vector3 position, float rota, bool clear, Action<BulletBase>? callback = null, bool isMainPlayer = false)
+        Vector3 position, float angle, bool clear, Action<BulletBase>? callback = null, bool isMainPlayer = false)
     {
         if (shooter is not null && !shooter.Exists())
             return null;
@@ -21,7 +21,7 @@ public sealed partial class BulletManager
         var transform = model.Transform;
         transform.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
         transform.LocalScale = Vector3.One;
-        transform.LocalRotation = Angles.ToRotation(new(0, rota, 0));
+        transform.LocalRotation = Angles.ToRotation(new(0, angle, 0));
         transform.Position = position;
         model.SetActive(true);
         if (model.GetComponent<BulletBase>() is not { } bullet)

@@ -3,7 +3,7 @@ namespace Game.Battle;
 public sealed partial class BulletManager
 {
     /// <summary>All of them, bullets and others.</summary>
-    public IEnumerable<PauseObject> Running => createBulletList.Values;
+    public IEnumerable<PauseObject> Running => widgets.Values;
 
     /// <summary>A bullet that its user places and gives its values.</summary>
     public BulletBase? CreateBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int weapon_id, Action<BulletBase>? callback = null)
