@@ -64,7 +64,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
 
     public void Update()
     {
-        if (TriggerType == BulletTriggerType.BulletTriggerType_1 && IsHitDue())
+        if (TriggerType == BulletTriggerType.BulletTriggerType_1 && TakeHitTurn())
             for (var i = targetList.Count - 1; i >= 0 && i < targetList.Count; i--)
                 AttackOne(targetList[i]);
         CheckBabies();
@@ -154,7 +154,8 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
         RemoveBuffs(entity);
     }
 
-    private bool IsHitDue()
+    /// <summary>True when its pause is over, and then the next one begins.</summary>
+    private bool TakeHitTurn()
     {
         if (hitInterval <= 0 || Updater.AliveTime - lastHitTime <= hitInterval)
             return false;

@@ -12,49 +12,49 @@ public sealed partial class EntityData
     private const int SureHitSkill = 100;
 
     /// <summary>Fills in what the hit really does; whoever is hit asks this.</summary>
-    public HitStruct GetHurt(HitStruct otherhs)
+    public HitStruct GetHurt(HitStruct hit)
     {
-        var damage = (float)otherhs.before_hit;
-        var source = otherhs.source.Exists() ? otherhs.source : null;
-        otherhs.other_hit = 0;
-        if (otherhs.sourcetype is HitSourceType.eBullet or HitSourceType.eBullet2)
-            damage = AddBonuses(ref otherhs, source, damage);
+        var damage = (float)hit.before_hit;
+        var source = hit.source.Exists() ? hit.source : null;
+        hit.other_hit = 0;
+        if (hit.sourcetype is HitSourceType.eBullet or HitSourceType.eBullet2)
+            damage = AddBonuses(ref hit, source, damage);
 
-        if (IsFight(otherhs.sourcetype))
+        if (IsFight(hit.sourcetype))
         {
-            if (GetMiss(source) && otherhs.element != EElementType.ePoison && otherhs.skillType != SureHitSkill)
+            if (GetMiss(source) && hit.element != EElementType.ePoison && hit.skillType != SureHitSkill)
             {
-                otherhs.real_hit = 0;
-                otherhs.type = HitType.Miss;
+                hit.real_hit = 0;
+                hit.type = HitType.Miss;
                 m_Entity.OnMiss?.Invoke();
-                return otherhs;
+                return hit;
             }
 
-            damage = Soften(ref otherhs, damage);
+            damage = Soften(ref hit, damage);
         }
 
-        switch (otherhs.sourcetype)
+        switch (hit.sourcetype)
         {
             case HitSourceType.eBullet or HitSourceType.eBullet2 or HitSourceType.eBody:
-                damage = Strike(ref otherhs, source, damage);
+                damage = Strike(ref hit, source, damage);
                 break;
             case HitSourceType.eTrap when m_Entity.GetImmuneTrapHit():
-                otherhs.real_hit = 0;
-                return otherhs;
+                hit.real_hit = 0;
+                return hit;
             case HitSourceType.eTrap:
                 damage *= 1 + attribute.TrapDamageDeepPercent.Value;
                 damage = Math.Min(damage + attribute.TrapDefCount.Value, -1) * (1 - attribute.TrapDef.Value);
                 break;
         }
 
-        if (IsFight(otherhs.sourcetype))
+        if (IsFight(hit.sourcetype))
             damage *= 1 - attribute.Damage_Resistance.Value;
         var ratio = source?.m_EntityData?.GetArgs<float>("real_hitratio", "hitratio") ?? 0;
         if (ratio > 0)
             damage *= ratio;
         // Every hit does something.
-        otherhs.real_hit = Math.Min((long)MathQel.CeilBig(damage), -1);
-        return otherhs;
+        hit.real_hit = Math.Min((long)MathQel.CeilBig(damage), -1);
+        return hit;
     }
 
     /// <summary>One hit in twenty lands whatever the odds.</summary>
@@ -66,10 +66,10 @@ public sealed partial class EntityData
         return GameLogic.Random(0f, 1f) >= chance;
     }
 
-    public bool IsSpecialBullet(in HitStruct otherhs) =>
-        otherhs.bulletdata?.bullet is { } bullet && bullet.Exists() && bullet.IsSpecialBullet();
+    public bool IsSpecialBullet(in HitStruct hit) =>
+        hit.bulletdata?.bullet is { } bullet && bullet.Exists() && bullet.IsSpecialBullet();
 
-    public bool IsReboundBullet(in HitStruct otherhs) => otherhs.bulletdata?.bullet?.mBulletTransmit?.bRebound == true;
+    public bool IsReboundBullet(in HitStruct hit) => hit.bulletdata?.bullet?.mBulletTransmit?.bRebound == true;
 
     /// <summary>The level at which a bullet gives its buff: that of the stage for monsters.</summary>
     public int GetBuffLevel(in HitStruct hitStruct)

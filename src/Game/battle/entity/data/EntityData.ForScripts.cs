@@ -96,5 +96,5 @@ public sealed partial class EntityData
 
     public bool GetMissHP() => MissHP_Count > 0;
 
-    public bool GetPlayHittedSound() => IsDue(ref hittedSoundTime, 0.2f);
+    public bool GetPlayHittedSound() => TakeTurn(ref hittedSoundTime, 0.2f);
 }

@@ -28,7 +28,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
     /// <summary>All that happens between a hit that was sent and the health that is lost.</summary>
     public void OnEntityHittedOnce(HitStruct data)
     {
-        if (!Lands(data))
+        if (!CanBeHit(data) || SpendProtection(data))
             return;
         var bullet = data.bulletdata?.bullet is { } flying && flying.Exists() ? flying : null;
         var reaction = m_Entity.GetHittedData(data.bulletdata?.weapon?.bThroughEntity == true, bullet?.Transform.EulerAngles.Y ?? 0);
@@ -88,15 +88,16 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
 
     private static long Scaled(long value, float factor) => (long)(factor * value);
 
-    private bool Lands(in HitStruct data)
+    private bool CanBeHit(in HitStruct data)
     {
         var target = m_Entity;
         if (!target.Exists() || (GameLogic.PausedDmg && target == GameLogic.Self && data.before_hit < 0))
             return false;
-        if (target.GetIsDead() || target.Type == EntityType.Baby || target.VirtualEntity)
-            return false;
-        return !Data.GetCanShieldCount(data) && !IsProtectBuff(data);
+        return !target.GetIsDead() && target.Type != EntityType.Baby && !target.VirtualEntity;
     }
+
+    /// <summary>Spends a charge or a buff that takes one hit whole; false when there is none.</summary>
+    private bool SpendProtection(in HitStruct data) => Data.GetCanShieldCount(data) || IsProtectBuff(data);
 
     /// <summary>A curse makes everything worse for the hero, except for healing that comes as a buff.</summary>
     private long Cursed(in HitStruct data)

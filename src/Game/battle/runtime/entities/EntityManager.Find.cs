@@ -30,7 +30,7 @@ public sealed partial class EntityManager
         if (Self is null)
             return Least;
         var ofSkills = Self.m_EntityData.attribute.FixAttackDistance.Value;
-        return Math.Max(Least, ofSkills > 0 ? ofSkills / 10000f : Tuned(LocalSave.Instance.Wearing().WeaponKind));
+        return Math.Max(Least, ofSkills > 0 ? ofSkills / 10000f : ReachOf(LocalSave.Instance.Wearing().WeaponKind));
     }
 
     /// <summary>The hero's target: the nearest that it can hit from where it stands, else the nearest.</summary>
@@ -186,7 +186,7 @@ public sealed partial class EntityManager
         return null;
     }
 
-    /// <summary>A fighter of a kind that is joined to nobody yet; now it is joined to this one.</summary>
+    /// <summary>Joins a fighter of a kind that is joined to nobody yet to this one.</summary>
     public EntityBase? GetSyncytiumByID(EntityBase self, int classID)
     {
         for (var i = 0; i < m_EntityAllList.Count; i++)
@@ -217,7 +217,9 @@ public sealed partial class EntityManager
 
     private static EntityBase? Pick(List<EntityBase> list) => list.Count == 0 ? null : list[GameLogic.Random(0, list.Count)];
 
-    private static float Tuned([IdOf("Config_config")] int id) => LocalModelManager.Instance.Config_config.GetValue<float>(id);
+    /// <summary>The constants hold the reach of each type of weapon under its number.</summary>
+    private static float ReachOf([IdOf("Config_config")] int weaponKind) =>
+        LocalModelManager.Instance.Config_config.GetValue<float>(weaponKind);
 
     /// <summary>How far an arrow chases.</summary>
     private static float GetDis()
@@ -225,7 +227,7 @@ public sealed partial class EntityManager
         if (LocalSave.Instance.Wearing().WeaponKind != ChasingBow)
             return EjectRange;
         var learned = GameLogic.GetEntityDataArgs<float>("SkillAlone1000914", "dis");
-        return learned != 0 ? learned : Tuned(ChasingBow);
+        return learned != 0 ? learned : ReachOf(ChasingBow);
     }
 
     /// <param name="fits">Also gets <paramref name="exclude"/>, so that the question makes no garbage.</param>

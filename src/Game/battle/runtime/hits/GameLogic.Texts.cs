@@ -17,18 +17,18 @@ public static partial class GameLogic
     [IdOf("Curve_curve", Use = "size")] private const int Pops = 100014;
     [IdOf("Curve_curve", Use = "opacity")] private const int Fades = 100015;
 
-    public static void CreateHPChanger(EntityBase? from, EntityBase? to, in HitStruct hs)
+    public static void CreateHPChanger(EntityBase? from, EntityBase? to, in HitStruct hit)
     {
         if (!to.Exists())
             return;
-        if (from.Exists() && from.IsSelf && hs.type == HitType.Crit && hs.sourcetype is HitSourceType.eBullet or HitSourceType.eBody)
+        if (from.Exists() && from.IsSelf && hit.type == HitType.Crit && hit.sourcetype is HitSourceType.eBullet or HitSourceType.eBody)
             GameNode.CameraShake(CameraShakeType.Crit);
-        if (to.Wound?.TryAdd(to, hs) == true)
+        if (to.Wound?.TryAdd(to, hit) == true)
             return;
         var parent = to.IsOnLineEntity ? GameNode.m_3DRoot : GameNode.m_HP;
         var number = Release.Effect.Take(to.IsOnLineEntity ? NumberPath3D : NumberPath, parent, active: true);
         GameTools.SetParentNormal(number, parent);
-        number.GetComponent<HPChanger>()?.Init(to, hs);
+        number.GetComponent<HPChanger>()?.Init(to, hit);
         if (to.IsOnLineEntity)
             number.Transform.LocalScale = WorldScale;
     }

@@ -45,34 +45,34 @@ public sealed partial class HPChanger : Component, ILateUpdate
     private HitStruct shown;
     private Curve? riseCurve, sizeCurve, fadeCurve;
 
-    public void Init(EntityBase entity, in HitStruct hs)
+    public void Init(EntityBase entity, in HitStruct hit)
     {
-        hitType = hs.type;
+        hitType = hit.type;
         riseCurve = GameLogic.GetHPChangerAnimation(hitType, 0);
         sizeCurve = GameLogic.GetHPChangerAnimation(hitType, 1);
         fadeCurve = GameLogic.GetHPChangerAnimation(hitType, 2);
         startTime = popTime = BattleTime.Now;
-        driftStep = Drift(hs) / MoveCount;
+        driftStep = Drift(hit) / MoveCount;
         drifted = default;
         framesToDrift = MoveCount;
         this.entity = entity;
         Follow();
-        Show(hs);
+        Show(hit);
         Place(0);
-        shown = hs;
-        if (IsWound(hs))
+        shown = hit;
+        if (IsWound(hit))
             entity.Wound = this;
     }
 
     /// <summary>Makes one number of hits that follow each other, so that they do not lie across each other.</summary>
-    public bool TryAdd(EntityBase entity, in HitStruct hs)
+    public bool TryAdd(EntityBase entity, in HitStruct hit)
     {
-        if (!IsRunning || this.entity != entity || BattleTime.Now - startTime > Adding || !IsWound(hs))
+        if (!IsRunning || this.entity != entity || BattleTime.Now - startTime > Adding || !IsWound(hit))
             return false;
-        if (hs.type != shown.type || hs.element != shown.element || hs.skillType != shown.skillType)
+        if (hit.type != shown.type || hit.element != shown.element || hit.skillType != shown.skillType)
             return false;
-        shown.real_hit += hs.real_hit;
-        shown.other_hit += hs.other_hit;
+        shown.real_hit += hit.real_hit;
+        shown.other_hit += hit.other_hit;
         popTime = BattleTime.Now;
         Show(shown);
         return true;
@@ -124,18 +124,18 @@ public sealed partial class HPChanger : Component, ILateUpdate
         _ => 0.6f,
     };
 
-    private static bool IsWound(in HitStruct hs) => hs.type is HitType.Normal or HitType.Crit && hs.real_hit < 0;
+    private static bool IsWound(in HitStruct hit) => hit.type is HitType.Normal or HitType.Crit && hit.real_hit < 0;
 
-    private static Vector2 Drift(in HitStruct hs)
+    private static Vector2 Drift(in HitStruct hit)
     {
         Vector2 drift;
-        if (hs.element is EElementType.eFire or EElementType.ePoison or EElementType.eBleed)
+        if (hit.element is EElementType.eFire or EElementType.ePoison or EElementType.eBleed)
             drift = new(MathQel.RandomBool() ? GameLogic.Random(-80f, -50f) : GameLogic.Random(50f, 80f), GameLogic.Random(-30f, -60f));
         else
             drift = new(GameLogic.Random(-50f, 50f), GameLogic.Random(0f, 30f));
-        if (hs.type == HitType.SkillTips)
+        if (hit.type == HitType.SkillTips)
             drift.X = 0;
-        drift.Y += GetArgValue(hs.args, "offsetY");
+        drift.Y += GetArgValue(hit.args, "offsetY");
         return drift;
     }
 
@@ -165,58 +165,58 @@ public sealed partial class HPChanger : Component, ILateUpdate
             Group.Alpha = fadeCurve.Evaluate(percent);
     }
 
-    private void Show(in HitStruct hs)
+    private void Show(in HitStruct hit)
     {
-        var gold = hs.type == HitType.GoldNumChange;
+        var gold = hit.type == HitType.GoldNumChange;
         text.SceneObject.SetActive(!gold);
         goldParent.SetActive(gold);
         text.FontSize = fontSize;
         if (gold)
-            ShowGold(hs);
-        else if (hs.type == HitType.Miss)
+            ShowGold(hit);
+        else if (hit.type == HitType.Miss)
             Say("Miss", yellow);
-        else if (hs.element != EElementType.eNone)
-            Say(HitTexts.GetOtherHurt(hs.real_hit, hs.other_hit),
-                EntityData.ElementData.TryGetValue(hs.element, out var element) ? element.color : Color.White);
+        else if (hit.element != EElementType.eNone)
+            Say(HitTexts.GetOtherHurt(hit.real_hit, hit.other_hit),
+                EntityData.ElementData.TryGetValue(hit.element, out var element) ? element.color : Color.White);
         else
-            ShowPlain(hs);
+            ShowPlain(hit);
     }
 
-    private void ShowPlain(in HitStruct hs)
+    private void ShowPlain(in HitStruct hit)
     {
-        switch (hs.type)
+        switch (hit.type)
         {
             case HitType.Crit:
-                Say(HitTexts.GetOtherCritHurt(hs.real_hit, hs.other_hit), red, CritFontScale);
+                Say(HitTexts.GetOtherCritHurt(hit.real_hit, hit.other_hit), red, CritFontScale);
                 break;
             case HitType.HeadShot:
                 Say(LanguageManager.Instance.GetLanguageByTID("爆头"), red, HeadShotFontScale);
                 break;
             case HitType.Add:
-                Say(HitTexts.Plus(hs.real_hit), green);
+                Say(HitTexts.Plus(hit.real_hit), green);
                 break;
             case HitType.Block:
-                Say(HitTexts.Number(hs.real_hit), grey);
+                Say(HitTexts.Number(hit.real_hit), grey);
                 break;
             case HitType.HPMaxChange:
                 var name = LanguageManager.Instance.GetLanguageByTID("生命上限");
-                var sign = MathQel.GetSymbolString(hs.real_hit);
-                var amount = Math.Abs(hs.real_hit);
+                var sign = MathQel.GetSymbolString(hit.real_hit);
+                var amount = Math.Abs(hit.real_hit);
                 Say(LanguageManager.Instance.IsNeedRightToLeft ? $"{amount}{sign}{name}" : $"{name}{sign}{amount}",
-                    hs.real_hit < 0 ? red : green);
+                    hit.real_hit < 0 ? red : green);
                 break;
             case HitType.Empty:
                 text.Text = "";
                 break;
             case HitType.Text or HitType.SkillTips:
-                Say(hs.Text ?? "", hs.DefaultColor);
+                Say(hit.Text ?? "", hit.DefaultColor);
                 break;
             default:
-                var scale = GetArgValue(hs.args, "fontscale");
-                if (hs.real_hit < 0 && entity == GameLogic.Self)
-                    Say(HitTexts.GetOtherHurt(hs.real_hit, hs.other_hit), red, OwnScale);
+                var scale = GetArgValue(hit.args, "fontscale");
+                if (hit.real_hit < 0 && entity == GameLogic.Self)
+                    Say(HitTexts.GetOtherHurt(hit.real_hit, hit.other_hit), red, OwnScale);
                 else
-                    Say(HitTexts.GetOtherHurt(hs.real_hit, hs.other_hit), GameLogic.GetSkillColor(hs.skillType), scale == 0 ? 1 : scale);
+                    Say(HitTexts.GetOtherHurt(hit.real_hit, hit.other_hit), GameLogic.GetSkillColor(hit.skillType), scale == 0 ? 1 : scale);
                 break;
         }
     }
@@ -229,11 +229,11 @@ public sealed partial class HPChanger : Component, ILateUpdate
             text.FontSize = MathF.Truncate(fontSize * scale);
     }
 
-    private void ShowGold(in HitStruct hs)
+    private void ShowGold(in HitStruct hit)
     {
-        if (LocalModelManager.Instance.Currency_Info.GetBeanById(hs.CurrencyType)?.Icon is { } icon)
+        if (LocalModelManager.Instance.Currency_Info.GetBeanById(hit.CurrencyType)?.Icon is { } icon)
             SpriteManager.GetUICommon(icon, GoldIcon);
-        GoldAddNum.Text = $"+ {hs.AddNum}";
+        GoldAddNum.Text = $"+ {hit.AddNum}";
         GoldAddNum.Color = Color.White;
     }
 }
