@@ -103,8 +103,8 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
         }
 
         Shots += log.Shots.Count;
-        Thrown += log.Shots.Count(static shot => shot.Way > Flies);
-        Met += log.Shots.Count(static shot => shot.Way > Flies && shot.Hits > 0);
+        Thrown += log.Shots.Count(static shot => shot.Flown > Flies);
+        Met += log.Shots.Count(static shot => shot.Flown > Flies && shot.Hits > 0);
         ground.Close();
         Singletons.Get<GameLoop>().Frame();
     }
