@@ -16,7 +16,7 @@ public abstract class LockOnWeapon(int maxCount, float warningTime = 5) : Weapon
 
     protected virtual void GetTargets()
     {
-        targets = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Sight, sameteam: false);
+        targets = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Sight, sameTeam: false);
         if (targets.Count > maxCount)
             targets.RemoveRange(maxCount, targets.Count - maxCount);
         foreach (var target in targets)
@@ -123,7 +123,7 @@ public abstract class BarrageWeapon(int maxCount, bool useEndPos = false) : Weap
 
     private void CreateWarning()
     {
-        var targets = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Sight, sameteam: false);
+        var targets = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Sight, sameTeam: false);
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Continuous, force: false, playSound: true);
         posList.Clear();
         for (var i = 0; i < maxCount; i++)
