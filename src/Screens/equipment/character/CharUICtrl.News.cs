@@ -40,7 +40,7 @@ public sealed partial class CharUICtrl
                 UpdateSuitAttribute();
                 break;
             case On_WearEquip_OnCall when IsOpen:
-                // The hero shows what is in his hand and what he is dressed in.
+                // The hero shows the weapon in his hand and the clothes that he wears.
                 UpdateEquipsList(notification.Body is 0 or 2, -1);
                 RedrawPlaces();
                 RereshPanelRed();
@@ -84,7 +84,7 @@ public sealed partial class CharUICtrl
         WindowUI.ShowWindow(WindowID.WindowID_DecomposeRewardUI, new ShowLieRewardProxy(new() { RewardDataList = PropCells.Sum(found) }));
     }
 
-    private void OnLevel()
+    private void OnLevel() // a place has risen
     {
         if (IsOpen)
         {

@@ -16,8 +16,11 @@ public sealed partial class DecomposeRewardUICtrl : MediatorCtrlBase
     private readonly EffectLoader effect = new();
     private PropCells cells = null!;
 
-    public override void OnLanguageChange() =>
-        (TitleText.Text, SureBtnText.Text) = (Text("分解奖励"), Text("确定"));
+    public override void OnLanguageChange()
+    {
+        TitleText.Text = Text("分解奖励");
+        SureBtnText.Text = Text("确定");
+    }
 
     protected override void OnInit()
     {
