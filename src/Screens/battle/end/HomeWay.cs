@@ -55,21 +55,26 @@ internal static class HomeWay
     public static void GoOn(Action? next) => WindowUI.ShowLoading(static () => WindowUI.ShowWindow(WindowID_Main), next);
 
     /// <summary>Asks whether the player wants to give up; a season warns once more before its progress goes.</summary>
-    public static void Ask() => WindowUI.ShowPopWindowUI(Text("popwindow_returnhome_title"), Text("popwindow_returnhome_content"), static () =>
+    public static void Ask()
     {
-        if (!Save.Resumption.IsInLastWeek)
-        {
-            ReturnHome();
-            return;
-        }
+        WindowUI.ShowPopWindowUI(Text("popwindow_returnhome_title"), Text("popwindow_returnhome_content"), GiveUp);
 
-        WindowUI.ShowWindow(WindowID_PopWindow2, new PopWindow2Proxy(new()
+        static void GiveUp()
         {
-            title = Text("UICommon_Tip"),
-            DescStr = Text("赛季进度重置提示"),
-            OnClickCall = ReturnHome,
-        }));
-    });
+            if (!Save.Resumption.IsInLastWeek)
+            {
+                ReturnHome();
+                return;
+            }
+
+            WindowUI.ShowWindow(WindowID_PopWindow2, new PopWindow2Proxy(new()
+            {
+                title = Text("UICommon_Tip"),
+                DescStr = Text("赛季进度重置提示"),
+                OnClickCall = ReturnHome,
+            }));
+        }
+    }
 
     /// <summary>The player gives up: the run cannot be taken up again.</summary>
     public static void ReturnHome()

@@ -57,7 +57,7 @@ public sealed partial class BattleLevelWaveCtrl
             : $"{wave}: {data.currentwave}/{data.maxwave}     {next}: {time}";
     }
 
-    /// <summary>Writes how much of a time is left. The last five seconds are counted aloud where there is a voice for the language.</summary>
+    /// <summary>Writes how much of a time is left. The last five seconds are counted aloud where a voice speaks the language.</summary>
     private string TimeText(int now, int total)
     {
         if (now == 5)
