@@ -179,7 +179,6 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         [.. item.data!.DecomposeMoney.Select(static money => (money.Key, money.Value)), (Stardust, StardustOf(item))];
 
     /// <summary>Gives back what the stars of a piece have cost.</summary>
-
     private static int StardustOf(LocalSave.EquipOne item)
     {
         var prices = Tables.EquipStarUp.GetBeanById(item.data!.StarUpID)?.StarUpComd;

@@ -34,7 +34,6 @@ public sealed partial class ForgeItemctrl : Component
     public Action<int, int>? addaction { get; set; }
 
     /// <summary>Runs when the player takes out what is done; gets the index of the furnace.</summary>
-
     public Action<int>? onGetaction { get; set; }
 
     public int mIndex { get; private set; }

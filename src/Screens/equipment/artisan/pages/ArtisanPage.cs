@@ -182,7 +182,6 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     };
 
     /// <summary>Opens the window that tells more about an item.</summary>
-
     /// <param name="putIn">Puts it on the workbench; null for a look only.</param>
     public static void ShowPiece(DItem item, Action? putIn)
     {
