@@ -115,6 +115,11 @@ public sealed class WidgetTests : WindowTest
         Assert.Equal(["page 2", "page 2", "page 0"], told);
         Assert.Equal(0, view.HorizontalPosition, 3);
 
+        // Pulled over their end they come back to where they were.
+        Swipe(400);
+        Seconds(2);
+        Assert.Equal(0, view.HorizontalPosition, 5);
+
         // Hidden under the finger, they come into place all the same when they are back.
         Swipe(-200, view.SceneObject);
         view.SetPage(2, animate: true);

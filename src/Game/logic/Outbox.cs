@@ -50,6 +50,8 @@ public sealed class Outbox(LogicClient client)
         heard = client.GetMainPlayer().GetSetting().CustomData[PlayerSlot.Heard];
         // Who answers on the same connection has heard what was said on it, also one who does not count.
         Forget(hasRepeated ? int.MaxValue : heard);
+        // A build that does not know a packet any more cannot send it.
+        Waiting.RemoveAll(static entry => !PacketPool.GetSingleton().IsRegister(entry.Packet));
         var left = Waiting.FindAll(entry => entry.Player == player);
         hasRepeated = left.Count > 0;
         foreach (var unheard in left)

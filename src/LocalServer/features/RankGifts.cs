@@ -13,6 +13,8 @@ namespace LocalServer;
 /// <summary>What a place among the best brings. It is settled when points can no longer be won, and can be claimed for some days.</summary>
 internal static class RankGifts
 {
+    private const int Going = -1;
+
     /// <summary>The lists that end with an event.</summary>
     private static readonly FrozenDictionary<int, byte> ends = new Dictionary<int, byte>
     {
@@ -67,6 +69,7 @@ internal static class RankGifts
         if (!ends.TryGetValue(run.Event, out var type))
             return;
         run.Player.Places.Lists[type].CleanUp();
+        run.Player.Places.Scores[type] = Going;
         if (run.Session is { } session)
             Tell(session, run.Player, type);
     }
@@ -78,6 +81,7 @@ internal static class RankGifts
             return;
         var standing = run.Player.Places.Lists[type];
         standing.CleanUp();
+        run.Player.Places.Scores[type] = Ranks.EarnedScore(run.Server, run.Player, type);
         if (Ranks.LastPlace(run.Server, run.Player, type) is > 0 and var last)
         {
             standing.RewardTime = run.Server.Now;
@@ -116,6 +120,13 @@ internal static class RankGifts
         return standing.Rewarded == 0 ? season.RewardsOf(standing.Ranking, server.Rules) : [];
     }
 
+    /// <summary>When the places of the present season were settled; null as long as it goes on.</summary>
+    public static long? SeasonSettled(GameServer server, Character player)
+    {
+        SettleSeason(server, player);
+        return player.Places.Lists[RankList.Race] is { RewardTime: not uint.MaxValue } standing ? standing.RewardTime - TimeOfDay.Day : null;
+    }
+
     /// <summary>Seasons follow each other without an event: whoever asks first on the last day has his place settled.</summary>
     /// <returns>What it brings.</returns>
     private static List<RewardData> SettleSeason(GameServer server, Character player)
@@ -127,12 +138,19 @@ internal static class RankGifts
         var standing = player.Places.Lists[RankList.Race];
         var ends = season.EndsAt(server.OpenTime);
         if (!season.IsOver || standing.RewardTime != ends)
+        {
             standing.CleanUp();
-        if (season.IsOver && standing.RewardTime != ends && Ranks.LastPlace(server, player, RankList.Race) is > 0 and var last)
+            player.Places.Scores[RankList.Race] = Going;
+        }
+
+        if (season.IsOver && standing.RewardTime != ends
+            && Ranks.LastPlace(server, player, RankList.Race, ends - TimeOfDay.Day) is > 0 and var last)
         {
             standing.RewardTime = (uint)ends;
             standing.Ranking = (ushort)last;
+            player.Places.Scores[RankList.Race] = Ranks.EarnedScore(server, player, RankList.Race);
         }
+
         return season.IsOver && standing.RewardTime == ends ? season.RewardsOf(standing.Ranking, server.Rules) : [];
     }
 

@@ -2,6 +2,8 @@ using System.Collections.Frozen;
 using ClientLogic.Data;
 using ClientLogic.NetPacket;
 using ClientNet.Common.Collection;
+using Game.Save;
+using TableTool;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace LocalServer;
@@ -58,6 +60,19 @@ internal static class Ranks
         on.Player<PDUpdateRankDataCS>(PE_PLAYER_UPDATE_RANK_CS, static (_, _) => { }); // the server knows the scores
     }
 
+    /// <summary>What the player has, and what he has earned and not claimed yet: the festivals and seasons can pay that later.</summary>
+    public static int EarnedScore(GameServer server, Character player, byte type)
+    {
+        var waiting = EventQuests.Waiting(server, player, lists[type].Event);
+        return (int)lists[type].Own(player) + type switch
+        {
+            RankList.Season or RankList.Season2 => waiting.Where(static quest => quest.HotSpotIndex >= 0).Sum(static quest => quest.HotSpotCount),
+            RankList.Kites or RankList.Drums => waiting.SelectMany(static quest => quest.RewardList.Rewards())
+                .Where(static reward => reward.type == Rewards.Money && reward.id == Currency.FestivalPoints).Sum(static reward => reward.count),
+            _ => 0,
+        };
+    }
+
     /// <summary>The event as long as which a list can be seen; 0 for always.</summary>
     public static int EventOf(byte type) => lists.TryGetValue(type, out var list) ? list.Event : Always;
 
@@ -66,12 +81,17 @@ internal static class Ranks
     public static int LastPlace(GameServer server, Character player, byte type, long? ended = null) =>
         lists.ContainsKey(type) ? Places(server, player, type, 1, ended).FirstOrDefault(entry => entry.Id == player.Id).Place : 0;
 
+    /// <summary>Once a list has ended, what the player had then: what he claims later moves him no more than it pays.</summary>
+    private static long OwnScore(Character player, byte type) => player.Places.Scores[type] is >= 0 and var last ? last : lists[type].Own(player);
+
     private static long Sum(CArray<int> points) => points.GetBuf().Sum(static value => (long)value);
 
     private static IEnumerable<(string Name, long Id, long Score, int Place)> Now(Request r, byte type)
     {
         if (!lists.TryGetValue(type, out var list) || list.Event != Always && !r.Player.Events.IsOpen(list.Event))
             return [];
+        if (type == RankList.Race)
+            return Places(r.Server, r.Player, type, 1, RankGifts.SeasonSettled(r.Server, r.Player));
         var calendar = r.Server.Rules.EventCalendar;
         var share = 1f;
         if (calendar.GetBeanById(list.Event) is { Days: > 0 } seen)
@@ -99,7 +119,7 @@ internal static class Ranks
         var asked = server.Rules.Rank_3.GetAllBeans().FindAll(row => row.RankType == type && row.NeedValue > 0);
         return Villagers.Names.Select((name, i) => (Name: name, Id: Villagers.IdOf(i),
             Score: type == RankList.Race ? Villagers.Way(server, i, time) : (long)MathF.Ceiling(list.Most * share * ShareOf(i))))
-            .Append((player.Name, player.Id, Score: list.Own(player))).Where(static entry => entry.Score > 0)
+            .Append((player.Name, player.Id, Score: OwnScore(player, type))).Where(static entry => entry.Score > 0)
             .OrderByDescending(static entry => entry.Score).ThenByDescending(entry => entry.Id == player.Id)
             .Select(entry => (entry.Name, entry.Id, entry.Score, rank = Math.Max(rank + 1, FirstFor(entry.Score))));
 

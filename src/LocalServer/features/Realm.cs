@@ -56,12 +56,14 @@ internal static class Realm
         });
     }
 
-    /// <summary>A dream was won to its end: the next reward is earned when there was enough mischief in it.</summary>
+    /// <summary>
+    /// A dream was won to its end: the next reward is earned when there was enough mischief in it. The last one may still wait in its chest.
+    /// </summary>
     public static void Win(Request r)
     {
         var run = r.Player.Run;
         var count = Math.Min(r.Server.Rules.Gods_PunishReward.GetAllBeans().Count, MostRewards);
-        var next = Enumerable.Range(0, count).FirstOrDefault(step => !run.SkillGodsRewardList[step], -1);
+        var next = Enumerable.Range(0, count).FirstOrDefault(step => !run.SkillCanGodsRewardList[step], -1);
         if (next < 0 || run.GodPunishValue <= next)
             return;
         run.SkillCanGodsRewardList[next] = true;

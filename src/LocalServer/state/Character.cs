@@ -176,6 +176,7 @@ public sealed partial class EventRuns
 public sealed partial class LastPlaces
 {
     [Wire] public readonly CArrayEx<PDRankRewardInfo> Lists = new(32);
+    [Wire] public readonly CArray<int> Scores = new(32, -1); // what he had then; -1 as long as a list goes on
 }
 
 /// <summary>What has worked in the player's furnaces, and what he has kept of others and of his own.</summary>

@@ -278,8 +278,15 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         Save.base_lg.Game_SkillGodsGetReward(index - 1);
     }
 
+    /// <summary>A dream that is only deep enough for the chest that waits already would bring nothing: that is opened first.</summary>
     private void StartGodsPlace()
     {
+        if (Next is { } waiting && Save.Badges.HasRealmReward() && Save.RunData.GodPunishValue <= waiting)
+        {
+            ShowRewardBox(waiting);
+            return;
+        }
+
         if (FreeDreams < 1 && !HasKeys && Save.Purse.Diamonds() < Price)
         {
             if (Save.IsShowCharge())

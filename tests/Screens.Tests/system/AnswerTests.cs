@@ -60,6 +60,22 @@ public sealed class AnswerTests : TradeTest
         Assert.True(Buy.IsUsable);
     }
 
+    /// <summary>"Upgrade all" and the like ask for each step, and watch for each answer.</summary>
+    [Fact]
+    public void Hundreds_of_questions_at_once_are_all_answered()
+    {
+        ComeHome();
+        var answered = 0;
+        for (var i = 0; i < 450; i++)
+        {
+            LocalSave.Instance.base_lg.UpdateCustomData(PlayerSlot.SeenLanterns, i, false);
+            LocalSave.Instance.base_lg.IfAnswered(() => answered++);
+        }
+
+        Play("run 2");
+        Assert.Equal(450, answered);
+    }
+
     [Fact]
     public void Plain_buttons_and_ticks_wait_too()
     {

@@ -45,6 +45,25 @@ public sealed class RealmTests : ScreenTest
     }
 
     [Fact]
+    public void A_second_dream_brings_its_reward_while_the_first_waits_in_its_chest()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 80;
+            player.Buildings.List.FirstOrNull(static building => building.BuildType == Realm)!.Level = 1;
+            player.Run.SkillCanGodsRewardList[0] = true;
+            player.Run.GodPunishValue = 1;
+        });
+        Play("open 123\nrun 1\nclick mStartBtn\nwait BoxReward\nback\nrun 1");
+        Play("click Content[0]/AddButton\nwait Gods_Skill_Punish_Update\nrun 2\nclick mStartBtn\nwait Battle 30\nrun 6");
+        var player = Server.Players.Values.Single().Character!;
+        player.Journey.Won = 10;
+        LocalSave.Instance.base_lg.Item_ReportStageSuccess(player.Run.RunStage, 2);
+        Play("run 1");
+        Assert.True(player.Run.SkillCanGodsRewardList[1]);
+    }
+
+    [Fact]
     public void A_soul_skill_of_the_pets_pays_for_one_more_dream()
     {
         ComeHomeWith(player =>

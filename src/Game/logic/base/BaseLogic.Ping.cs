@@ -11,7 +11,7 @@ public sealed partial class BaseLogic
     private readonly TickTimer sendPingTimer = new();
 
     /// <summary>
-    /// Who waits for the server, each behind a ping of his own: whatever it had to say to his question comes before its answer to that.
+    /// Who waits for the server, each behind a ping: whatever it had to say to his question comes before its answer to that.
     /// </summary>
     private readonly List<Question> waiting = [];
 
@@ -20,13 +20,15 @@ public sealed partial class BaseLogic
     private uint lastPing;
     private uint sendPingTime;
     private bool isSendPing;
+    private long askedFrame = -1;
+    private uint? sharedPing;
 
     public void ResetSendPintTime() => sendPingTime = 0;
 
     /// <summary>
     /// Calls once the server has dealt with all that was sent until now, whatever it says to it, or when the connection is lost.
     /// </summary>
-    public void WhenAnswered(Action then) => waiting.Add(new(SendPing(), then, then));
+    public void WhenAnswered(Action then) => waiting.Add(new(PingBehind(), then, then));
 
     /// <summary>
     /// Calls once the server has dealt with all that was sent until now: what it has not granted by then it has refused, for a refusal does
@@ -36,7 +38,7 @@ public sealed partial class BaseLogic
     {
         // Who is still on his way into the world is not listened to.
         if (GetMainPlayer().GetAccountIsLogin())
-            waiting.Add(new(SendPing(), then, null));
+            waiting.Add(new(PingBehind(), then, null));
     }
 
     /// <summary>The same, but also waits for what the game asks because of an answer.</summary>
@@ -48,10 +50,12 @@ public sealed partial class BaseLogic
         lastPingResult = 50;
         sendPingTick = sendPingTime = 0;
         isSendPing = false;
+        sharedPing = null;
     }
 
     private void PingOnRequest()
     {
+        SendSharedPing();
         var now = TimeAPI.GetTick();
         if (!GetMainPlayer().GetIsConnected())
         {
@@ -83,14 +87,46 @@ public sealed partial class BaseLogic
         SendPing();
     }
 
+    /// <summary>
+    /// A ping behind all that was sent until now. The first question of a frame has one of its own. All others of that frame share the
+    /// next: "upgrade all" asks some hundred times at once, and the server ends a connection that says too much.
+    /// </summary>
+    private uint PingBehind()
+    {
+        if (askedFrame == GameTime.FrameCount)
+            return sharedPing ??= NextPing();
+        askedFrame = GameTime.FrameCount;
+        return SendPing();
+    }
+
     private uint SendPing()
     {
-        // Each has a number of its own, also two of one moment: else the first would be answered for both.
-        var now = TimeAPI.GetTick();
-        lastPing = (int)(now - lastPing) > 0 ? now : lastPing + 1;
-        Send<PDPing>(GAME_PACKET_LIST.PE_PING_CG, ping => ping.Result = (int)lastPing);
-        GetLogicClient().Outbox.OnPing(lastPing);
+        SendSharedPing();
+        lastPing = NextPing();
+        SendPing(lastPing);
         return lastPing;
+    }
+
+    private void SendSharedPing()
+    {
+        if (sharedPing is not { } ping)
+            return;
+        sharedPing = null;
+        lastPing = ping;
+        SendPing(ping);
+    }
+
+    /// <summary>Each has a number of its own, also two of one moment: else the first would be answered for both.</summary>
+    private uint NextPing()
+    {
+        var now = TimeAPI.GetTick();
+        return (int)(now - lastPing) > 0 ? now : lastPing + 1;
+    }
+
+    private void SendPing(uint number)
+    {
+        Send<PDPing>(GAME_PACKET_LIST.PE_PING_CG, ping => ping.Result = (int)number);
+        GetLogicClient().Outbox.OnPing(number);
     }
 
     private void OnPingOnResult(PDPingResult answer)

@@ -163,6 +163,24 @@ internal static class EventQuests
         return rest;
     }
 
+    /// <summary>The quests of an event that are done and not handed in, with those that follow and pay for the same deed.</summary>
+    public static IEnumerable<EventQuest> Waiting(GameServer server, Character player, [IdOf("EventCalendar")] int ofEvent)
+    {
+        foreach (var book in books)
+        {
+            var rows = book.Rows(server.Rules);
+            foreach (var quest in book.Box(player).HotSpotList.AsSpan().ToArray())
+            {
+                if (quest.State != Done)
+                    continue;
+                for (var row = rows.GetBeanById(quest.HotSpotID);
+                    row is not null && book.EventOf(row) == ofEvent && !NeedsCard(player, book, row);
+                    row = rows.GetBeanById(row.NextID))
+                    yield return row;
+            }
+        }
+    }
+
     /// <summary>
     /// The goods of a quest that nobody has handed in, and of what would have followed. Its points count at once, and may open more.
     /// </summary>

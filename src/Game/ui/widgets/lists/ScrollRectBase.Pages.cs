@@ -104,6 +104,7 @@ public partial class ScrollRectBase
 
     private void MoveToPage()
     {
+        StopMovement(); // past its end the content would spring back, with a speed that lasts
         var position = Position;
         position += (pagePosition - position) * Math.Clamp(7 * GameTime.RealDelta, 0, 1);
         var isThere = MathF.Abs(position - pagePosition) * AllWidth < 2;

@@ -6,6 +6,9 @@ namespace Game.Ui;
 /// <summary>Covers the screen but for one node: only that one can be seen and touched.</summary>
 public abstract class HoleMask : Component, IHitFilter, IPointerDown
 {
+    /// <summary>A wide window has a margin at each side of the screen.</summary>
+    private const float Margin = 900;
+
     private readonly Image[] sides = new Image[4];
 
     /// <summary>What stays free; null covers everything.</summary>
@@ -29,6 +32,7 @@ public abstract class HoleMask : Component, IHitFilter, IPointerDown
         var half = Singletons.Get<UiScreen>().Size / 2;
         ((RectTransform)Transform).Size = half * 2;
         var hole = _target.Exists() ? _target.ScreenRect : default;
+        half.X += Margin;
         if (!_isMatch)
             hole = new(hole.Min with { X = -half.X }, hole.Max with { X = half.X });
         Put(0, new(-half, new(half.X, hole.Min.Y)));
