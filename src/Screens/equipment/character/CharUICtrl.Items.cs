@@ -8,7 +8,7 @@ public sealed partial class CharUICtrl
 {
     private const float CellScale = 0.81f;
 
-    /// <summary>Materials and other things that are used up.</summary>
+    /// <summary>Materials and other items that are used up.</summary>
     private static readonly EquipType[] consumables =
     [
         EquipType.eMaterial, EquipType.eRewardBox, EquipType.eSecretItem, EquipType.eBuildGains, EquipType.eFashion,

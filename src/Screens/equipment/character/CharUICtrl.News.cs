@@ -74,7 +74,7 @@ public sealed partial class CharUICtrl
         }
     }
 
-    /// <summary>The window that takes things apart shows by itself what came out.</summary>
+    /// <summary>Shows what was got for items taken apart, unless the window for taking apart is open: it shows that itself.</summary>
     private void ShowDecomposeReward(INotification notification)
     {
         if (notification is not { Name: Equip_Decompose_OnCall, Body: List<LocalSave.RewardData> { Count: > 0 } found }

@@ -49,7 +49,7 @@ public sealed partial class CharUICtrl
         Gem = 9,
     }
 
-    /// <summary>Whose clothes the hero shows.</summary>
+    /// <summary>Which outfit the hero is shown in.</summary>
     public enum CharModelType
     {
         Fashion = 0,

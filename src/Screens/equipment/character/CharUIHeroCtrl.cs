@@ -38,8 +38,12 @@ public sealed partial class CharUIHeroCtrl : Component
 
     /// <param name="type">0 shows the weapon off, 1 is the end of a battle.</param>
     /// <param name="typeParam0">At the end of a battle: not 0 when it is won.</param>
-    public void SetShowType(int type, int typeParam0, Action<int>? callback) =>
-        (showType, showTypeParam0, showTypeCallback) = (type, typeParam0, callback);
+    public void SetShowType(int type, int typeParam0, Action<int>? callback)
+    {
+        showType = type;
+        showTypeParam0 = typeParam0;
+        showTypeCallback = callback;
+    }
 
     /// <summary>Plays what the weapon's kind shows, and puts the weapon into the hero's hand.</summary>
     public void InitWeapon(int id, int weaponType)

@@ -2,7 +2,7 @@ using static TableTool.Goods_goods;
 
 namespace Screens.Equipment;
 
-/// <summary>The handbook rewards whoever finds many artifacts, once for each step.</summary>
+/// <summary>The handbook: a reward for each number of artifacts found.</summary>
 public sealed partial class ArtifactPage
 {
     [View] private ButtonCtrl TuJianBtn = null!, CollectCloseBtn = null!;
