@@ -60,9 +60,11 @@ public sealed class StringChecker
     /// <inheritdoc cref="Check(CHECK_TYPE, string)"/>
     public bool Check(CHECK_TYPE type, string? text, out string found)
     {
-        found = string.IsNullOrEmpty(text)
-            ? "" : words.GetValueOrDefault(type)?.Find(word => text.Contains(word, StringComparison.OrdinalIgnoreCase)) ?? "";
-        return !string.IsNullOrEmpty(text) && found.Length == 0;
+        found = "";
+        if (string.IsNullOrEmpty(text))
+            return false;
+        found = words.GetValueOrDefault(type)?.Find(word => text.Contains(word, StringComparison.OrdinalIgnoreCase)) ?? "";
+        return found.Length == 0;
     }
 
     /// <summary>The text with an asterisk for each character of a forbidden word.</summary>

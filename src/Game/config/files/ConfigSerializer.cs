@@ -67,9 +67,12 @@ public static class ConfigSerializer
         if (data.Length > MaxBytes)
             throw new InvalidDataException($"it has {data.Length} bytes, {MaxBytes} are allowed.");
         // What the stream holds is only described. Nothing is made but what the reader of tables makes.
-        return NrbfReader.Read(data) is not NrbfObject root ? throw new InvalidDataException("it holds no object.")
-            : root.Type == typeof(ConfigTable).FullName ? new TableFileReader(texts).ReadTable(root)
-            : root.Type.StartsWith("System.Collections.Generic.Dictionary`2", StringComparison.Ordinal) ? TableFileReader.ReadTexts(root)
-            : throw new InvalidDataException($"it holds the class {root.Type}.");
+        if (NrbfReader.Read(data) is not NrbfObject root)
+            throw new InvalidDataException("it holds no object.");
+        if (root.Type == typeof(ConfigTable).FullName)
+            return new TableFileReader(texts).ReadTable(root);
+        if (root.Type.StartsWith("System.Collections.Generic.Dictionary`2", StringComparison.Ordinal))
+            return TableFileReader.ReadTexts(root);
+        throw new InvalidDataException($"it holds the class {root.Type}.");
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class GameTable
     public const string STRING_CONFIG_NAME = "StringData";
 
     /// <summary>Tells the answers of this start from late ones of the start before.</summary>
-    private int start;
+    private int startNumber;
 
     public static GameTable Instance => Singletons.Get<GameTable>();
 
@@ -20,10 +20,10 @@ public sealed partial class GameTable
     public void CacheConfig(Action callback)
     {
         var store = LogicClientConfig.Instance;
-        var mine = ++start;
+        var thisStart = ++startNumber;
         Fetch(STRING_CONFIG_NAME, pool =>
         {
-            if (mine != start)
+            if (thisStart != startNumber)
                 return;
             if (pool is null)
             {
@@ -35,7 +35,7 @@ public sealed partial class GameTable
                 store.SetStringDataEx(texts);
             Fetch(LogicClientConfig.Table_Config_Name, list =>
             {
-                if (mine == start)
+                if (thisStart == startNumber)
                     FetchTables(store, list, callback);
             });
         });
@@ -57,11 +57,11 @@ public sealed partial class GameTable
     }
 
     /// <summary>Before the game starts anew: what is still on its way no longer counts.</summary>
-    public void ClearTable() => start++;
+    public void ClearTable() => startNumber++;
 
     private void FetchTables(LogicClientConfig store, byte[]? list, Action callback)
     {
-        var mine = start;
+        var thisStart = startNumber;
         var main = Read(list, LogicClientConfig.Table_Config_Name, store.Texts) as ConfigTable;
         store.MainTable = main;
         var names = (main?.AllData ?? [])
@@ -83,7 +83,7 @@ public sealed partial class GameTable
 
             void Register(Func<byte[]?>? bytes)
             {
-                if (mine != start)
+                if (thisStart != startNumber)
                     return;
                 if (bytes is not null)
                     store.AddSourceTable(name, bytes);

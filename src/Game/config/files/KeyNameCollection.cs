@@ -12,17 +12,17 @@ public sealed record KeyNameValues(string? StrValue, int IntValue)
 /// <summary>The names that cells may write in square brackets in place of a number. The map added first is asked first.</summary>
 public sealed class KeyNameCollection
 {
-    private readonly List<IReadOnlyDictionary<string, KeyNameValues>> lst = [];
+    private readonly List<IReadOnlyDictionary<string, KeyNameValues>> maps = [];
 
     [ForScripts]
-    public void AddNameDic(IReadOnlyDictionary<string, KeyNameValues> dic) => lst.Add(dic);
+    public void AddNameDic(IReadOnlyDictionary<string, KeyNameValues> names) => maps.Add(names);
 
     /// <summary>The constant of that name.</summary>
     public bool TryGetValue(string key, [NotNullWhen(true)] out KeyNameValues? values)
     {
         values = null;
-        foreach (var names in lst)
-            if (names.TryGetValue(key, out values))
+        foreach (var map in maps)
+            if (map.TryGetValue(key, out values))
                 return true;
         return false;
     }

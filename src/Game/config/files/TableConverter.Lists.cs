@@ -24,7 +24,9 @@ public sealed partial class TableConverter
     {
         point = default;
         var parts = str.Split([',', '(', ')'], StringSplitOptions.RemoveEmptyEntries);
-        if (parts.Length != 3 || !ValueHelper.ConvertFloat(parts[0], out var x) || !ValueHelper.ConvertFloat(parts[1], out var y)
+        if (parts.Length != 3
+            || !ValueHelper.ConvertFloat(parts[0], out var x)
+            || !ValueHelper.ConvertFloat(parts[1], out var y)
             || !ValueHelper.ConvertFloat(parts[2], out var z))
             return false;
         point = new(x, y, z);

@@ -3,17 +3,16 @@ namespace ClientLogic;
 /// <summary>Turns the text of a cell into what a row holds. Equal lists of one table are read once and shared.</summary>
 public sealed partial class TableConverter(StringPool texts, KeyNameCollection names, bool keepTexts)
 {
-    private readonly TableSetRefrenceData known = new();
+    private readonly TableSetRefrenceData shared = new();
 
     /// <summary>
-    /// Whether cells of a type are numbers, texts or lists: each kind has its own places in a row. Null for types that no cell can have.
+    /// Whether cells of a type are numbers, texts or lists: a row keeps each kind by itself. Null for types that no cell can have.
     /// </summary>
     public static Type? KindOf(ConfigDataType type, bool keepTexts) => type switch
     {
         ConfigDataType.STRING when keepTexts => typeof(string),
-        ConfigDataType.INT or ConfigDataType.CONST or ConfigDataType.FLOAT
-            or ConfigDataType.BOOL or ConfigDataType.BYTE or ConfigDataType.STRING =>
-            typeof(int),
+        ConfigDataType.INT or ConfigDataType.CONST or ConfigDataType.FLOAT => typeof(int),
+        ConfigDataType.BOOL or ConfigDataType.BYTE or ConfigDataType.STRING => typeof(int),
         ConfigDataType.ARRAYINT or ConfigDataType.ARRAYBYTE or ConfigDataType.ARRAYUINT16 or ConfigDataType.SET => typeof(object),
         _ => null,
     };
@@ -26,9 +25,10 @@ public sealed partial class TableConverter(StringPool texts, KeyNameCollection n
     public bool OnParseString(ConfigDataType type, bool first, int row, string text, out object? cell)
     {
         var fits = true;
+        var emptyNumber = first ? row : -1;
         cell = type switch
         {
-            ConfigDataType.INT or ConfigDataType.CONST => text.Length == 0 ? first ? row : -1 : Number(text, out fits),
+            ConfigDataType.INT or ConfigDataType.CONST => text.Length == 0 ? emptyNumber : Number(text, out fits),
             ConfigDataType.FLOAT => text.Length == 0 ? 0 : Float(text, out fits),
             ConfigDataType.BOOL => text.Trim().Equals("true", StringComparison.OrdinalIgnoreCase) ? 1 : 0,
             ConfigDataType.BYTE => text.Length == 0 ? 0 : Byte(text, out fits),
@@ -57,9 +57,13 @@ public sealed partial class TableConverter(StringPool texts, KeyNameCollection n
 
     private int Byte(string text, out bool fits)
     {
-        var named = names.TryConvertChinese(text);
-        fits = byte.TryParse(text, out var number) || text == "-1" || named is not null;
-        return named is not null ? (byte)named.IntValue : text == "-1" ? byte.MaxValue : number;
+        fits = true;
+        if (names.TryConvertChinese(text) is { } named)
+            return (byte)named.IntValue;
+        if (text == "-1")
+            return byte.MaxValue;
+        fits = byte.TryParse(text, out var number);
+        return number;
     }
 
     private delegate bool Reader<T>(string text, out T? list);
@@ -74,7 +78,7 @@ public sealed partial class TableConverter(StringPool texts, KeyNameCollection n
     /// <summary>A list of entries "key=value" or "value", separated by semicolons or line feeds.</summary>
     private DBCKeyValue[]? TryConvertSet(string text, out bool fits)
     {
-        var list = text.Length == 0 ? null : known.GetSet(text) ?? ReadSet(text);
+        var list = text.Length == 0 ? null : shared.GetSet(text) ?? ReadSet(text);
         fits = list is not null || text.Length == 0;
         return list;
     }
@@ -82,11 +86,11 @@ public sealed partial class TableConverter(StringPool texts, KeyNameCollection n
     private DBCKeyValue[]? ReadSet(string text)
     {
         var parts = text.Split([';', '\n'], StringSplitOptions.RemoveEmptyEntries);
-        var read = Array.ConvertAll(parts, part => known.GetDbc(part) ?? ReadEntry(part));
+        var read = Array.ConvertAll(parts, part => shared.GetDbc(part) ?? ReadEntry(part));
         if (read.Length == 0 || read.Contains(null))
             return null;
-        known.AddSet(text, [.. read.OfType<DBCKeyValue>()]);
-        return known.GetSet(text);
+        shared.AddSet(text, [.. read.OfType<DBCKeyValue>()]);
+        return shared.GetSet(text);
     }
 
     private DBCKeyValue? ReadEntry(string text)
@@ -99,7 +103,7 @@ public sealed partial class TableConverter(StringPool texts, KeyNameCollection n
             SetKey(entry, parts[0]);
         if (!SetValue(entry, parts[^1].Replace('，', ',')))
             return null;
-        known.AddDbc(text, entry);
+        shared.AddDbc(text, entry);
         return entry;
     }
 

@@ -6,7 +6,7 @@ namespace ClientLogic;
 internal sealed class TableFileReader(StringPool texts)
 {
     /// <summary>List cells and their entries. What is the same in the file is one object.</summary>
-    private readonly Dictionary<object, object> known = new(ReferenceEqualityComparer.Instance);
+    private readonly Dictionary<object, object> shared = new(ReferenceEqualityComparer.Instance);
 
     public static Dictionary<int, string> ReadTexts(NrbfObject map)
     {
@@ -62,15 +62,16 @@ internal sealed class TableFileReader(StringPool texts)
     {
         if (cell is null or int[] or byte[] or ushort[])
             return cell;
-        if (known.TryGetValue(cell, out var list))
+        if (shared.TryGetValue(cell, out var list))
             return list;
-        return known[cell] = Array.ConvertAll(cell as NrbfValue[] ?? throw Faulty("a cell holds something else than a list"), ReadEntry);
+        var items = cell as NrbfValue[] ?? throw Faulty("a cell holds something else than a list");
+        return shared[cell] = Array.ConvertAll(items, ReadEntry);
     }
 
     private DBCKeyValue ReadEntry(NrbfValue item)
     {
         var entry = Object(item);
-        if (known.TryGetValue(entry, out var made))
+        if (shared.TryGetValue(entry, out var made))
             return (DBCKeyValue)made;
         if (entry.Type != typeof(DBCKeyValue).FullName)
             throw Faulty($"a list holds the class {entry.Type}");
@@ -84,7 +85,7 @@ internal sealed class TableFileReader(StringPool texts)
             IsPecent = (byte)entry.GetInt("IsPecent"),
             IntArray = entry.Get<int[]>("IntArray"),
         };
-        known[entry] = read;
+        shared[entry] = read;
         return read;
     }
 
@@ -114,11 +115,15 @@ internal sealed class TableFileReader(StringPool texts)
     }
 
     /// <summary>Lists have room for more than they hold.</summary>
-    private static ReadOnlySpan<T> Items<T>(NrbfObject list, T[]? items) =>
-        items is not null && list.GetInt("_size") is var size && (uint)size <= (uint)items.Length
-            ? items.AsSpan(0, size) : throw Faulty($"a list of {items?.Length} entries claims to have {list.GetInt("_size")}");
+    private static ReadOnlySpan<T> Items<T>(NrbfObject list, T[]? items)
+    {
+        var size = list.GetInt("_size");
+        if (items is null || size < 0 || size > items.Length)
+            throw Faulty($"a list of {items?.Length} entries claims to have {size}");
+        return items.AsSpan(0, size);
+    }
 
     private static NrbfObject Object(NrbfValue value) => value.Object as NrbfObject ?? throw Faulty("an object is missing");
 
-    private static InvalidDataException Faulty(string what) => new(what + ".");
+    private static InvalidDataException Faulty(string fault) => new(fault + ".");
 }

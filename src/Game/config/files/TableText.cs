@@ -6,7 +6,7 @@ namespace ClientLogic;
 /// <summary>One line of a table as its author wrote it.</summary>
 internal readonly record struct TableLine(string Text, string File, int Number);
 
-/// <summary>A fault in the text of a table, with its place.</summary>
+/// <summary>A fault in the text of a table, and where it stands.</summary>
 public sealed partial class TableTextException(string message, string file, int line = 1, int column = 1) : Exception(message)
 {
     internal TableTextException(string message, TableLine line, int column = 1) : this(message, line.File, line.Number, column)
@@ -37,8 +37,11 @@ internal static class TableText
     /// <summary>The lines of a file, or of each file in a folder, by its path.</summary>
     public static Dictionary<string, List<TableLine>> GetLineStringAndFilePath(string path)
     {
-        var files = File.Exists(path) ? [path] : Directory.Exists(path)
-            ? Directory.GetFiles(path, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal).ToArray() : [];
+        string[] files = [];
+        if (File.Exists(path))
+            files = [path];
+        else if (Directory.Exists(path))
+            files = [.. Directory.GetFiles(path, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal)];
         return files.ToDictionary(file => file, ReadLines);
     }
 

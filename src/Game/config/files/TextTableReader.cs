@@ -20,7 +20,7 @@ public sealed record TextTableOptions
 
 /// <summary>
 /// Makes a table from tab-separated lines: types, names, a description that is not read, then the rows.
-/// Any fault is a <see cref="TableTextException"/> with its place.
+/// Any fault is a <see cref="TableTextException"/> that says where it stands.
 /// </summary>
 internal sealed class TextTableReader(string name, StringPool texts, TextTableOptions options, TablePlaces places)
 {
@@ -39,11 +39,15 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
         CreateValueInfo(lines[0], lines[1]);
         places.Names[name] = lines[1];
         if (table.ColHeader[0].valueType != ConfigDataType.STRING)
-            table.SetIntKeyData(ReadSingleFile(lines, row => options.LineKey is { } key ? row.GetInt(key, -1) : row.FirstInt));
+            table.SetIntKeyData(ReadSingleFile(lines, NumberOf));
         else
-            table.SetStringKeyData(ReadSingleFile(lines, row => (options.LineKey is { } key ? row.GetString(key) : row.FirstString) ?? ""));
+            table.SetStringKeyData(ReadSingleFile(lines, NameOf));
         return table;
     }
+
+    private int NumberOf(RowData row) => options.LineKey is { } key ? row.GetInt(key, -1) : row.FirstInt;
+
+    private string NameOf(RowData row) => (options.LineKey is { } key ? row.GetString(key) : row.FirstString) ?? "";
 
     private void CreateValueInfo(TableLine typeLine, TableLine nameLine)
     {
@@ -58,8 +62,9 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
         {
             if (types[i][0] == '#' || options.LeftOut.Contains(columns[i]))
                 continue;
-            if (!char.IsLetter(types[i][0]) || !Enum.TryParse<ConfigDataType>(types[i], out var type)
-                || TableConverter.KindOf(type, options.KeepTexts) is not { } kind)
+            // Enum.TryParse would take a number, too.
+            var isType = char.IsLetter(types[i][0]) & Enum.TryParse<ConfigDataType>(types[i], out var type);
+            if (!isType || TableConverter.KindOf(type, options.KeepTexts) is not { } kind)
                 throw new TableTextException($"'{types[i]}' is no type of cells.", typeLine, i + 1);
             if (headers.Any(h => h.valueName == columns[i]))
                 throw new TableTextException($"There are two columns '{columns[i]}'.", nameLine, i + 1);
@@ -120,11 +125,13 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
     /// <summary>Removes what spreadsheets and authors leave around a value: remarks behind #, quotes, blanks.</summary>
     private static string RemoveInvalidString(string cell)
     {
-        if (cell.IndexOf('#') is var remark and >= 0)
+        var remark = cell.IndexOf('#');
+        if (remark >= 0)
             cell = cell[..remark];
         if (cell.StartsWith('"'))
             cell = cell[1..];
-        if (cell.IndexOf('"') is var quote and >= 0 && quote == cell.Length - 1)
+        var quote = cell.IndexOf('"');
+        if (quote >= 0 && quote == cell.Length - 1)
             cell = cell[..quote];
         return cell.Replace('；', ';').Trim();
     }

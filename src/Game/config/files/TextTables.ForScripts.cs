@@ -5,16 +5,17 @@ public sealed partial class TextTables
     /// <summary>Reads all tables into the store. A faulty one is left out and reported.</summary>
     public void LoadAllTable(Action<TableTextException> report)
     {
-        foreach (var row in store.MainTable!.AllData)
-            if (row.GetBool("Combine", false))
-                try
-                {
-                    store.AddTable(LoadTable(row));
-                }
-                catch (TableTextException e)
-                {
-                    report(e);
-                }
+        foreach (var row in store.MainTable!.AllData.Where(static row => row.GetBool("Combine", false)))
+        {
+            try
+            {
+                store.AddTable(LoadTable(row));
+            }
+            catch (TableTextException e)
+            {
+                report(e);
+            }
+        }
     }
 
     /// <summary>Where a table, a row or a cell is written.</summary>
@@ -40,8 +41,7 @@ public sealed partial class TextTables
         var path = row.GetString("Path") is { } given ? Path.Combine(Folder, given) : Find(name);
         var files = TableText.GetLineStringAndFilePath(path ?? "");
         if (files.Count == 0)
-            throw new TableTextException($"The table {name} has no file.",
-                Folder + LogicClientConfig.Table_Config_Path);
+            throw new TableTextException($"The table {name} has no file.", Folder + LogicClientConfig.Table_Config_Path);
         return Read(name, Join(files), new()
         {
             LineKey = row.GetString("LineKey"),
@@ -55,17 +55,23 @@ public sealed partial class TextTables
     private string? Find(string table)
     {
         var path = Path.Combine(Folder, table);
-        return File.Exists(path + ".txt") ? path + ".txt" : Directory.Exists(path) ? path : null;
+        if (File.Exists(path + ".txt"))
+            return path + ".txt";
+        return Directory.Exists(path) ? path : null;
     }
 
-    private KeyNameCollection GetTableConstKeyName(string table, DBCKeyValue[]? own)
+    private KeyNameCollection GetTableConstKeyName(string table, DBCKeyValue[]? ownNames)
     {
         var names = new KeyNameCollection();
-        names.AddNameDic(ConvertSetKeyName(own ?? []));
+        names.AddNameDic(ConvertSetKeyName(ownNames ?? []));
         var common = new Dictionary<string, KeyNameValues>();
         foreach (var row in constants?.AllData ?? [])
-            if (row.GetString("Key") is { } key && (row.GetString("TableName") is not { } tables || tables.Contains(table)))
+        {
+            var tables = row.GetString("TableName");
+            if (row.GetString("Key") is { } key && (tables is null || tables.Contains(table)))
                 common.TryAdd(key, new(row.GetString("Comment"), row.GetInt("Const", 0)));
+        }
+
         names.AddNameDic(common);
         return names;
     }

@@ -24,23 +24,25 @@ public sealed partial class TextTables
         new TextTableReader(name, store.Texts, options, places).Read(lines);
 
     /// <summary>The names that cells may use, if there are any.</summary>
-    private ConfigTable? LoadConstTable() =>
-        Folder + LogicClientConfig.Table_Const_Path2 is var file && File.Exists(file)
-            ? Read(LogicClientConfig.Table_Const_Name2, TableText.ReadLines(file), new())
-            : null;
+    private ConfigTable? LoadConstTable()
+    {
+        var file = Folder + LogicClientConfig.Table_Const_Path2;
+        return File.Exists(file) ? Read(LogicClientConfig.Table_Const_Name2, TableText.ReadLines(file), new()) : null;
+    }
 
     /// <summary>The list of tables: the rows that are written, and an ordinary one for every other file.</summary>
     private ConfigTable LoadMainTable()
     {
         var file = Folder + LogicClientConfig.Table_Config_Path;
         var lines = TableText.ReadLines(file);
-        var listed = lines.Select(line => line.Text.Split('\t')[0]).Append(LogicClientConfig.Table_Config_Name)
-            .Append(LogicClientConfig.Table_Const_Name2).ToHashSet();
+        var listed = lines.Select(line => line.Text.Split('\t')[0]).ToHashSet();
+        listed.Add(LogicClientConfig.Table_Config_Name);
+        listed.Add(LogicClientConfig.Table_Const_Name2);
         var columns = lines.Count > 1 ? lines[1].Text.Split('\t') : [];
-        foreach (var name in Directory.EnumerateFileSystemEntries(Folder).Select(Path.GetFileNameWithoutExtension)
-            .Order(StringComparer.Ordinal))
-            if (listed.Add(name!))
-                lines.Add(new(string.Join('\t', columns.Select(column => Ordinary(column, name!))), file, 1));
+        var tables = Directory.EnumerateFileSystemEntries(Folder).Select(Path.GetFileNameWithoutExtension).Order(StringComparer.Ordinal);
+        foreach (var table in tables)
+            if (listed.Add(table!))
+                lines.Add(new(string.Join('\t', columns.Select(column => Ordinary(column, table!))), file, 1));
         return Read(LogicClientConfig.Table_Config_Name, lines, new());
     }
 
@@ -52,6 +54,8 @@ public sealed partial class TextTables
         _ => "",
     };
 
+    private const int HeaderLines = 3;
+
     /// <summary>Several files are one table: their rows follow each other, and their headers are the same.</summary>
     private static List<TableLine> Join(Dictionary<string, List<TableLine>> files)
     {
@@ -61,7 +65,7 @@ public sealed partial class TextTables
             for (var i = 0; i < 2; i++)
                 if (more.Count <= i || more[i].Text != lines[i].Text)
                     throw new TableTextException($"The types and names differ from those in {Path.GetFileName(first)}.", file, i + 1);
-            lines.AddRange(more.Skip(3));
+            lines.AddRange(more.Skip(HeaderLines));
         }
 
         return lines;

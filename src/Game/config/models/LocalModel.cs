@@ -39,12 +39,6 @@ public class LocalModel<T, TKey> : ModelBase where T : LocalBean<TKey>, ITableRo
 
     public int Count => Read().Beans.Count;
 
-    /// <summary>Tables are written by their authors, never by the game.</summary>
-    [ForScripts]
-    public void SaveToLocation()
-    {
-    }
-
     /// <summary>The models of the other tables.</summary>
     protected LocalModelManager Tables { get; }
 
@@ -62,6 +56,12 @@ public class LocalModel<T, TKey> : ModelBase where T : LocalBean<TKey>, ITableRo
     public List<TKey> GetBeanKeyList() => Read().Keys;
 
     public TKey GetBeanKey(T bean) => bean.RowKey;
+
+    /// <summary>Tables are written by their authors, never by the game.</summary>
+    [ForScripts]
+    public void SaveToLocation()
+    {
+    }
 
     public void Reload()
     {

@@ -8,7 +8,8 @@ public sealed partial class LocalModelManager(LogicClientConfig? store)
 {
     private readonly Dictionary<string, Action> reloads = [];
 
-    private Queue<ModelBase> ahead = [];
+    /// <summary>Tables that are still to be read ahead.</summary>
+    private Queue<ModelBase> unread = [];
 
     public LocalModelManager() : this(null)
     {
@@ -27,7 +28,7 @@ public sealed partial class LocalModelManager(LogicClientConfig? store)
     public BattleView Battle { get; set; } = new();
 
     /// <summary>Says how a table's model is read again. The last word counts.</summary>
-    public void RegisterConfig(string tableName, Action input) => reloads[tableName] = input;
+    public void RegisterConfig(string tableName, Action reload) => reloads[tableName] = reload;
 
     /// <summary>Reads a table's model again, and what was made from it.</summary>
     public void ReloadConfig(string tableName)
@@ -47,14 +48,14 @@ public sealed partial class LocalModelManager(LogicClientConfig? store)
         foreach (var reload in reloads.Values)
             reload();
         Stage_Level_chapter1.Init(0, forceInit: true);
-        ahead = new(
+        unread = new(
         [
-            Config_config, Currency_Info, CarnivalWeeks, Stage_Level_stagechapter,
-            BuildList, Sound_sound, Fx_fx, Character_Char, Character_Level,
-            Equip_equip, EquipAttr_Fight, EquipStarUp, Equip_LevelUp,
-            Equip_Upgrade, Weapon_weapon, Skill_skill, Skill_slotin, Skill_slotout,
-            Level_main, Level_map, Level_monster, Level_monsterMain, RoomConfig, Goods_goods, Goods_food, Soldier_soldier, Buff_alone,
-            Drop_Drop, Drop_Gold, Curve_curve, Role_Animation,
+            Config_config, Currency_Info, CarnivalWeeks, Stage_Level_stagechapter, BuildList, Sound_sound, Fx_fx,
+            Character_Char, Character_Level,
+            Equip_equip, EquipAttr_Fight, EquipStarUp, Equip_LevelUp, Equip_Upgrade,
+            Weapon_weapon, Skill_skill, Skill_slotin, Skill_slotout,
+            Level_main, Level_map, Level_monster, Level_monsterMain, RoomConfig,
+            Goods_goods, Goods_food, Soldier_soldier, Buff_alone, Drop_Drop, Drop_Gold, Curve_curve, Role_Animation,
         ]);
     }
 
@@ -62,5 +63,11 @@ public sealed partial class LocalModelManager(LogicClientConfig? store)
     /// Reads one more of the tables that many windows and every battle
     /// need, so that none of them waits for it. False when none is left.
     /// </summary>
-    public bool ReadAhead() => ahead.TryDequeue(out var next) && next.Count >= 0;
+    public bool ReadAhead()
+    {
+        if (!unread.TryDequeue(out var next))
+            return false;
+        _ = next.Count; // the first question reads the table
+        return true;
+    }
 }

@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using ClientLogic.GameCommon;
 using Game.Save;
 
 namespace TableTool;
@@ -15,10 +16,7 @@ public class PlayerView
     [ForScripts]
     public virtual long Exp => 0;
 
-    /// <summary>
-    /// The mode that was chosen last: 0 chapters, 1 hero, 2 secret realm, 3 endless,
-    /// 4 and 5 season, 6 immortal, 7 training, 8 and 9 defence of the tribe.
-    /// </summary>
+    /// <summary>The mode that was chosen last, a number of <see cref="STATION_TYPE"/>.</summary>
     public virtual int HeroMode => 0;
 
     /// <summary>The chapter that the player is at.</summary>
@@ -49,8 +47,8 @@ public class PlayerView
     /// <summary>The level of a building of the tribe; 0 when it is not built.</summary>
     public virtual int GetBuildLevel(int type) => 0;
 
-    /// <summary>Buildings count from their first level on; those of type 11 never do.</summary>
-    public bool GetBuildIsOpen(int type) => type != 11 && GetBuildLevel(type) > 0;
+    /// <summary>Buildings count from their first level on; the secret cave never does.</summary>
+    public bool GetBuildIsOpen(int type) => type != Building.SecretCave && GetBuildLevel(type) > 0;
 
     public virtual bool IsCarnivalOpen([IdOf("EventCalendar")] int id) => false;
 }

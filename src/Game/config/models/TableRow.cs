@@ -1,10 +1,9 @@
 namespace TableTool;
 
 /// <summary>
-/// Marks a class as the row of a table, or of several that are alike. Its public
-/// fields are the columns, each with the value that an empty cell has; the
-/// first one is the key. The compiler adds the reading. What is derived from the cells is a property, made on first use or
-/// in <c>partial void OnRead(RowData row)</c>.
+/// Marks a class as the row of a table, or of several that are alike. Its public fields are the columns, each with the value
+/// that an empty cell has; the first one is the key. The compiler adds the reading. What is derived from the cells is a
+/// property, made on first use or in <c>partial void OnRead(RowData row)</c>.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class TableRowAttribute(params string[] tables) : Attribute

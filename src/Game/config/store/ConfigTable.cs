@@ -90,9 +90,17 @@ public sealed class ConfigTable
     internal int IndexOf(int columnHash) => (columnsByHash ??= Index(valueIntKey, valueIndex)).GetValueOrDefault(columnHash, -1);
 
     /// <summary>The names of columns that are counted: "Column1", "Column2" and so on. Each row asks for them.</summary>
-    internal string[] CountedColumns(string name, int first, int last) =>
-        (counted ??= []).TryGetValue((name, first, last), out var names) ? names
-        : counted[(name, first, last)] = [.. Enumerable.Range(first, last - first + 1).Select(number => name + number)];
+    internal string[] CountedColumns(string name, int first, int last)
+    {
+        counted ??= [];
+        if (!counted.TryGetValue((name, first, last), out var names))
+        {
+            names = [.. Enumerable.Range(first, last - first + 1).Select(number => name + number)];
+            counted.Add((name, first, last), names);
+        }
+
+        return names;
+    }
 
     private static RowData? First(List<RowData>? group) => group is [var first, ..] ? first : null;
 

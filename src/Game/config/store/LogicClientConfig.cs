@@ -47,7 +47,7 @@ public sealed partial class LogicClientConfig
 
     public ICollection<string> GetTableNames() => namesByHash.Values;
 
-    /// <summary>The same for a file that can wait until somebody asks for the table.</summary>
+    /// <summary>Registers a table whose file is read when somebody asks for it. The first one under a name stays.</summary>
     public void AddSourceTable(string name, Func<byte[]?> file)
     {
         if (namesByHash.TryAdd(EncryptAPI.CRC2(name), name))

@@ -37,14 +37,21 @@ public sealed partial class RowData
 
     public byte GetByte(ColumnKey column, byte defaultValue) => TryGet(ushortValues, column, out var cell) ? (byte)cell : defaultValue;
 
-    public string? GetString(ColumnKey column) =>
-        TryGet(stringValues, column, out var text)
-            ? text : TryGet(ushortValues, column, out var hash) && hash != 0 ? table!.Texts?.Get(hash) : null;
+    public string? GetString(ColumnKey column)
+    {
+        if (TryGet(stringValues, column, out var text))
+            return text;
+        return TryGet(ushortValues, column, out var hash) && hash != 0 ? table!.Texts?.Get(hash) : null;
+    }
 
     /// <summary>A list cell, when it is of that type.</summary>
     public T? GetObject<T>(ColumnKey column) where T : class => TryGet(objectValues, column, out var cell) ? cell as T : null;
 
-    internal void Init(ConfigTable owner, int intKey) => (table, key) = (owner, intKey);
+    internal void Init(ConfigTable owner, int intKey)
+    {
+        table = owner;
+        key = intKey;
+    }
 
     internal void UpdateUshortValue(ColumnKey column, int cell) => Set(ushortValues, column, cell);
 

@@ -12,18 +12,18 @@ public sealed partial class BinaryHeap<T>
             return default;
         var smallest = data[0];
         var last = data[--Count];
-        var at = 0;
-        for (var child = 1; child < Count; child = 2 * at + 1)
+        var hole = 0;
+        for (var child = 1; child < Count; child = 2 * hole + 1)
         {
             if (child + 1 < Count && data[child + 1].CompareTo(data[child]) < 0)
                 child++;
             if (last.CompareTo(data[child]) <= 0)
                 break;
-            data[at] = data[child];
-            at = child;
+            data[hole] = data[child];
+            hole = child;
         }
 
-        data[at] = last;
+        data[hole] = last;
         data[Count] = default!;
         isSorted = false;
         return smallest;

@@ -17,7 +17,12 @@ public sealed partial class BinaryHeap<T> : ICollection<T> where T : IComparable
     }
 
     /// <summary>Takes over elements that are a heap already.</summary>
-    public BinaryHeap(T[] heap, int count) => (data, Count) = (heap[..Math.Max(count, Math.Min(heap.Length, DEFAULT_SIZE))], count);
+    public BinaryHeap(T[] heap, int count)
+    {
+        var capacity = Math.Max(count, Math.Min(heap.Length, DEFAULT_SIZE));
+        data = heap[..capacity];
+        Count = count;
+    }
 
     public int Count { get; private set; }
 
@@ -34,26 +39,37 @@ public sealed partial class BinaryHeap<T> : ICollection<T> where T : IComparable
     {
         if (Count == Capacity)
             Capacity = Math.Max(1, Capacity * 2);
-        var at = Count++;
-        for (; at > 0 && item.CompareTo(data[(at - 1) / 2]) < 0; at = (at - 1) / 2)
-            data[at] = data[(at - 1) / 2];
-        data[at] = item;
+        var hole = Count++;
+        while (hole > 0)
+        {
+            var parent = (hole - 1) / 2;
+            if (item.CompareTo(data[parent]) >= 0)
+                break;
+            data[hole] = data[parent];
+            hole = parent;
+        }
+
+        data[hole] = item;
         isSorted = false;
     }
 
     public bool Remove(T item)
     {
-        var at = Find(item);
-        if (at < 0)
+        var index = Find(item);
+        if (index < 0)
             return false;
-        Array.Copy(data, at + 1, data, at, --Count - at);
+        Array.Copy(data, index + 1, data, index, --Count - index);
         data[Count] = default!;
         return true;
     }
 
     public bool Contains(T item) => Find(item) >= 0;
 
-    public void Clear() => (data, Count) = (new T[Capacity], 0);
+    public void Clear()
+    {
+        data = new T[Capacity];
+        Count = 0;
+    }
 
     public void CopyTo(T[] array, int arrayIndex) => Sorted().CopyTo(array.AsSpan(arrayIndex));
 
@@ -86,7 +102,13 @@ public sealed partial class BinaryHeapMin<T> where T : IComparable<T>
 
     /// <summary>Whether no element is less than the one above it.</summary>
     [ForScripts]
-    public bool Validate() => !Enumerable.Range(1, Math.Max(0, list.Count - 1)).Any(i => Compare(list[i], list[(i - 1) / 2]) < 0);
+    public bool Validate()
+    {
+        for (var i = 1; i < list.Count; i++)
+            if (Compare(list[i], list[(i - 1) / 2]) < 0)
+                return false;
+        return true;
+    }
 
     public override string ToString() => string.Concat(list.Select(static item => item + "\n"));
 

@@ -19,11 +19,12 @@ public sealed partial class BinaryHeapMin<T>
             return default;
         var smallest = list[0];
         var hole = 0;
-        for (int child; (child = 2 * hole + 1) < list.Count; hole = child)
+        for (var child = 1; child < list.Count; child = 2 * hole + 1)
         {
             if (child + 1 < list.Count && Compare(list[child + 1], list[child]) < 0)
                 child++;
             list[hole] = list[child];
+            hole = child;
         }
 
         list[hole] = list[^1];
@@ -34,10 +35,16 @@ public sealed partial class BinaryHeapMin<T>
         return smallest;
     }
 
-    private void Lift(int at)
+    private void Lift(int index)
     {
-        for (var above = (at - 1) / 2; at > 0 && Compare(list[at], list[above]) < 0; (at, above) = (above, (above - 1) / 2))
-            (list[at], list[above]) = (list[above], list[at]);
+        while (index > 0)
+        {
+            var parent = (index - 1) / 2;
+            if (Compare(list[index], list[parent]) >= 0)
+                return;
+            (list[index], list[parent]) = (list[parent], list[index]);
+            index = parent;
+        }
     }
 
     private void Check(string operation)

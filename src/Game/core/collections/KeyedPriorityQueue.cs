@@ -11,7 +11,7 @@ public sealed partial class KeyedPriorityQueue<K, V, P> where K : notnull
 
     private readonly Dictionary<K, Node> byKey = [];
     private readonly List<Node> heap = []; // those behind Count wait for their next use
-    private long order;
+    private long lastOrder;
 
     public delegate int CompareDelegate(P a, P b);
 
@@ -33,7 +33,7 @@ public sealed partial class KeyedPriorityQueue<K, V, P> where K : notnull
         node.Key = key;
         node.Value = value;
         node.Priority = priority;
-        node.Order = ++order;
+        node.Order = ++lastOrder;
         node.Index = Count;
         byKey.Add(key, node);
         Lift(node);
@@ -64,18 +64,18 @@ public sealed partial class KeyedPriorityQueue<K, V, P> where K : notnull
         if (!byKey.Remove(key, out var node))
             return false;
         var value = node.Value;
-        var at = node.Index;
+        var index = node.Index;
         var last = heap[Count];
         Put(node, Count);
         if (last != node)
         {
-            Put(last, at);
+            Put(last, index);
             Sink(last);
             Lift(last);
         }
 
         node.Forget();
-        if (at == 0)
+        if (index == 0)
             onHeadChanged?.Invoke(this, value, Head);
         return true;
     }
@@ -86,37 +86,45 @@ public sealed partial class KeyedPriorityQueue<K, V, P> where K : notnull
     [ForScripts]
     public bool TryGetItem(K key, out V? value, out P? priority)
     {
-        var isThere = byKey.TryGetValue(key, out var node);
-        (value, priority) = isThere ? (node!.Value, node.Priority) : (default(V), default(P));
-        return isThere;
+        value = default;
+        priority = default;
+        if (!byKey.TryGetValue(key, out var node))
+            return false;
+        value = node.Value;
+        priority = node.Priority;
+        return true;
     }
 
     private V? Head => Count > 0 ? heap[0].Value : default;
 
-    private void Put(Node node, int at) => (heap[at], node.Index) = (node, at);
+    private void Put(Node node, int index)
+    {
+        heap[index] = node;
+        node.Index = index;
+    }
 
     private void Lift(Node node)
     {
-        for (var at = node.Index; at > 0 && IsBefore(node, heap[(at - 1) / 2]); at = node.Index)
+        for (var index = node.Index; index > 0 && IsBefore(node, heap[(index - 1) / 2]); index = node.Index)
         {
-            var above = heap[(at - 1) / 2];
+            var above = heap[(index - 1) / 2];
             Put(node, above.Index);
-            Put(above, at);
+            Put(above, index);
         }
     }
 
     private void Sink(Node node)
     {
-        for (int child; (child = 2 * node.Index + 1) < Count;)
+        for (var child = 1 + 2 * node.Index; child < Count; child = 1 + 2 * node.Index)
         {
             if (child + 1 < Count && IsBefore(heap[child + 1], heap[child]))
                 child++;
             if (!IsBefore(heap[child], node))
                 return;
             var below = heap[child];
-            var at = node.Index;
+            var index = node.Index;
             Put(node, child);
-            Put(below, at);
+            Put(below, index);
         }
     }
 

@@ -27,7 +27,12 @@ public sealed class FPSBehaviour : Component, IUpdate
     public float cur_fps { get; private set; }
 
     /// <summary>The colour for a rate.</summary>
-    public static Color ColorOf(float rate) => rate >= 30 ? good : rate > 10 ? poor : bad;
+    public static Color ColorOf(float rate) => rate switch
+    {
+        >= 30 => good,
+        > 10 => poor,
+        _ => bad,
+    };
 
     protected override void Start()
     {

@@ -24,7 +24,8 @@ public sealed partial class ApplicationEvent
         WindowID_Login, WindowID_CheckBattleIn, WindowID_MailInfo, WindowID_OffLine, WindowID_AdHarvest,
     ];
 
-    private static readonly WindowID[] elsewhere = [WindowID_Account, WindowID_NetDoing, WindowID_BattleLoad, WindowID_CheckBattleIn];
+    /// <summary>On the way to a battle or a new login, which ask by themselves whether to go on.</summary>
+    private static readonly WindowID[] asking = [WindowID_Account, WindowID_NetDoing, WindowID_BattleLoad, WindowID_CheckBattleIn];
 
     /// <summary>Set while the player comes home: news of the village would lie over what greets him.</summary>
     public static bool IsGreeting => Array.Exists(greetings, WindowUI.IsWindowOpened);
@@ -59,8 +60,7 @@ public sealed partial class ApplicationEvent
     /// </summary>
     public static void AskToGoOnLater() => Tweens.New().RealTime().Wait(1).Call(static () =>
     {
-        // The way to another battle, and a new login, ask by themselves.
-        if (!LocalSave.Instance.Resumption.IsDue() || !WindowUI.IsWindowOpened(WindowID_Main) || elsewhere.Any(WindowUI.IsWindowOpened))
+        if (!LocalSave.Instance.Resumption.IsDue() || !WindowUI.IsWindowOpened(WindowID_Main) || asking.Any(WindowUI.IsWindowOpened))
             return;
         if (LocalSave.Instance.IsGuideNow || WindowUI.IsWindowOpened(WindowID_GuideChat))
             AskToGoOnLater();
@@ -71,13 +71,15 @@ public sealed partial class ApplicationEvent
     /// <summary>The server has found a season's progress wrong. The player can only agree that it starts afresh.</summary>
     private static void AskForFreshSeason(LocalSave save)
     {
-        if (Array.Find(seasons, season => save.IsCarnivalOpen(season.Event)).Mode is not 0 and var mode)
-            WindowUI.Ask(new()
-            {
-                content = LanguageManager.Instance.GetLanguageByTID("赛季数据异常，将重置进度"),
-                isShowCanel = false,
-                callback = () => save.base_lg.Game_SeasonSail(mode, save.RunData.GetMaxWeeks(mode)),
-            });
+        var mode = Array.Find(seasons, season => save.IsCarnivalOpen(season.Event)).Mode;
+        if (mode == 0)
+            return;
+        WindowUI.Ask(new()
+        {
+            content = LanguageManager.Instance.GetLanguageByTID("赛季数据异常，将重置进度"),
+            isShowCanel = false,
+            callback = () => save.base_lg.Game_SeasonSail(mode, save.RunData.GetMaxWeeks(mode)),
+        });
     }
 
     private static bool Show(WindowID id)

@@ -14,8 +14,8 @@ public sealed partial class ApplicationEvent
     /// <summary>Two days after the first start: tells testers, once, what the test is about.</summary>
     public static bool CheckNotice()
     {
-        var known = Singletons.Get<Device>().Time.GetUtcNow().Ticks - SdkManager.first_setup_time;
-        if (known < 2 * TimeSpan.TicksPerDay || PlayerPrefsEncrypt.HasKey(NoticeKey))
+        var sinceFirstStart = Singletons.Get<Device>().Time.GetUtcNow().Ticks - SdkManager.first_setup_time;
+        if (sinceFirstStart < 2 * TimeSpan.TicksPerDay || PlayerPrefsEncrypt.HasKey(NoticeKey))
             return false;
         PlayerPrefsEncrypt.SetInt(NoticeKey, 0);
         return Show(WindowID_TestNotice);

@@ -35,8 +35,9 @@ public sealed partial class ApplicationEvent
     /// <summary>A battle does not go on before the player has looked at it.</summary>
     private static void ShowPause()
     {
-        if (GameLogic.InGame && !GameLogic.Paused && GameLogic.Hold.BattleData.GetMode() != GameMode.eMatchDefenceTime
-            && !holding.Any(WindowUI.IsWindowOpened))
+        if (!GameLogic.InGame || GameLogic.Paused || holding.Any(WindowUI.IsWindowOpened))
+            return;
+        if (GameLogic.Hold.BattleData.GetMode() != GameMode.eMatchDefenceTime)
             WindowUI.ShowWindow(WindowID_Pause);
     }
 

@@ -29,7 +29,7 @@ public static partial class FileEncoder
 
     /// <summary>Whether the first bytes are these.</summary>
     public static bool CheckBytes(byte[] bytes, int count, int[] values) =>
-        bytes.Length >= count && bytes.Take(count).Select(static one => (int)one).SequenceEqual(values.Take(count));
+        bytes.Length >= count && bytes.Take(count).Select(static value => (int)value).SequenceEqual(values.Take(count));
 
     public static byte[] GetBytes_NO_HEAD(byte[] bytes, int count) => count < 1 ? bytes : bytes[count..];
 

@@ -8,10 +8,10 @@ public static partial class FileEncoder
 {
     // The mark of UTF-32 begins like that of UTF-16, so it is tried first.
     private static readonly Encoding[] marked =
-        [
-            new UTF8Encoding(true), new UTF32Encoding(false, true), new UTF32Encoding(true, true),
-            new UnicodeEncoding(true, true), new UnicodeEncoding(false, true),
-        ];
+    [
+        new UTF8Encoding(true), new UTF32Encoding(false, true), new UTF32Encoding(true, true),
+        new UnicodeEncoding(true, true), new UnicodeEncoding(false, true),
+    ];
 
     /// <summary>The encoding, and how long its mark is.</summary>
     public static Encoding GetEncoding(byte[]? bytes, Encoding defaultEncoding, out int byteCount)

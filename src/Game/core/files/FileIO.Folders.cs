@@ -2,7 +2,7 @@ using Game.Core;
 
 namespace Utility;
 
-/// <summary>Files and folders as a whole. What is made, copied and deleted is a line in the log.</summary>
+/// <summary>Makes, copies and deletes files and folders, each with a line in the log.</summary>
 public static partial class FileIO
 {
     [ForScripts]

@@ -48,14 +48,24 @@ public static class QuickLZ
     /// <summary>The nearer and shorter a copy is, the fewer bytes tell of it.</summary>
     private static (uint Back, uint Length) TakeCopy(ref ReadOnlySpan<byte> rest)
     {
-        var kind = rest.IsEmpty ? 0 : rest[0] & 0x7F;
-        var code = Take(ref rest, (kind & 3) switch { 0 => 1, 1 or 2 => 2, _ => kind == 3 ? 4 : 3 });
-        return (kind & 3) switch
+        var first = rest.IsEmpty ? 0 : rest[0];
+        uint code;
+        switch (first & 3)
         {
-            0 or 1 => (code >> 2, 3),
-            2 => (code >> 6, (code >> 2 & 0xF) + 3),
-            _ => kind == 3 ? (code >> 15, (code >> 7 & 0xFF) + 3) : (code >> 7, (code >> 2 & 0x1F) + 2),
-        };
+            case 0:
+                return (Take(ref rest, 1) >> 2, 3);
+            case 1:
+                return (Take(ref rest, 2) >> 2, 3);
+            case 2:
+                code = Take(ref rest, 2);
+                return (code >> 6, (code >> 2 & 0xF) + 3);
+            case 3 when (first & 0x7F) == 3:
+                code = Take(ref rest, 4);
+                return (code >> 15, (code >> 7 & 0xFF) + 3);
+            default:
+                code = Take(ref rest, 3);
+                return (code >> 7, (code >> 2 & 0x1F) + 2);
+        }
     }
 
     /// <summary>A number of so many bytes, the lowest first.</summary>

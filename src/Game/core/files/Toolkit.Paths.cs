@@ -31,7 +31,11 @@ public static partial class Toolkit
     public static bool IsPathRooted(string path) => Path.IsPathRooted(path);
 
     /// <summary>All before the last dot.</summary>
-    public static string RemoveExtensionName(string str) => str.LastIndexOf('.') is >= 0 and var dot ? str[..dot] : str;
+    public static string RemoveExtensionName(string str)
+    {
+        var dot = str.LastIndexOf('.');
+        return dot < 0 ? str : str[..dot];
+    }
 
     /// <summary>All after the last slash.</summary>
     public static string RemovePath(string str) => str[(str.LastIndexOf('/') + 1)..];

@@ -20,8 +20,7 @@ public sealed class TxtBuilder
         var bytes = File.ReadAllBytes(path);
         en = FileEncoder.GetEncoding(bytes, Encoding.Default, out var mark);
         var lines = en.GetString(bytes, mark, bytes.Length - mark).Split("\r\n", StringSplitOptions.RemoveEmptyEntries);
-        return [.. lines.Where(line =>
-            line[0] != '\n' && !(isFilter && (line[0] == '#' || line.StartsWith("\"#", StringComparison.Ordinal))))];
+        return [.. lines.Where(line => line[0] != '\n' && !(isFilter && IsRemark(line)))];
     }
 
     /// <summary>
@@ -32,7 +31,9 @@ public sealed class TxtBuilder
         if (!stream.CanRead)
             return null;
         var bytes = FileEncoder.ReadWhole(stream);
-        return bytes.Length < 2 && FileEncoder.IsUTF8Byte(bytes) ? new UTF8Encoding(false) : FileEncoder.GetEncoding(bytes, defEnc, out _);
+        if (bytes.Length < 2 && FileEncoder.IsUTF8Byte(bytes))
+            return new UTF8Encoding(false);
+        return FileEncoder.GetEncoding(bytes, defEnc, out _);
     }
 
     public static bool CheckBytes(byte[] bytes, int count, int[] values) => FileEncoder.CheckBytes(bytes, count, values);
@@ -50,6 +51,11 @@ public sealed class TxtBuilder
 
     public void Export() => Export(path);
 
-    public void Export(string path) =>
-        FileIO.WriteFile(string.Concat(Strs.Select(row => string.Concat(row.Select(cell => cell + "\t")) + "\r\n")), path, fileEncoding);
+    public void Export(string path)
+    {
+        var lines = Strs.Select(static row => string.Concat(row.Select(static cell => cell + "\t")) + "\r\n");
+        FileIO.WriteFile(string.Concat(lines), path, fileEncoding);
+    }
+
+    private static bool IsRemark(string line) => line[0] == '#' || line.StartsWith("\"#", StringComparison.Ordinal);
 }

@@ -115,6 +115,8 @@ public sealed partial class ZipUtility : IDisposable
         }
 
         // The library does not compare the checksum.
-        return sum == entry.Crc32 ? true : throw new InvalidDataException($"{entry.FullName} is damaged");
+        if (sum != entry.Crc32)
+            throw new InvalidDataException($"{entry.FullName} is damaged");
+        return true;
     }
 }

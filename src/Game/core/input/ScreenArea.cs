@@ -19,5 +19,7 @@ public sealed class ScreenCycleArea(Vector2 center, float radius) : ScreenArea
 
 public sealed class ScreenRectArea(float left, float bottom, float width, float height) : ScreenArea
 {
-    protected override bool Has(Vector2 part) => part.X >= left && part.X <= left + width && part.Y >= bottom && part.Y <= bottom + height;
+    protected override bool Has(Vector2 part) =>
+        part.X >= left && part.X <= left + width
+            && part.Y >= bottom && part.Y <= bottom + height;
 }

@@ -5,7 +5,7 @@ using Game.Battle;
 namespace Common;
 
 /// <summary>
-/// Follows one finger, or the mouse, from its touch to its end; others do not count meanwhile. Places are in units from the lower
+/// Follows one finger, or the mouse, from its touch to its end; others do not count meanwhile. Positions are in units from the lower
 /// left corner of the screen. Its owner calls it once a frame.
 /// </summary>
 public sealed partial class TouchAndMouseInput
@@ -30,7 +30,7 @@ public sealed partial class TouchAndMouseInput
 
     public Action<Vector2>? OnStart { get; set; }
 
-    /// <summary>Called in each frame, the last one too, with the place and the way since the frame before.</summary>
+    /// <summary>Called in each frame, the last one too, with the position and the movement since the frame before.</summary>
     public Action<Vector2, Vector2>? OnHold { get; set; }
 
     public Action<Vector2>? OnEnd { get; set; }
@@ -80,8 +80,7 @@ public sealed partial class TouchAndMouseInput
     {
         foreach (var touch in touches.All)
         {
-            if (touch.Phase != TouchPhase.Began && !enableContinueCheck
-                || effectiveArea?.Contains(touch.Position) == false || ignorUI && IsTouchOverUI(touch.Finger))
+            if (!CanStart(touch))
                 continue;
             CurrentState = InputState.Hold;
             touchID = touch.Finger;
@@ -92,10 +91,18 @@ public sealed partial class TouchAndMouseInput
         }
     }
 
-    private void End(Vector2 at)
+    private bool CanStart(Touch touch)
+    {
+        if (touch.Phase != TouchPhase.Began && !enableContinueCheck)
+            return false;
+        var isInArea = effectiveArea is null || effectiveArea.Contains(touch.Position);
+        return isInArea && !(ignorUI && IsTouchOverUI(touch.Finger));
+    }
+
+    private void End(Vector2 position)
     {
         CurrentState = InputState.None;
         CurrentTouchPhase = TouchPhase.Canceled;
-        OnEnd?.Invoke(at);
+        OnEnd?.Invoke(position);
     }
 }

@@ -34,17 +34,21 @@ internal sealed class Touches
             All[i] = All[i] with { Phase = lifted.Contains(All[i].Finger) ? TouchPhase.Ended : TouchPhase.Stationary };
         lifted.Clear();
         foreach (var e in input.Events)
-            if (e.Kind is InputKind.PointerDown or InputKind.PointerMove or InputKind.PointerUp)
-                Take(e.Kind, e.Pointer, Pointer = e.At * new Vector2(GameLogic.Width, GameLogic.Height));
+        {
+            if (e.Kind is not (InputKind.PointerDown or InputKind.PointerMove or InputKind.PointerUp))
+                continue;
+            Pointer = e.At * new Vector2(GameLogic.Width, GameLogic.Height);
+            Take(e.Kind, e.Pointer, Pointer);
+        }
     }
 
-    private void Take(InputKind kind, int finger, Vector2 at)
+    private void Take(InputKind kind, int finger, Vector2 position)
     {
         var index = All.FindIndex(touch => touch.Finger == finger);
         if (index < 0)
         {
             if (kind == InputKind.PointerDown)
-                All.Add(new(finger, at, TouchPhase.Began));
+                All.Add(new(finger, position, TouchPhase.Began));
             return;
         }
 
@@ -52,14 +56,20 @@ internal sealed class Touches
         if (kind == InputKind.PointerDown)
         {
             lifted.Remove(finger);
-            All[index] = new(finger, at, TouchPhase.Began);
+            All[index] = new(finger, position, TouchPhase.Began);
             return;
         }
 
-        // A tap within one frame begins in this one and ends in the next.
-        var isNew = All[index].Phase == TouchPhase.Began;
-        if (isNew && kind == InputKind.PointerUp)
-            lifted.Add(finger);
-        All[index] = new(finger, at, isNew ? TouchPhase.Began : kind == InputKind.PointerUp ? TouchPhase.Ended : TouchPhase.Moved);
+        var isLifted = kind == InputKind.PointerUp;
+        var phase = isLifted ? TouchPhase.Ended : TouchPhase.Moved;
+        if (All[index].Phase == TouchPhase.Began)
+        {
+            // A tap within one frame begins in this one and ends in the next.
+            phase = TouchPhase.Began;
+            if (isLifted)
+                lifted.Add(finger);
+        }
+
+        All[index] = new(finger, position, phase);
     }
 }

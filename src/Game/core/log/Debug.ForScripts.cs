@@ -87,7 +87,7 @@ public static partial class Debug
 
     private static void WriteNew(LogLevel level, string message, SceneObject? context)
     {
-        if (useDebug && State.IsNew(message))
+        if (useDebug && State.RememberNew(message))
             Book.Write(level, WithPath(message, context));
     }
 }

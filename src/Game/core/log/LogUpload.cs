@@ -6,11 +6,14 @@ using Game.Core;
 /// </summary>
 public sealed class LogUpload
 {
+    /// <summary>With this <see cref="DebugVal"/> texts that were sent before are sent again.</summary>
+    private const int SendsRepeated = 15;
+
     private readonly Lock gate = new();
     private readonly HashSet<int> sent = [];
     private (LogLevel Level, string Text, string? Trace) last;
-    private string? lastTied;
-    private bool listens;
+    private string? lastRemembered;
+    private bool isListening;
 
     public string logName { get; set; } = "";
     public string RunVersion { get; set; } = "";
@@ -27,39 +30,39 @@ public sealed class LogUpload
     public int DebugVal { get; set; }
     public int MainThreadID { get; set; } = -1;
 
-    /// <summary>False for what was said last in the same way.</summary>
-    internal bool IsNew(string message)
+    /// <summary>False for the message that was remembered last.</summary>
+    internal bool RememberNew(string message)
     {
         lock (gate)
         {
-            if (lastTied == message)
+            if (lastRemembered == message)
                 return false;
-            lastTied = message;
+            lastRemembered = message;
             return true;
         }
     }
 
     internal void Listen()
     {
-        if (listens)
+        if (isListening)
             return;
-        listens = true;
+        isListening = true;
         Singletons.Get<LogBook>().Reported += OnLogMessageReceived;
     }
 
     private void OnLogMessageReceived(LogLevel level, string text, Exception? cause)
     {
-        var (wanted, kind) = level switch
+        var (isWanted, kind) = level switch
         {
             LogLevel.Error when cause is not null => (postExeption, "Exception"),
             LogLevel.Error => (postError, "Error"),
             LogLevel.Warning => (postWarning, "Warning"),
             _ => (postLog, "Log"),
         };
-        var message = cause is null ? text : $"{(text.Length > 0 ? text + ": " : "")}{cause.GetType().Name}: {cause.Message}";
-        wanted &= !string.IsNullOrEmpty(logURL);
+        var message = Describe(text, cause);
+        isWanted &= !string.IsNullOrEmpty(logURL);
         // Finding out where it was said takes long, so only what is sent pays for it.
-        var trace = wanted ? cause?.StackTrace ?? new StackTrace(3).ToString() : null;
+        var trace = isWanted ? cause?.StackTrace ?? new StackTrace(3).ToString() : null;
         lock (gate)
         {
             if (last == (level, message, trace))
@@ -67,13 +70,21 @@ public sealed class LogUpload
             last = (level, message, trace);
         }
 
-        if (wanted && Environment.CurrentManagedThreadId == MainThreadID)
+        if (isWanted && Environment.CurrentManagedThreadId == MainThreadID)
             Send($"{kind}: {message} stacktrace: {(openStacktrace ? trace : "")}", withDevice: level == LogLevel.Error);
+    }
+
+    private static string Describe(string text, Exception? cause)
+    {
+        if (cause is null)
+            return text;
+        var reason = $"{cause.GetType().Name}: {cause.Message}";
+        return text.Length > 0 ? $"{text}: {reason}" : reason;
     }
 
     private void Send(string text, bool withDevice)
     {
-        if (!sent.Add((int)EncryptAPI.CRC(text)) && DebugVal != 15)
+        if (!sent.Add((int)EncryptAPI.CRC(text)) && DebugVal != SendsRepeated)
             return;
         var device = Singletons.Get<Device>();
         var form = new List<KeyValuePair<string, string>>
@@ -83,9 +94,14 @@ public sealed class LogUpload
             Field("ver", RunVersion),
         };
         if (withDevice)
-            form.AddRange([Field("deviceModel", device.Model), Field("operatingSystem", device.OperatingSystem),
-                Field("graphicsDeviceName", device.GraphicsName)]);
-        form.AddRange([Field("logMsg", text), Field("acc", AccName)]);
+        {
+            form.Add(Field("deviceModel", device.Model));
+            form.Add(Field("operatingSystem", device.OperatingSystem));
+            form.Add(Field("graphicsDeviceName", device.GraphicsName));
+        }
+
+        form.Add(Field("logMsg", text));
+        form.Add(Field("acc", AccName));
         // A report that cannot be sent must not be reported in its turn.
         Singletons.Get<WebAccess>().PostAndForget(logURL!, form);
     }

@@ -27,9 +27,10 @@ public static partial class EngineMathExpand
     /// <summary>Whether a circle touches a rectangle.</summary>
     public static bool CycleInRect(Vector3 center, float R, Vector3 v0, Vector3 v1, Vector3 v2, Vector3 v3)
     {
-        var e1 = Unit(v1 - v0) * R;
-        var e2 = Unit(v2 - v1) * R;
-        return IsInRect(center, v0 - e2, v1 - e2, v2 + e2, v3 + e2) || IsInRect(center, v0 - e1, v1 + e1, v2 + e1, v3 - e1)
+        var firstSide = Unit(v1 - v0) * R;
+        var secondSide = Unit(v2 - v1) * R;
+        return IsInRect(center, v0 - secondSide, v1 - secondSide, v2 + secondSide, v3 + secondSide)
+            || IsInRect(center, v0 - firstSide, v1 + firstSide, v2 + firstSide, v3 - firstSide)
             || Near(v0) || Near(v1) || Near(v2) || Near(v3);
 
         bool Near(Vector3 corner) => Vector3.DistanceSquared(center, corner) <= R * R;
@@ -48,8 +49,8 @@ public static partial class EngineMathExpand
     public static Vector3 Interp(Vector3[] pts, float t)
     {
         var sections = pts.Length - 3;
-        var at = Math.Clamp((int)MathF.Floor(t * sections), 0, sections - 1);
-        return CatmullRom(pts[at], pts[at + 1], pts[at + 2], pts[at + 3], t * sections - at);
+        var section = Math.Clamp((int)MathF.Floor(t * sections), 0, sections - 1);
+        return CatmullRom(pts[section], pts[section + 1], pts[section + 2], pts[section + 3], t * sections - section);
     }
 
     public static Vector3 PointOnPath(Vector3[] path, float percent) => Interp(PathControlPointGenerator(path), percent);
@@ -77,17 +78,16 @@ public static partial class EngineMathExpand
     /// <summary>Where the two lines from a point touch a circle; none from inside it.</summary>
     public static Vector2[] GetCycleTangentPoint(Vector2 point, Vector2 centerPoint, float radius)
     {
-        var way = point - centerPoint;
-        var part = radius / way.Length();
-        if (!(part <= 1))
+        var toPoint = point - centerPoint;
+        var cos = radius / toPoint.Length();
+        if (!(cos <= 1))
             return [];
-        way *= part;
-        var cos = part;
-        var sin = MathF.Sqrt(1 - part * part);
+        var sin = MathF.Sqrt(1 - cos * cos);
+        var edge = toPoint * cos;
         return
         [
-            centerPoint + new Vector2(way.X * cos - way.Y * sin, way.X * sin + way.Y * cos),
-            centerPoint + new Vector2(way.X * cos + way.Y * sin, way.Y * cos - way.X * sin),
+            centerPoint + new Vector2(edge.X * cos - edge.Y * sin, edge.X * sin + edge.Y * cos),
+            centerPoint + new Vector2(edge.X * cos + edge.Y * sin, edge.Y * cos - edge.X * sin),
         ];
     }
 
@@ -100,24 +100,24 @@ public static partial class EngineMathExpand
     public static bool CycleInSectorAreaXZ(Vector3 targetCenter, float targetR,
         Vector3 sectorPos, Vector3 sectorForward, float sectorR, float sectorAngle)
     {
-        if (IsNear(targetCenter, targetR, sectorPos, sectorForward, sectorR, sectorAngle) is { } sure)
-            return sure;
+        if (IsNear(targetCenter, targetR, sectorPos, sectorForward, sectorR, sectorAngle) is { } answer)
+            return answer;
         var from = new Vector2(sectorPos.X, sectorPos.Z);
-        if (GetCycleTangentPoint(from, new(targetCenter.X, targetCenter.Z), targetR) is not [var t1, var t2])
+        if (GetCycleTangentPoint(from, new(targetCenter.X, targetCenter.Z), targetR) is not [var edge1, var edge2])
             return false;
-        var turn1 = Turn(t1 - from);
-        var turn2 = Turn(t2 - from);
+        var turn1 = Turn(edge1 - from);
+        var turn2 = Turn(edge2 - from);
         var off1 = MathF.Abs(turn1);
         var off2 = MathF.Abs(turn2);
         var half = sectorAngle / 2;
         if (half >= off1)
-            return Reaches(t1) || half >= off2;
+            return Reaches(edge1) || half >= off2;
         if (half >= off2)
-            return Reaches(t2);
+            return Reaches(edge2);
         // A circle that hides the whole angle has one edge on each side of it.
         return off1 + off2 <= 180 && turn1 * turn2 < 0;
 
-        float Turn(Vector2 way) => Angles.Between(Angles.Heading(sectorForward), Angles.Heading(new(way.X, 0, way.Y)));
+        float Turn(Vector2 direction) => Angles.Between(Angles.Heading(sectorForward), Angles.Heading(new(direction.X, 0, direction.Y)));
 
         bool Reaches(Vector2 edge) => Vector2.DistanceSquared(edge, from) <= sectorR * sectorR;
     }

@@ -10,8 +10,8 @@ public static partial class Utils
     /// <summary>Where a point of the battle shows, in units from the lower left corner.</summary>
     public static Vector3 World2Screen(Vector3 worldpos)
     {
-        var at = Singletons.Get<WorldCamera>().ToWindow(worldpos);
-        return new(at.X * GameLogic.Width, at.Y * GameLogic.Height, 0);
+        var window = Singletons.Get<WorldCamera>().ToWindow(worldpos);
+        return new(window.X * GameLogic.Width, window.Y * GameLogic.Height, 0);
     }
 
     /// <summary>The same in the units of windows, from the middle of the screen.</summary>

@@ -19,7 +19,12 @@ public sealed partial class AbstractPool
         obj = null;
     }
 
-    private SinglePool Of(Type type) => pool.TryGetValue(type, out var single) ? single : pool[type] = new(type, defaultSingleMax);
+    private SinglePool Of(Type type)
+    {
+        if (!pool.TryGetValue(type, out var single))
+            pool.Add(type, single = new(type, defaultSingleMax));
+        return single;
+    }
 
     /// <summary>The room of one class.</summary>
     public sealed class SinglePool(Type type, int max) : KeyedPool<IPoolObject>(max)

@@ -36,10 +36,10 @@ public abstract partial class KeyedPool<T>
             GiveUp(0);
     }
 
-    private void GiveUp(int at)
+    private void GiveUp(int index)
     {
-        var thing = stored[at].Object;
-        stored.RemoveAt(at);
-        thing.Release();
+        var item = stored[index].Object;
+        stored.RemoveAt(index);
+        item.Release();
     }
 }

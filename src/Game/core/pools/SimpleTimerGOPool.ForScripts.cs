@@ -61,9 +61,9 @@ public sealed partial class SimpleTimerGOPool<T>
 
     private T Make(bool active)
     {
-        var thing = new SceneObject(defaultName, inWindows ? new Engine.Ui.RectTransform() : new Transform(), poolTop.SceneObject);
-        thing.SetActive(active);
-        return thing.AddComponent<T>();
+        var sceneObject = new SceneObject(defaultName, inWindows ? new Engine.Ui.RectTransform() : new Transform(), poolTop.SceneObject);
+        sceneObject.SetActive(active);
+        return sceneObject.AddComponent<T>();
     }
 
     private void Store(T item)

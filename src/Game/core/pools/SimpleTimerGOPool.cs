@@ -7,10 +7,9 @@ public sealed partial class SimpleTimerGOPool<T> where T : Component, new()
     private readonly List<float> lifeTime = [];
     private readonly Transform poolTop;
     private readonly string defaultName = typeof(T).Name;
+    private readonly bool inWindows;
     private float maxLife = 60;
     private int maxCount;
-
-    private readonly bool inWindows;
 
     /// <param name="max">How many wait at most.</param>
     /// <param name="inWindows">Set for nodes of windows.</param>
@@ -39,16 +38,16 @@ public sealed partial class SimpleTimerGOPool<T> where T : Component, new()
         }
     }
 
-    private void Remove(int at)
+    private void Remove(int index)
     {
-        if (poolLst[at].Exists())
-            poolLst[at].SceneObject.Destroy();
-        Forget(at);
+        if (poolLst[index].Exists())
+            poolLst[index].SceneObject.Destroy();
+        Forget(index);
     }
 
-    private void Forget(int at)
+    private void Forget(int index)
     {
-        poolLst.RemoveAt(at);
-        lifeTime.RemoveAt(at);
+        poolLst.RemoveAt(index);
+        lifeTime.RemoveAt(index);
     }
 }

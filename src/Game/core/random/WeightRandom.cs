@@ -78,7 +78,11 @@ public sealed class WeightRandomCountData(int id) : WeightRandomDataBase(id)
     }
 
     /// <summary>It was drawn, as the draw of that number.</summary>
-    public void RandomSelf(int randomindex) => (randomcount, lastrandomindex) = (randomcount + 1, randomindex);
+    public void RandomSelf(int randomindex)
+    {
+        randomcount++;
+        lastrandomindex = randomindex;
+    }
 }
 
 /// <summary>Draws ids by weight, but none more often in a row than allowed: a monster that does not always attack alike.</summary>

@@ -14,9 +14,13 @@ public sealed partial class XRandom
 
     public void nextBytes(byte[] bytes)
     {
-        for (var i = 0; i < bytes.Length;)
-            for (int drawn = nextInt(), n = Math.Min(bytes.Length - i, 4); n > 0; n--, drawn >>= 8)
-                bytes[i++] = (byte)drawn;
+        var drawn = 0;
+        for (var i = 0; i < bytes.Length; i++)
+        {
+            // A draw serves for four bytes, its lowest first.
+            drawn = i % 4 == 0 ? nextInt() : drawn >> 8;
+            bytes[i] = (byte)drawn;
+        }
     }
 
     /// <summary>Around 0, most within 1 to either side. They come in pairs; the second waits for the next call.</summary>

@@ -50,10 +50,9 @@ public sealed partial class XRandom
         if ((bound & last) == 0)
             return (int)(bound * (long)drawn >> 31);
         // The highest numbers would favour small results: they are drawn again.
-        int result;
-        while (unchecked(drawn - (result = drawn % bound) + last) < 0)
+        while (unchecked(drawn - drawn % bound + last) < 0)
             drawn = next(31);
-        return result;
+        return drawn % bound;
     }
 
     /// <summary>From min to below max; min, without a draw, when nothing lies between.</summary>

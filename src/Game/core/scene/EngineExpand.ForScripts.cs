@@ -13,9 +13,12 @@ public static partial class EngineExpand
         center + TransformTool.GetRotateVector(position - center, axis, angle);
 
     /// <summary>Turns the other way round than <see cref="RotateRound"/>.</summary>
-    public static Vector3 RotateVectorByAxe(float degree, Vector3 axis, Vector3 v) => Unit(axis) is var unit && unit == Vector3.Zero
-        ? v * MathF.Cos(degree * Angles.ToRadians)
-        : Vector3.Transform(v, Quaternion.CreateFromAxisAngle(unit, -degree * Angles.ToRadians));
+    public static Vector3 RotateVectorByAxe(float degree, Vector3 axis, Vector3 v)
+    {
+        var angle = degree * Angles.ToRadians;
+        var unit = Unit(axis);
+        return unit == Vector3.Zero ? v * MathF.Cos(angle) : Vector3.Transform(v, Quaternion.CreateFromAxisAngle(unit, -angle));
+    }
 
     /// <summary>
     /// Where the line through two points meets the line through two others;
@@ -23,29 +26,35 @@ public static partial class EngineExpand
     /// </summary>
     public static Vector3 GetCrossLinePoint(Vector3 p1, Vector3 p2, Vector3 p3, Vector3 p4)
     {
-        var d = p2 - p1;
-        var e = p3 - p1;
-        var f = p4 - p1;
-        if (Vector3.Cross(d, e) == Vector3.Zero && Vector3.Cross(d, f) == Vector3.Zero)
-            return Nowhere("two line is one");
-        if (Vector3.Dot(d, Vector3.Cross(e, f)) != 0)
-            return Nowhere("two line is not in one plane");
-        var across = Vector3.Cross(d, f - e);
-        return across == Vector3.Zero
-            ? Nowhere("two line has not cross point ")
-            : p1 + d * (Vector3.Dot(Vector3.Cross(e, f - e), across) / across.LengthSquared());
+        var to2 = p2 - p1;
+        var to3 = p3 - p1;
+        var to4 = p4 - p1;
+        if (Vector3.Cross(to2, to3) == Vector3.Zero && Vector3.Cross(to2, to4) == Vector3.Zero)
+            return Nowhere("two line is child");
+        if (Vector3.Dot(to2, Vector3.Cross(to3, to4)) != 0)
+            return Nowhere("two line is not in child plane");
+        var otherLine = to4 - to3;
+        var across = Vector3.Cross(to2, otherLine);
+        if (across == Vector3.Zero)
+            return Nowhere("two line has not cross point ");
+        return p1 + to2 * (Vector3.Dot(Vector3.Cross(to3, otherLine), across) / across.LengthSquared());
     }
 
-    /// <summary>The way over the ground that a push of the stick means to who looks through a camera.</summary>
-    public static Vector3 GetInputWorldDirction(Transform camera, Vector3 direction) =>
-        Unit(direction) is var push ? push.Y * camera.Forward + push.X * Vector3.Transform(Vector3.UnitX, camera.Rotation) : default;
+    /// <summary>The direction over the ground that a push of the stick means to who looks through a camera.</summary>
+    public static Vector3 GetInputWorldDirction(Transform camera, Vector3 direction)
+    {
+        var push = Unit(direction);
+        return push.Y * camera.Forward + push.X * Vector3.Transform(Vector3.UnitX, camera.Rotation);
+    }
 
     /// <summary>The first object of that name below another; with the flag each child's own tree comes before the next child.</summary>
     public static Transform? FindChild(Transform? root, string name, bool deepSearch)
     {
-        for (var i = 0; i < (root.Exists() ? root.ChildCount : 0); i++)
+        if (!root.Exists())
+            return null;
+        for (var i = 0; i < root.ChildCount; i++)
         {
-            var child = root!.GetChild(i);
+            var child = root.GetChild(i);
             if (child.SceneObject.Name == name)
                 return child;
             if (deepSearch && FindChild(child, name, true) is { } deep)
@@ -103,8 +112,10 @@ public static partial class EngineExpand
     /// <summary>Scatters points over a disc, denser in its middle.</summary>
     public static void RandomCycleAreaPoints(List<Vector3>? list, Vector3 center, float radius, int randomAmount, float spreadScale)
     {
-        list?.Clear();
-        for (var i = 0; list is not null && i < randomAmount; i++)
+        if (list is null)
+            return;
+        list.Clear();
+        for (var i = 0; i < randomAmount; i++)
         {
             var distance = GameRandom.Value * radius;
             var turn = GameRandom.Range(0, MathF.Tau);
@@ -129,18 +140,20 @@ public static partial class EngineExpand
     }
 
     /// <summary>Gives a component to an object and all below it, where it is missing.</summary>
-    public static void AddChildComponent<T>(SceneObject thing) where T : Component, new() =>
-        ForAll(thing.Transform, static one => one.GetOrAddComponent<T>());
+    public static void AddChildComponent<T>(SceneObject sceneObject) where T : Component, new() =>
+        ForAll(sceneObject.Transform, static child => child.GetOrAddComponent<T>());
 
-    public static void RemoveChildComponent<T>(SceneObject thing) where T : Component =>
-        ForAll(thing.Transform, static one => one.GetComponent<T>()?.Destroy());
+    public static void RemoveChildComponent<T>(SceneObject sceneObject) where T : Component =>
+        ForAll(sceneObject.Transform, static child => child.GetComponent<T>()?.Destroy());
 
     /// <summary>Puts all below an object on a layer, but not the object itself.</summary>
     public static void ChangeLayerRecursively(Transform? transform, string name)
     {
         var layer = LayerManager.NameToLayer(name);
-        for (var i = 0; layer >= 0 && i < (transform.Exists() ? transform.ChildCount : 0); i++)
-            ForAll(transform!.GetChild(i), one => one.Layer = layer);
+        if (layer < 0 || !transform.Exists())
+            return;
+        for (var i = 0; i < transform.ChildCount; i++)
+            ForAll(transform.GetChild(i), sceneObject => sceneObject.Layer = layer);
     }
 
     /// <summary>The ground is flat: there is no height to find.</summary>

@@ -15,7 +15,14 @@ public static partial class EngineExpand
     public const float DESKTOP_SCREEN_STANDARD_DPI = 96, INCHES_TO_CENTIMETERS = 2.54f, CENTIMETERS_TO_INCHES = 0.39370078f;
 
     /// <summary>Dots in an inch of the screen.</summary>
-    public static float ScreenDPI => Singletons.Get<Device>().ScreenDpi is > 0 and var dpi ? dpi : DESKTOP_SCREEN_STANDARD_DPI;
+    public static float ScreenDPI
+    {
+        get
+        {
+            var dpi = Singletons.Get<Device>().ScreenDpi;
+            return dpi > 0 ? dpi : DESKTOP_SCREEN_STANDARD_DPI;
+        }
+    }
 
     /// <summary>The direction with length 1; zero for one that has hardly any length.</summary>
     internal static Vector3 Unit(Vector3 v) => v.Length() > 1e-5f ? Vector3.Normalize(v) : Vector3.Zero;

@@ -31,19 +31,22 @@ public static class GizmosDrawFunction
     /// <summary>Two upright outlines with round ends, one behind the other, and what joins them.</summary>
     public static void DrawCapsuleLine(Vector3 position, Vector3 up, Vector3 forward, float height, float width, float r)
     {
-        var u = EngineExpand.Unit(up);
-        var f = EngineExpand.Unit(forward);
-        var w = f * width;
-        var side = EngineExpand.Unit(Vector3.Cross(f, u)) * r;
-        var a = position + w / 2 + u * (height / 2 - r);
-        var b = a - u * (height - 2 * r);
-        var c = a - w;
-        var d = b - w;
-        foreach (var centre in (Vector3[])[a, b, c, d])
-            Draw2DShpereLine(centre, f, r);
-        Debug.DrawLine(a, c);
-        Debug.DrawLine(b, d);
-        foreach (var (top, bottom) in ((Vector3, Vector3)[])[(a, b), (c, d)])
+        var upward = EngineExpand.Unit(up);
+        var ahead = EngineExpand.Unit(forward);
+        var depth = ahead * width;
+        var side = EngineExpand.Unit(Vector3.Cross(ahead, upward)) * r;
+        var frontTop = position + depth / 2 + upward * (height / 2 - r);
+        var frontBottom = frontTop - upward * (height - 2 * r);
+        var backTop = frontTop - depth;
+        var backBottom = frontBottom - depth;
+        foreach (var centre in (Vector3[])[frontTop, frontBottom, backTop, backBottom])
+            Draw2DShpereLine(centre, ahead, r);
+        Debug.DrawLine(frontTop, backTop);
+        Debug.DrawLine(frontBottom, backBottom);
+        DrawSides(frontTop, frontBottom);
+        DrawSides(backTop, backBottom);
+
+        void DrawSides(Vector3 top, Vector3 bottom)
         {
             Debug.DrawLine(top + side, bottom + side);
             Debug.DrawLine(top - side, bottom - side);

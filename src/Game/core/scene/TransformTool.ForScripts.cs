@@ -8,16 +8,17 @@ namespace Game.Core;
 
 public static partial class TransformTool
 {
-    public static void SetActive(SceneObject? thing, bool active) => SetActiveSelf(thing, active);
+    public static void SetActive(SceneObject? sceneObject, bool active) => SetActiveSelf(sceneObject, active);
 
     public static void SetActive(Transform? transform, bool active) => SetActiveSelf(transform?.SceneObject, active);
 
     /// <summary>Switches an object and, each by itself, all below it.</summary>
-    public static void SetActiveChildren(Transform? transform, bool active) => ForAll(transform, thing => thing.SetActive(active));
+    public static void SetActiveChildren(Transform? transform, bool active) =>
+        ForAll(transform, sceneObject => sceneObject.SetActive(active));
 
     /// <summary>Sets the layer of those in the tree that have a name.</summary>
     public static void SetLayerChildrenByName(Transform? transform, string name, int layer) =>
-        ForAll(transform, thing => thing.Layer = thing.Name == name ? layer : thing.Layer);
+        ForAll(transform, sceneObject => sceneObject.Layer = sceneObject.Name == name ? layer : sceneObject.Layer);
 
     /// <summary>The first object of that name, or at that path, below another: its own children first.</summary>
     public static Transform? DeepSearch(Transform? t, string s)
@@ -28,8 +29,8 @@ public static partial class TransformTool
             return null;
         }
 
-        if (t.SceneObject.Find(s) is { } own)
-            return own.Transform;
+        if (t.SceneObject.Find(s) is { } direct)
+            return direct.Transform;
         for (var i = 0; i < t.ChildCount; i++)
             if (DeepSearch(t.GetChild(i), s) is { } deep)
                 return deep;
@@ -87,8 +88,9 @@ public static partial class TransformTool
         component?.SceneObject.GetOrAddComponent<T>();
 
     /// <inheritdoc cref="TryGetComponent{T}(SceneObject?)"/>
-    [return: NotNullIfNotNull(nameof(thing))]
-    public static T? AddMissingComponent<T>(this SceneObject? thing) where T : Component, new() => thing?.GetOrAddComponent<T>();
+    [return: NotNullIfNotNull(nameof(sceneObject))]
+    public static T? AddMissingComponent<T>(this SceneObject? sceneObject) where T : Component, new() =>
+        sceneObject?.GetOrAddComponent<T>();
 
     public static float Multiply(float p1x, float p1y, float p2x, float p2y, float p0x, float p0y) =>
         EngineMathExpand.Multiply(p1x, p1y, p2x, p2y, p0x, p0y);
@@ -119,9 +121,9 @@ public static partial class TransformTool
 
         bool TouchesEdge(float turn)
         {
-            var way = (center - sectorPos) with { Y = 0 };
+            var offset = (center - sectorPos) with { Y = 0 };
             var edge = Angles.Direction(Angles.Heading(sectorForward) + turn);
-            return Vector3.DistanceSquared(way, edge * Math.Clamp(Vector3.Dot(way, edge), 0, sectorR)) <= targetR * targetR;
+            return Vector3.DistanceSquared(offset, edge * Math.Clamp(Vector3.Dot(offset, edge), 0, sectorR)) <= targetR * targetR;
         }
     }
 
@@ -143,29 +145,34 @@ public static partial class TransformTool
     }
 
     /// <summary>A point on the disc that stands upright on a direction.</summary>
-    public static Vector3 GetRandomVectorInCycle(Vector3 up, float radius) =>
-        Vector3.Transform(Angles.Direction(GameRandom.Range(0f, 360f)) * MathF.Sqrt(GameRandom.Value) * radius, FromTo(Vector3.UnitY, up));
+    public static Vector3 GetRandomVectorInCycle(Vector3 up, float radius)
+    {
+        var direction = Angles.Direction(GameRandom.Range(0f, 360f));
+        // The root spreads the points evenly: there is more room far from the middle.
+        var point = direction * MathF.Sqrt(GameRandom.Value) * radius;
+        return Vector3.Transform(point, FromTo(Vector3.UnitY, up));
+    }
 
-    /// <summary>A way within an angle to both sides of a direction, with a length between the two.</summary>
+    /// <summary>A vector within an angle to both sides of a direction, with a length between the two.</summary>
     public static Vector3 GetRandomDirectionSectorXZ(Vector3 direction, float angle, float minDistance, float maxDistance) =>
         Turned(direction, GameRandom.Range(-angle / 2, angle / 2)) * GameRandom.Range(minDistance, maxDistance);
 
     /// <summary>
-    /// Ways of one length that spread over an angle, from its left edge on, each by chance a little further to the right.
+    /// Vectors of one length that spread over an angle, from its left edge on, each by chance a little further to the right.
     /// </summary>
     public static Vector3[] GetRandomDirectionPoint(Vector3 direction, float angle, float Distance, int count)
     {
-        var ways = new Vector3[count];
+        var directions = new Vector3[count];
         var turn = -angle / 2;
         for (var i = 0; i < count; i++)
         {
-            ways[i] = Turned(direction, turn) * Distance;
-            // A single way has no step to the next one.
+            directions[i] = Turned(direction, turn) * Distance;
+            // A single one has no step to the next.
             if (count > 1)
                 turn = GameRandom.Range(turn, (turn + angle / (count / 2)) % (angle / 2));
         }
 
-        return ways;
+        return directions;
     }
 
     /// <summary>A direction that misses another one a little, up, down and to the sides.</summary>
@@ -211,9 +218,9 @@ public static partial class TransformTool
     /// <summary>How far a point lies from a line that begins somewhere, seen from above.</summary>
     public static float GetDisFromPointToLineXZ(Vector3 point, Vector3 linePoint, Vector3 lineDirection)
     {
-        var way = (point - linePoint) with { Y = 0 };
+        var offset = (point - linePoint) with { Y = 0 };
         var along = Vector3.Normalize(lineDirection with { Y = 0 });
-        return (way - along * Math.Max(0, Vector3.Dot(way, along))).Length();
+        return (offset - along * Math.Max(0, Vector3.Dot(offset, along))).Length();
     }
 
     /// <summary>Whether two points are as good as the same.</summary>

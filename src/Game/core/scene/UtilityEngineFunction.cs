@@ -79,6 +79,7 @@ namespace Assets.Scripts.Utility
         public static Quaternion GetNormalRotation(Vector3 normal, Transform t, bool frozenY) =>
             EngineExpand.GetNormalRotation(normal, t, frozenY);
 
-        private static IEnumerable<Material> Others(IPainted renderer, Material m) => renderer.Materials.Where(worn => worn.Name != m.Name);
+        private static IEnumerable<Material> Others(IPainted renderer, Material m) =>
+            renderer.Materials.Where(material => material.Name != m.Name);
     }
 }

@@ -30,9 +30,7 @@ internal sealed class ObjectReader
 
     private object? Make(NrbfValue value, Type declared) => value.Object switch
     {
-        null => declared.IsPrimitive || declared == typeof(DateTime) || declared == typeof(TimeSpan)
-            ? Number(value.Number, declared)
-            : null,
+        null => IsNumber(declared) ? Number(value.Number, declared) : null,
         NrbfObject described => made.GetValueOrDefault(described) ?? MakeObject(described, declared),
         NrbfValue[] items => made.GetValueOrDefault(items) ?? MakeArray(items, declared.GetElementType() ?? typeof(object)),
         var plain => plain,
@@ -49,8 +47,12 @@ internal sealed class ObjectReader
         if (!type.IsValueType)
             made[described] = instance;
         foreach (var (name, field) in NrbfWriter.FieldsOf(type))
-            if (described.Names.IndexOf(name) is >= 0 and var index)
+        {
+            var index = described.Names.IndexOf(name);
+            if (index >= 0)
                 field.SetValue(instance, Make(described.Values[index], field.FieldType));
+        }
+
         return instance;
     }
 
@@ -77,6 +79,8 @@ internal sealed class ObjectReader
         return array;
     }
 
+    private static bool IsNumber(Type type) => type.IsPrimitive || type == typeof(DateTime) || type == typeof(TimeSpan);
+
     private static object Number(long value, Type type) => Type.GetTypeCode(type) switch
     {
         TypeCode.Boolean => value != 0,
@@ -90,14 +94,23 @@ internal sealed class ObjectReader
 
     private static Type FindType(string name, Type declared)
     {
-        if (declared.IsGenericType && holders.Contains(declared.GetGenericTypeDefinition())
-            && name.StartsWith(declared.GetGenericTypeDefinition().FullName!, StringComparison.Ordinal))
+        if (IsHolder(name, declared))
             return declared;
         var type = AppDomain.CurrentDomain.GetAssemblies().Where(static a => !a.IsDynamic)
             .Select(assembly => assembly.GetType(name)).FirstOrDefault(static type => type is not null);
-        return type is { IsEnum: true }
-            || type is not null && type.Assembly != typeof(object).Assembly && type.IsDefined(typeof(SerializableAttribute), false)
-            ? type
-            : throw new SerializationException($"{name} is not made from a stream.");
+        if (type is null || !IsAllowed(type))
+            throw new SerializationException($"{name} is not made from a stream.");
+        return type;
     }
+
+    private static bool IsHolder(string name, Type declared)
+    {
+        if (!declared.IsGenericType)
+            return false;
+        var holder = declared.GetGenericTypeDefinition();
+        return holders.Contains(holder) && name.StartsWith(holder.FullName!, StringComparison.Ordinal);
+    }
+
+    private static bool IsAllowed(Type type) =>
+        type.IsEnum || type.Assembly != typeof(object).Assembly && type.IsDefined(typeof(SerializableAttribute), false);
 }

@@ -7,8 +7,9 @@ namespace GameFormatters;
 [ForScripts]
 public static class SDerializeToolkit
 {
-    private const string FileError = "SerializeToFile error : ",
-        TextError = "SerializeToString error !", ReadError = "DeserializeStringToObject error : ";
+    private const string FileError = "SerializeToFile error : ";
+    private const string TextError = "SerializeToString error !";
+    private const string ReadError = "DeserializeStringToObject error : ";
 
     /// <summary>What is longer in the file already stays behind the object; nobody reads that.</summary>
     public static void SerializeToFile(string? fileName, object? obj)

@@ -7,11 +7,16 @@ public partial class SerializableDictionary<TKey, TValue>
     /// <summary>The default for a key that is not there; setting one does nothing.</summary>
     public TValue? this[TKey key]
     {
-        get => _Keys.IndexOf(key) is >= 0 and var at && at < _Values.Count ? _Values[at] : default;
+        get
+        {
+            var index = _Keys.IndexOf(key);
+            return index >= 0 && index < _Values.Count ? _Values[index] : default;
+        }
         set
         {
-            if (_Keys.IndexOf(key) is >= 0 and var at)
-                _Values[at] = value!;
+            var index = _Keys.IndexOf(key);
+            if (index >= 0)
+                _Values[index] = value!;
         }
     }
 
@@ -25,15 +30,15 @@ public partial class SerializableDictionary<TKey, TValue>
         _Values.Insert(index, value);
     }
 
-    /// <summary>The place that it had, or -1.</summary>
+    /// <summary>The index that it had, or -1.</summary>
     public int Remove(TKey key)
     {
-        var at = _Keys.IndexOf(key);
-        if (at < 0)
-            return at;
-        _Keys.RemoveAt(at);
-        _Values.RemoveAt(at);
-        return at;
+        var index = _Keys.IndexOf(key);
+        if (index < 0)
+            return index;
+        _Keys.RemoveAt(index);
+        _Values.RemoveAt(index);
+        return index;
     }
 
     public bool ContainsKey(TKey key) => _Keys.Contains(key);

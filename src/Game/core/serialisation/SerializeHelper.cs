@@ -12,16 +12,23 @@ public static partial class SerializeHelper
 [ForScripts]
 public static class TGAUtils
 {
-    public static string DictionaryToJson(Dictionary<string, object> dict) =>
-        $"{{{string.Join(',', dict.Select(static entry => entry.Value is string text ? $"\"{entry.Key}\":\"{text}\"" : $"\"{entry.Key}\":{entry.Value}"))}}}";
+    public static string DictionaryToJson(Dictionary<string, object> dict)
+    {
+        var fields = dict.Select(static entry => $"\"{entry.Key}\":{(entry.Value is string text ? $"\"{text}\"" : entry.Value)}");
+        return $"{{{string.Join(',', fields)}}}";
+    }
 }
 
 /// <summary>Copies that share nothing with the original, where their classes can be cloned.</summary>
 [ForScripts]
 public static class CopyArray
 {
-    public static void Copy<T>(T[]? source, out T[]? dest) =>
-        dest = source is null ? null : Array.ConvertAll(source, static item => item is ICloneable cloneable ? (T)cloneable.Clone() : item);
+    public static void Copy<T>(T[]? source, out T[]? dest)
+    {
+        dest = source is null ? null : Array.ConvertAll(source, Copied);
+
+        static T Copied(T item) => item is ICloneable cloneable ? (T)cloneable.Clone() : item;
+    }
 
     public static void Copy<T>(T? source, out T? dest) where T : ICloneable => dest = source is null ? default : (T)source.Clone();
 }

@@ -30,8 +30,11 @@ public static partial class PlayerPrefsEncrypt
 
     public static void SetString(string key, string val) => Store.Set(GetHash(key), Encrypt(val));
 
-    public static string GetString(string key, string defaultValue = "") =>
-        GetHash(key) is var hash && Store.Has(hash) && Decrypt(Store.GetString(hash)) is { } text ? text : defaultValue;
+    public static string GetString(string key, string defaultValue = "")
+    {
+        var hash = GetHash(key);
+        return Store.Has(hash) ? Decrypt(Store.GetString(hash)) ?? defaultValue : defaultValue;
+    }
 
     public static bool HasKey(string key) => Store.Has(GetHash(key));
 

@@ -12,7 +12,11 @@ internal sealed class ComponentSlot<T> where T : Component, new()
     /// <summary>Set when the component was destroyed: late callers get null, so that nothing comes back while the game ends.</summary>
     public bool IsClosed { get; private set; }
 
-    public void Close() => (Instance, IsClosed) = (null, true);
+    public void Close()
+    {
+        Instance = null;
+        IsClosed = true;
+    }
 
     public T? FindOrMake(string name, bool tellOfTwo = false)
     {

@@ -12,20 +12,23 @@ public static partial class ConfigFunction
     /// <param name="otherSplitFlag">Separates in place of <see cref="NUMBER_COMBINE"/>, unless it is empty.</param>
     public static int[]? GetIntFromCombineStr(string s, string otherSplitFlag = "")
     {
-        var pieces = s == Nothing
-            ? []
-            : otherSplitFlag.Length > 0 ? s.Split(otherSplitFlag, StringSplitOptions.RemoveEmptyEntries) : Pieces(s);
-        return pieces.Length == 0 ? null : Array.ConvertAll(pieces, static piece => int.TryParse(piece, out var value) ? value : 0);
+        if (s == Nothing)
+            return null;
+        var pieces = otherSplitFlag.Length > 0 ? s.Split(otherSplitFlag, StringSplitOptions.RemoveEmptyEntries) : Pieces(s);
+        return Filled(Array.ConvertAll(pieces, static piece => int.TryParse(piece, out var value) ? value : 0));
     }
 
     /// <summary>Only when all can be read.</summary>
     public static bool TryConvertIntArray(string s, out int[]? values)
     {
-        values = s == Nothing ? null : Read<int>(s, int.TryParse);
-        var isWhole = values?.Length == Pieces(s).Length;
-        if (!isWhole)
-            values = null;
-        return isWhole || s == Nothing;
+        values = null;
+        if (s == Nothing)
+            return true;
+        var read = Read<int>(s, int.TryParse);
+        if (read?.Length != Pieces(s).Length)
+            return false;
+        values = read;
+        return true;
     }
 
     public static uint[]? GetUInt32FromCombineStr(string s) => Read<uint>(s, uint.TryParse);
@@ -34,14 +37,11 @@ public static partial class ConfigFunction
 
     public static double[]? GetDoubleFromCombineStr(string s) => Read<double>(s, double.TryParse);
 
-    public static bool[]? GetBooltFromCombineStr(string s) =>
-        s == Nothing || Pieces(s) is not { Length: > 0 } pieces ? null : Array.ConvertAll(pieces, GetBoolFromStr);
+    public static bool[]? GetBooltFromCombineStr(string s) => s == Nothing ? null : Filled(Array.ConvertAll(Pieces(s), GetBoolFromStr));
 
     /// <summary>Classes of the game by their full names; nothing in the place of one that there is not.</summary>
     public static Type?[]? GetTypetFromCombineStr(string s) =>
-        s == Nothing || Pieces(s) is not { Length: > 0 } pieces
-            ? null
-            : Array.ConvertAll(pieces, static name => typeof(ConfigFunction).Assembly.GetType(name));
+        s == Nothing ? null : Filled(Array.ConvertAll(Pieces(s), static name => typeof(ConfigFunction).Assembly.GetType(name)));
 
     public static string[]? GetStringFromCombineStr(string s, char splitFlag) =>
         s == Nothing ? null : s.Split(splitFlag, StringSplitOptions.RemoveEmptyEntries);
@@ -128,11 +128,15 @@ public static partial class ConfigFunction
     /// </summary>
     public static string[]? GetLineString(string path)
     {
-        if (TextFiles(path) is { Count: > 0 } files)
-            return [.. files.SelectMany(static file =>
-                Lines(FileEncoder.Decode(File.ReadAllBytes(file))).Where(static line => !line.StartsWith("//", StringComparison.Ordinal)))];
-        Debug.LogWarning(path);
-        return null;
+        var files = TextFiles(path);
+        if (files.Count == 0)
+        {
+            Debug.LogWarning(path);
+            return null;
+        }
+
+        var lines = files.SelectMany(static file => Lines(FileEncoder.Decode(File.ReadAllBytes(file))));
+        return [.. lines.Where(static line => !line.StartsWith("//", StringComparison.Ordinal))];
     }
 
     public static string[] GetLineFromString(string text) => [.. Lines(text)];
@@ -146,23 +150,31 @@ public static partial class ConfigFunction
     public static string[]? GetSingleString(string text) => Cells(text) is { } cells ? Array.ConvertAll(cells, RemoveInvalidString) : null;
 
     /// <summary>Cuts a remark off; a text with a coloured word keeps all it has.</summary>
-    public static string RemoveInvalidString(string text) =>
-        text.IndexOf('#') is >= 0 and var at && !text.Contains("color=#") ? text[..at] : text;
+    public static string RemoveInvalidString(string text)
+    {
+        var remark = text.IndexOf('#');
+        return remark >= 0 && !text.Contains("color=#") ? text[..remark] : text;
+    }
 
     public static float[]? GetSingleFloat(string text) =>
         Cells(text) is { } cells ? Array.ConvertAll(cells, static cell => Utility.Convert.Get<float>(cell)) : null;
 
     /// <summary>The names of the files below a folder; without what follows their first point, unless that is wanted.</summary>
-    public static string[]? GetDirectoryFileName(string path, string pattern, bool includeExtension) =>
-        Directory.Exists(path) && Directory.GetFiles(path, pattern, SearchOption.AllDirectories) is { Length: > 0 } files
-            ? Array.ConvertAll(files, file => includeExtension ? Path.GetFileName(file) : Path.GetFileName(file).Split('.')[0])
-            : null;
+    public static string[]? GetDirectoryFileName(string path, string pattern, bool includeExtension)
+    {
+        if (!Directory.Exists(path))
+            return null;
+        var files = Directory.GetFiles(path, pattern, SearchOption.AllDirectories);
+        return Filled(Array.ConvertAll(files, file => includeExtension ? Path.GetFileName(file) : Path.GetFileName(file).Split('.')[0]));
+    }
 
     /// <summary>The paths of the files below a folder that fit a pattern; without a pattern of those right in it.</summary>
-    public static string[]? GetDirectoryFilePath(string path, string pattern, bool includeExtension) =>
-        !Directory.Exists(path)
-            ? null
-            : pattern.Length == 0 ? Directory.GetFiles(path) : Directory.GetFiles(path, pattern, SearchOption.AllDirectories);
+    public static string[]? GetDirectoryFilePath(string path, string pattern, bool includeExtension)
+    {
+        if (!Directory.Exists(path))
+            return null;
+        return pattern.Length == 0 ? Directory.GetFiles(path) : Directory.GetFiles(path, pattern, SearchOption.AllDirectories);
+    }
 
     public static string ConvertFullPathToEnginePath(string path) => path.Replace(DataFolder, DataName);
 
@@ -179,8 +191,12 @@ public static partial class ConfigFunction
 
     private static string DataFolder => AssetsPath.dataPath.TrimEnd('/');
 
-    private static List<string> TextFiles(string path) =>
-        Directory.Exists(path) ? [.. Directory.GetFiles(path, "*.txt", SearchOption.AllDirectories)] : File.Exists(path) ? [path] : [];
+    private static List<string> TextFiles(string path)
+    {
+        if (Directory.Exists(path))
+            return [.. Directory.GetFiles(path, "*.txt", SearchOption.AllDirectories)];
+        return File.Exists(path) ? [path] : [];
+    }
 
     private static IEnumerable<string> Lines(string text) =>
         text.ReplaceLineEndings("\n").Split('\n').Select(static line => line.Trim())

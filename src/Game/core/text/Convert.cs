@@ -40,7 +40,13 @@ public static class Convert
     }
 
     /// <summary>Reads "RGBA(1.000, 0.500, 0.000, 1.000)".</summary>
-    public static Color GetColor(object value) => value is not DBNull && GetVector4(value) is var v ? new(v.X, v.Y, v.Z, v.W) : Color.White;
+    public static Color GetColor(object value)
+    {
+        if (value is DBNull)
+            return Color.White;
+        var color = GetVector4(value);
+        return new(color.X, color.Y, color.Z, color.W);
+    }
 
     public static Vector2 GetVector2(object value) => value is DBNull ? default : new(Parts(value, 2));
 

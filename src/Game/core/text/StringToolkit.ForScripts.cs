@@ -35,17 +35,15 @@ public sealed partial class StringToolkit
         {
             if (text[i] != '[')
                 continue;
-            foreach (var mark in MarkSymbolDefine)
-            {
-                if (i + mark.Length >= text.Length || string.CompareOrdinal(text, i + 1, mark, 0, mark.Length) != 0)
-                    continue;
-                var start = Math.Min(i + mark.Length + 2, text.Length);
-                var end = text.IndexOf("[/]", start, StringComparison.Ordinal);
-                if (end >= 0)
-                    pairs.Add(new(mark, text[start..end]));
-                i = end < 0 ? text.Length : end;
+            var mark = Array.Find(MarkSymbolDefine, symbol => text.AsSpan(i + 1).StartsWith(symbol));
+            if (mark is null)
+                continue;
+            var start = Math.Min(i + mark.Length + 2, text.Length);
+            var end = text.IndexOf("[/]", start, StringComparison.Ordinal);
+            if (end < 0)
                 break;
-            }
+            pairs.Add(new(mark, text[start..end]));
+            i = end;
         }
 
         return pairs.Count > 0 ? pairs : [new("", text)];

@@ -15,10 +15,12 @@ public static partial class Utils
     /// <summary>What stands inside the brackets, and inside the quotes if there are any; a text without brackets stays as it is.</summary>
     public static string RemoveStringBracket(string input) => TryOpen(input, out var inner) ? inner : input;
 
+    /// <param name="told">What the log says of an input that is no list.</param>
     private static T[]? ParseNumbers<T>(string? input, Func<string, T> parse, string? told = "")
     {
-        var inner = Inner(input, told);
-        return inner is null ? null : inner.Length == 0 ? [] : Array.ConvertAll(inner.Split(','), piece => parse(piece));
+        if (Inner(input, told) is not { } inner)
+            return null;
+        return inner.Length == 0 ? [] : Array.ConvertAll(inner.Split(','), piece => parse(piece));
     }
 
     /// <summary>

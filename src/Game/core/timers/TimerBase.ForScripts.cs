@@ -8,13 +8,13 @@ public abstract partial class TimerBase<T>
     private long mIdGen;
 
     public static void Register(string key, float delay, float interval, Action onTimer, Action? onCanceled = null, int times = 1) =>
-        GetInstance().RegisterInternal(IdOf(key),
-            delay, new() { Interval = interval, OnTimer2 = onTimer, OnCanceled = onCanceled, Times = times });
+        GetInstance().RegisterInternal(
+            IdOf(key), delay, new() { Interval = interval, OnTimer2 = onTimer, OnCanceled = onCanceled, Times = times });
 
     /// <param name="onTimer">Gets by how many seconds it is late.</param>
     public static void Register(string key, float delay, float interval, Action<float> onTimer, Action? onCanceled = null, int times = 1) =>
-        GetInstance().RegisterInternal(IdOf(key),
-            delay, new() { Interval = interval, OnTimer1 = onTimer, OnCanceled = onCanceled, Times = times });
+        GetInstance().RegisterInternal(
+            IdOf(key), delay, new() { Interval = interval, OnTimer1 = onTimer, OnCanceled = onCanceled, Times = times });
 
     public static void Register(string key, float timeout, Action onTimer, Action? onCanceled = null, int times = 1) =>
         Register(key, timeout, timeout, onTimer, onCanceled, times);
@@ -24,13 +24,13 @@ public abstract partial class TimerBase<T>
 
     /// <summary>Without a name: the answer is the number by which it can be taken out.</summary>
     public static ulong Register(float delay, float interval, Action onTimer, Action? onCanceled = null, int times = 1) =>
-        GetInstance().RegisterInternal(null,
-            delay, new() { Interval = interval, OnTimer2 = onTimer, OnCanceled = onCanceled, Times = times });
+        GetInstance().RegisterInternal(
+            null, delay, new() { Interval = interval, OnTimer2 = onTimer, OnCanceled = onCanceled, Times = times });
 
     /// <inheritdoc cref="Register(float, float, Action, Action?, int)"/>
     public static ulong Register(float delay, float interval, Action<float> onTimer, Action? onCanceled = null, int times = 1) =>
-        GetInstance().RegisterInternal(null,
-            delay, new() { Interval = interval, OnTimer1 = onTimer, OnCanceled = onCanceled, Times = times });
+        GetInstance().RegisterInternal(
+            null, delay, new() { Interval = interval, OnTimer1 = onTimer, OnCanceled = onCanceled, Times = times });
 
     /// <inheritdoc cref="Register(float, float, Action, Action?, int)"/>
     public static ulong Register(float timeout, Action onTimer, Action? onCanceled = null, int times = 1) =>
@@ -66,10 +66,10 @@ public abstract partial class TimerBase<T>
     /// <summary>How many wait.</summary>
     public int GetTimers() => queue.Count;
 
-    /// <param name="known">The number of a name; without one it gets a new number.</param>
-    private ulong RegisterInternal(long? known, float delay, TimerData data)
+    /// <param name="keyId">The number of a name; without one it gets a new number.</param>
+    private ulong RegisterInternal(long? keyId, float delay, TimerData data)
     {
-        var id = known ?? ++mIdGen;
+        var id = keyId ?? ++mIdGen;
         if (queue.TryGetItem(id, out var before))
         {
             queue.RemoveFromQueue(id);

@@ -30,10 +30,13 @@ public abstract partial class TimerBase<T> : Component, IUpdate where T : TimerB
             if (due > now)
                 return;
             var data = queue.Dequeue();
-            // It counts from when it was due, so it does not drift. Without an interval it comes once a frame.
             if (data.Times != 1)
-                queue.Enqueue(id, data with { Times = data.Times > 1 ? data.Times - 1 : data.Times },
-                    data.Interval > 0 ? due + data.Interval : double.BitIncrement(now));
+            {
+                // It counts from when it was due, so it does not drift. Without an interval it comes once a frame.
+                var next = data.Interval > 0 ? due + data.Interval : double.BitIncrement(now);
+                queue.Enqueue(id, data with { Times = data.Times > 1 ? data.Times - 1 : data.Times }, next);
+            }
+
             Guard.Call((data, late: (float)(now - due)), static call => call.data.OnTimer1?.Invoke(call.late));
             Guard.Call(data, static data => data.OnTimer2?.Invoke());
             Changed();

@@ -39,11 +39,14 @@ public sealed class TimerCollection
     public int TimerCount => createdTimer.Count;
 
     /// <summary>A timer of a kind (delay, interval or safe interval) that nobody has started; null for another kind.</summary>
-    public static Timer? CreatTimer(Type type, float time, Timer.OnTimer onTimer) =>
-        type == typeof(IntervalTimer) ? new IntervalTimer(time, onTimer, autoRun: false)
-        : type == typeof(IntervalSafeTimer) ? new IntervalSafeTimer(time, 0, true, onTimer)
-        : type == typeof(DelayTimer) ? new DelayTimer(time, onTimer, autoRun: false)
-        : null;
+    public static Timer? CreatTimer(Type type, float time, Timer.OnTimer onTimer)
+    {
+        if (type == typeof(IntervalTimer))
+            return new IntervalTimer(time, onTimer, autoRun: false);
+        if (type == typeof(IntervalSafeTimer))
+            return new IntervalSafeTimer(time, 0, true, onTimer);
+        return type == typeof(DelayTimer) ? new DelayTimer(time, onTimer, autoRun: false) : null;
+    }
 
     /// <summary>As <see cref="CreatTimer"/>, and it belongs to the group. Its owner activates it.</summary>
     public Timer GetTimer(Type type, float time, Timer.OnTimer onTimer)

@@ -3,8 +3,8 @@ namespace NUtils;
 /// <summary>Calls once after a delay. The callback may activate it again.</summary>
 public sealed class DelayTimer : Timer
 {
-    public DelayTimer(float delay, OnTimer? onTimer, bool autoRun = true,
-        object? obj = null, bool realTime = false) : base(delay, onTimer, obj, realTime)
+    public DelayTimer(float delay, OnTimer? onTimer, bool autoRun = true, object? obj = null, bool realTime = false)
+        : base(delay, onTimer, obj, realTime)
     {
         if (autoRun)
             Active();
@@ -20,8 +20,8 @@ public sealed class DelayTimer : Timer
 /// <summary>Calls at an interval, once a frame at most.</summary>
 public sealed class IntervalTimer : Timer
 {
-    public IntervalTimer(float interval, OnTimer? onTimer, bool autoRun = true,
-        object? obj = null, bool realTime = false) : base(interval, onTimer, obj, realTime)
+    public IntervalTimer(float interval, OnTimer? onTimer, bool autoRun = true, object? obj = null, bool realTime = false)
+        : base(interval, onTimer, obj, realTime)
     {
         if (autoRun)
             Active();
@@ -31,7 +31,8 @@ public sealed class IntervalTimer : Timer
 /// <summary>Calls in every frame.</summary>
 public sealed class UpdateTimer : Timer
 {
-    public UpdateTimer(OnTimer? onTimer, bool autoRun = true, object? obj = null, bool realTime = false) : base(-1, onTimer, obj, realTime)
+    public UpdateTimer(OnTimer? onTimer, bool autoRun = true, object? obj = null, bool realTime = false)
+        : base(-1, onTimer, obj, realTime)
     {
         if (autoRun)
             Active();
@@ -46,6 +47,9 @@ public sealed class UpdateTimer : Timer
 public sealed class IntervalSafeTimer(float interval, float life, bool callImmediately, Timer.OnTimer? onTimer, bool realTime = false)
     : Timer(interval, onTimer, null, realTime)
 {
+    /// <summary>Added to times, so that the third of three thirds is not lost to rounding.</summary>
+    private const double RoundingError = 1e-4;
+
     private float lifeTime = life;
     private bool immediatelyCall = callImmediately;
     private int callCount;
@@ -81,10 +85,9 @@ public sealed class IntervalSafeTimer(float interval, float life, bool callImmed
 
     protected override void Run()
     {
-        // A hair more, so that the third of three thirds is not lost to rounding.
-        var elapsed = Elapse + 1e-4;
+        var elapsed = Elapse + RoundingError;
         if (lifeTime > 0)
-            elapsed = Math.Clamp(elapsed, 0, lifeTime + 1e-4);
+            elapsed = Math.Clamp(elapsed, 0, lifeTime + RoundingError);
         for (var due = (int)(elapsed / GetInterval()); callCount < due && IsRunning; callCount++)
             Call();
         if (lifeTime <= 0 || elapsed < lifeTime || !IsRunning)

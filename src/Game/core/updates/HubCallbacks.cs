@@ -14,9 +14,9 @@ internal sealed class HubCallbacks<T>(Action<T, float> call) where T : Delegate
     /// <summary>Takes away the last registration of the same method on the same object.</summary>
     public void Remove(T callback)
     {
-        var at = members.LastIndexOf(callback);
-        if (at >= 0)
-            members.RemoveAt(at);
+        var index = members.LastIndexOf(callback);
+        if (index >= 0)
+            members.RemoveAt(index);
     }
 
     public void Run(float delta)

@@ -29,7 +29,8 @@ public sealed class TimeClass
     /// <summary>Takes the first one back that was started with this callback.</summary>
     public void RemoveCallBack(Action callback)
     {
-        if (waiting.FindIndex(wait => wait.callback == callback) is >= 0 and var first)
+        var first = waiting.FindIndex(wait => wait.callback == callback);
+        if (first >= 0)
             waiting.RemoveAt(first);
     }
 

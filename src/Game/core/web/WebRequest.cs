@@ -46,7 +46,8 @@ public sealed class WebRequest : IDisposable
         try
         {
             // Scripts and servers give addresses too.
-            if (!new[] { AssetsPath.streamingAssetsPath, ResPackPath.SandboxRoot }.Any(folder => new SafeFolder(folder).Holds(path)))
+            string[] resources = [AssetsPath.streamingAssetsPath, ResPackPath.SandboxRoot];
+            if (!resources.Any(folder => new SafeFolder(folder).Holds(path)))
                 throw new UnauthorizedAccessException($"{path} is no file of the resources.");
             Bytes = File.ReadAllBytes(path);
         }

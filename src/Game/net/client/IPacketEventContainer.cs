@@ -29,18 +29,23 @@ public abstract class IPacketEventContainer(int maxEventNum = NetDefine.MAX_PACK
     }
 
     /// <summary>The same for a handler that needs no more than the body.</summary>
-    protected void RegisterPacketEvent<T>(GAME_PACKET_LIST eventID, Action<T> func) where T : IPacket => RegisterPacketEvent((uint)eventID, (_, packet, _) =>
+    protected void RegisterPacketEvent<T>(GAME_PACKET_LIST eventID, Action<T> func) where T : IPacket
     {
-        func((T)packet!.Data);
-        return 0;
-    });
+        RegisterPacketEvent((uint)eventID, (_, packet, _) =>
+        {
+            func((T)packet!.Data);
+            return 0;
+        });
+    }
 
     /// <summary>Takes over what the child deals with itself, except for what an earlier child does.</summary>
     public override void RegisterChildPacketEvents(IPacketEventContainerBase? child)
     {
         base.RegisterChildPacketEvents(child);
-        for (var id = child?.GetMinPEID() ?? uint.MaxValue; id < Math.Min(child?.GetMaxPEID() ?? 0, routes.Length); id++)
-            if (child!.HasHandler(id) && !routes[id].IsChild)
+        if (child is null)
+            return;
+        for (var id = child.GetMinPEID(); id < Math.Min(child.GetMaxPEID(), routes.Length); id++)
+            if (child.HasHandler(id) && !routes[id].IsChild)
                 routes[id] = new(child.DoEvent, true);
     }
 

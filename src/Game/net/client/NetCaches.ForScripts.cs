@@ -35,7 +35,8 @@ public sealed partial class NetCaches
 
     private void Reload()
     {
-        (serveruserid, mList) = (Current, [.. ReadFile(Current)]);
+        serveruserid = Current;
+        mList = [.. ReadFile(Current)];
         Refresh();
     }
 

@@ -34,8 +34,9 @@ public sealed partial class NetCaches : LocalSaveBase
 
     public static void DeleteFile(ulong serveruserid)
     {
+        var path = FileUtils.GetFullPath(GetFileName(serveruserid));
         // Before the first save there is not even a folder.
-        if (FileUtils.GetFullPath(GetFileName(serveruserid)) is var path && File.Exists(path))
+        if (File.Exists(path))
             File.Delete(path);
     }
 
@@ -74,15 +75,17 @@ public sealed partial class NetCaches : LocalSaveBase
         {
         }
 
-        foreach (var entry in list ?? [])
-            if (entry is JsonObject message && message["sendcode"] is JsonValue value
-                && value.TryGetValue<ushort>(out var code) && Request(code, message["data"], out var data))
+        foreach (var message in (list ?? []).OfType<JsonObject>())
+        {
+            if (message["sendcode"] is not JsonValue value || !value.TryGetValue<ushort>(out var code))
+                continue;
+            if (TryRead(code, message["data"], out var data))
                 yield return new() { sendcode = code, data = data };
+        }
     }
 
-    private static bool Request(ushort code, JsonNode? node, out object? request)
+    private static bool TryRead(ushort code, JsonNode? node, out object? request)
     {
-        request = null;
         var (name, read) = code switch
         {
             MessageType.MSG_REQ_ITEM_PACKET => ("GameOver", FileUtils.DeserializeObject<CReqItemPacket>),

@@ -22,7 +22,8 @@ public sealed partial class PacketCountInfo
     }
 
     public override string ToString() =>
-        $"send:{Packets.Sum(static p => p.SendSize)} recv:{Packets.Sum(static p => p.RecvSize)} last send:{Packets.Sum(static p => p.LastSendSize)} last recv:{Packets.Sum(static p => p.LastRecvSize)}";
+        $"send:{Packets.Sum(static p => p.SendSize)} recv:{Packets.Sum(static p => p.RecvSize)} "
+        + $"last send:{Packets.Sum(static p => p.LastSendSize)} last recv:{Packets.Sum(static p => p.LastRecvSize)}";
 
     public sealed partial class CountItem(ushort id)
     {
@@ -53,13 +54,16 @@ public sealed partial class PacketCountInfo
         {
             var now = TimeAPI.GetTime();
             if (now - lastSec < LastSecArg)
+            {
                 LastSecSendCount++;
+            }
             else
             {
                 LastSecSendTimes = LastSecSendCount / LastSecArg;
                 LastSecSendCount = 1;
                 lastSec = now;
             }
+
             SendTimes++;
             SendSize += size;
         }
@@ -67,12 +71,15 @@ public sealed partial class PacketCountInfo
         internal void Received(int size)
         {
             if (TimeAPI.GetTime() - lastSec < LastSecArg)
+            {
                 LastSecRecvCount++;
+            }
             else
             {
                 LastSecRecvTimes = LastSecRecvCount / LastSecArg;
                 LastSecRecvCount = 1;
             }
+
             RecvTimes++;
             RecvSize += size;
         }

@@ -25,9 +25,11 @@ public sealed partial class PacketPool
     public void RegisterPacket(ushort packid, PACKET_SENDER_TYPE sendType,
         PACKET_RECEIVER_TYPE receiverType, CreatePacketEventHandler handler, int packPoolSize)
     {
+        if (packid >= kinds.Length)
+            return;
         var isReceived = receiverType is >= PACKET_RECEIVER_TYPE.PRT_CLIENT_BEGIN and < PACKET_RECEIVER_TYPE.PRT_CLIENT_END;
-        if (packid < kinds.Length)
-            kinds[packid] ??= new(handler, sendType, receiverType, isReceived ? Math.Max(packPoolSize, SC_PACKET_POOL_SIZE) : packPoolSize);
+        var size = isReceived ? Math.Max(packPoolSize, SC_PACKET_POOL_SIZE) : packPoolSize;
+        kinds[packid] ??= new(handler, sendType, receiverType, size);
     }
 
     /// <summary>Three that come so often that nobody shortens them.</summary>

@@ -8,7 +8,15 @@ public struct CPair<TKey, TValue>(TKey key, TValue value)
 
     public TValue? Value { get; set; } = value;
 
-    public void Set(TKey key, TValue value) => (Key, Value) = (key, value);
+    public void Set(TKey key, TValue value)
+    {
+        Key = key;
+        Value = value;
+    }
 
-    public void CleanUp() => (Key, Value) = (default, default);
+    public void CleanUp()
+    {
+        Key = default;
+        Value = default;
+    }
 }

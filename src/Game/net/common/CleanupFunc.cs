@@ -11,7 +11,7 @@ public interface ICleanup
     void Active();
 }
 
-/// <summary>Does that for one or for many. What is not there is passed over.</summary>
+/// <summary>Makes one or many of them ready, or clears them. Null is passed over.</summary>
 [ForScripts]
 public static class CleanupFunc
 {

@@ -51,7 +51,7 @@ public partial class ListEx<T>
         return last;
     }
 
-    /// <summary>Answers how many went; -1 for a wrong place.</summary>
+    /// <summary>Answers how many went; -1 for an index that the list does not have.</summary>
     public int RemoveAllFrom(int index)
     {
         if (!IsInRange(index))
@@ -64,12 +64,12 @@ public partial class ListEx<T>
 
     public bool Remove(T element)
     {
-        var at = IndexOf(element);
-        RemoveAt(at);
-        return at >= 0;
+        var index = IndexOf(element);
+        RemoveAt(index);
+        return index >= 0;
     }
 
-    /// <summary>The places themselves, also those not in use.</summary>
+    /// <summary>The list's own array, which may have room behind the last element.</summary>
     public T?[] GetAllItems() => items;
 
     /// <summary>An array that the next call fills anew.</summary>

@@ -2,23 +2,23 @@ using System.Collections;
 
 namespace ClientNet.Common.Collection;
 
-/// <summary>A list that answers wrong places instead of failing, and whose enumerators are used again.</summary>
+/// <summary>A list that takes wrong indexes without failing, and whose enumerators are used again.</summary>
 public partial class ListEx<T> : IEnumerable<T>
 {
-    private const int FewestPlaces = 10;
+    private const int LeastCapacity = 10;
     private const int FewestEnumerators = 5;
 
     private readonly ABEnumerator[] enumerators;
-    private T?[] items = new T?[FewestPlaces];
+    private T?[] items = new T?[LeastCapacity];
     private int mayIdleID;
 
-    public ListEx() : this(FewestPlaces, FewestEnumerators)
+    public ListEx() : this(LeastCapacity, FewestEnumerators)
     {
     }
 
     public ListEx(int capacity, int enumCount)
     {
-        if (capacity > FewestPlaces)
+        if (capacity > LeastCapacity)
             items = new T?[capacity];
         enumerators = new ABEnumerator[Math.Max(enumCount, FewestEnumerators)];
         for (var i = 0; i < enumerators.Length; i++)
@@ -29,8 +29,8 @@ public partial class ListEx<T> : IEnumerable<T>
 
     public T this[int index]
     {
-        get => IsInRange(index) ? items[index]! : throw new InvalidOperationException($"There is no place {index} of {Count}.");
-        set => items[IsInRange(index) ? index : throw new InvalidOperationException($"There is no place {index} of {Count}.")] = value;
+        get => items[Checked(index)]!;
+        set => items[Checked(index)] = value;
     }
 
     public ABEnumerator GetEnumerator()
@@ -53,6 +53,9 @@ public partial class ListEx<T> : IEnumerable<T>
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     private bool IsInRange(int index) => (uint)index < (uint)Count;
+
+    private int Checked(int index) =>
+        IsInRange(index) ? index : throw new InvalidOperationException($"There is no place {index} of {Count}.");
 
     public sealed class ABEnumerator : IEnumerator<T>
     {

@@ -36,7 +36,11 @@ public sealed partial class SafeID<BaseType, EqualType>
 
     public SafeID(EqualType val) => Init(val);
 
-    public void Init(BaseType val, BaseType validid) => (first, second) = (val, validid);
+    public void Init(BaseType val, BaseType validid)
+    {
+        first = val;
+        second = validid;
+    }
 
     public void Init(EqualType val)
     {
@@ -46,10 +50,14 @@ public sealed partial class SafeID<BaseType, EqualType>
         second = BaseType.CreateTruncating(val >> halfBits);
     }
 
-    public void CleanUp() => (first, second) = (invalid, invalid);
+    public void CleanUp() => first = second = invalid;
 
-    public static bool operator ==(SafeID<BaseType, EqualType>? a, SafeID<BaseType, EqualType>? b) =>
-        a is null || b is null ? a is null && b is null : a.second == b.second && a.first == b.first;
+    public static bool operator ==(SafeID<BaseType, EqualType>? a, SafeID<BaseType, EqualType>? b)
+    {
+        if (a is null || b is null)
+            return a is null && b is null;
+        return a.first == b.first && a.second == b.second;
+    }
 
     public static bool operator !=(SafeID<BaseType, EqualType>? a, SafeID<BaseType, EqualType>? b) => !(a == b);
 

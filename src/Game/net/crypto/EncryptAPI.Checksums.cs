@@ -13,7 +13,13 @@ public static partial class EncryptAPI
         byte before = 0;
         foreach (var b in buf.AsSpan(0, Math.Clamp(size, 0, buf?.Length ?? 0)))
         {
-            sum = sum * 131 + b * (b > before ? 7u : b < before ? 3u : 5u);
+            var weight = b.CompareTo(before) switch
+            {
+                > 0 => 7u,
+                < 0 => 3u,
+                _ => 5u,
+            };
+            sum = sum * 131 + b * weight;
             before = b;
         }
 

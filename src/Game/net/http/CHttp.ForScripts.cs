@@ -66,8 +66,11 @@ public sealed partial class CHttp
     public int Receive(byte[] buffer, int nSize)
     {
         var total = 0;
-        while (total < nSize && FastReceiveMax(out var next, out var offset, nSize - total) is > 0 and var count)
+        while (total < nSize)
         {
+            var count = FastReceiveMax(out var next, out var offset, nSize - total);
+            if (count <= 0)
+                break;
             next.AsSpan(offset, count).CopyTo(buffer.AsSpan(total));
             total += count;
         }
@@ -98,7 +101,8 @@ public sealed partial class CHttp
 
     /// <summary>The request for a part of a file, or for all of it.</summary>
     public static string FormatRequestHeader(string szServerAddr, string szSubPathName, long nFileOffset, long nDownSize, bool bDownAll) =>
-        $"GET {szSubPathName} HTTP/1.1\r\nHost:{szServerAddr}\r\nAccept:*/*\r\nUser-Agent:Mozilla/4.0 (compatible; MSIE 6.00; Android)\r\nConnection:Keep-Alive\r\n"
+        $"GET {szSubPathName} HTTP/1.1\r\nHost:{szServerAddr}\r\nAccept:*/*\r\n"
+        + "User-Agent:Mozilla/4.0 (compatible; MSIE 6.00; Android)\r\nConnection:Keep-Alive\r\n"
         + (bDownAll ? "\r\n" : $"Range: bytes={nFileOffset}-{nFileOffset + nDownSize - 1}\r\n\r\n");
 
     /// <summary>Gives the number of bytes that were sent.</summary>
@@ -107,8 +111,13 @@ public sealed partial class CHttp
     /// <summary>Waits for one byte: 1, or less when none comes. So many may be read ahead.</summary>
     public int ReceiveChar(byte[] chBuf, int nPrepareSize = 0)
     {
-        if (readPos == prepareReadSize && Prepare(nPrepareSize) is < 1 and var none)
-            return none;
+        if (readPos == prepareReadSize)
+        {
+            var count = Prepare(nPrepareSize);
+            if (count < 1)
+                return count;
+        }
+
         chBuf[0] = m_PrepareReadBuf[readPos++];
         return 1;
     }
@@ -121,16 +130,18 @@ public sealed partial class CHttp
         var next = new byte[1];
         var isWhole = false;
         dwErro = 0;
-        while (!isWhole && dwErro == 0 && length < LongestHead)
-            if (ReceiveChar(next) is < 1 and var none)
+        while (!isWhole && length < LongestHead)
+        {
+            var count = ReceiveChar(next);
+            if (count < 1)
             {
-                dwErro = none < 0 ? ReadFailed : HasEnded;
+                dwErro = count < 0 ? ReadFailed : HasEnded;
+                break;
             }
-            else
-            {
-                head[length++] = next[0];
-                isWhole = head.AsSpan(0, length).EndsWith("\r\n\r\n"u8);
-            }
+
+            head[length++] = next[0];
+            isWhole = head.AsSpan(0, length).EndsWith("\r\n\r\n"u8);
+        }
 
         szAnswer = Encoding.Latin1.GetString(head, 0, length);
         return isWhole;

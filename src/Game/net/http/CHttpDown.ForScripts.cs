@@ -31,8 +31,9 @@ public static partial class CHttpDown
         Stream? output = null;
         try
         {
-            DownPart(url, () => output = open(), size > 0 ? offset : 0, size,
-                received ?? (static _ => { }), CancellationToken.None).GetAwaiter().GetResult();
+            var begin = size > 0 ? offset : 0;
+            DownPart(url, () => output = open(), begin, size, received ?? (static _ => { }), CancellationToken.None)
+                .GetAwaiter().GetResult();
             return true;
         }
         catch (Exception e) when (IsFailure(e))

@@ -27,12 +27,13 @@ public static partial class CHttpDown
     /// the whole file, which does at its beginning only.
     /// </summary>
     /// <param name="open">Gives what to write to, once the part comes.</param>
-    internal static async Task<long> DownPart(string url, Func<Stream> open,
-        long offset, long size, Action<int> received, CancellationToken stop)
+    internal static async Task<long> DownPart(
+        string url, Func<Stream> open, long offset, long size, Action<int> received, CancellationToken stop)
     {
         using var answer = await CHttp.Ask(url, offset, size, stop).ConfigureAwait(false);
         var isPart = answer.StatusCode == HttpStatusCode.PartialContent;
-        if (isPart ? answer.Content.Headers.ContentRange?.From != offset : offset > 0)
+        var begin = isPart ? answer.Content.Headers.ContentRange?.From : 0;
+        if (begin != offset)
             throw new HttpRequestException("The server sends another part than the one asked for.", null, answer.StatusCode);
 
         var output = open();
@@ -48,7 +49,9 @@ public static partial class CHttpDown
         }
 
         await output.FlushAsync(stop).ConfigureAwait(false);
-        return isPart && size > 0 && total != size ? throw new HttpRequestException($"{total} of {size} bytes came.") : total;
+        if (isPart && size > 0 && total != size)
+            throw new HttpRequestException($"{total} of {size} bytes came.");
+        return total;
     }
 
     /// <summary>What can go wrong with a server or a file.</summary>

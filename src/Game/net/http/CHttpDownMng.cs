@@ -67,9 +67,10 @@ public sealed class CHttpDownMng : IDisposable
             offset = size > 0 ? offset : 0;
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file.localfile))!);
             do
-                offset += await CHttpDown.DownPart(file.url, () => output ??= Open(file.localfile, offset),
-                    offset, Math.Min(PartSize, size - offset),
-                    count => OnReceived(file, count), stop.Token).ConfigureAwait(false);
+            {
+                var part = Math.Min(PartSize, size - offset);
+                offset += await CHttpDown.DownPart(file.url, Output, offset, part, Received, stop.Token).ConfigureAwait(false);
+            }
             while (offset < size);
             return true;
         }
@@ -83,6 +84,10 @@ public sealed class CHttpDownMng : IDisposable
         {
             output?.Dispose();
         }
+
+        Stream Output() => output ??= Open(file.localfile, offset);
+
+        void Received(int count) => OnReceived(file, count);
     }
 
     private static FileStream Open(string path, long offset)

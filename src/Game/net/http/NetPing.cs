@@ -6,10 +6,10 @@ namespace Game.Net;
 /// <summary>Measures how long a server takes to echo, one at a time.</summary>
 public static class NetPing
 {
-    private static PingState State => Singletons.Get<PingState>();
-
     /// <summary>Only the first ping is in a hurry, unless someone asks for it.</summary>
     private const int LaterTimeout = 20;
+
+    private static PingState State => Singletons.Get<PingState>();
 
     /// <summary>Seconds until a server counts as silent.</summary>
     public static int Timeout

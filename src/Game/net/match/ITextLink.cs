@@ -31,13 +31,13 @@ public sealed class MatchDialer
 /// <summary>One end of a line inside the process.</summary>
 public sealed class MemoryTextLink : ITextLink
 {
-    private readonly ConcurrentQueue<string> came = new();
+    private readonly ConcurrentQueue<string> received = new();
     private MemoryTextLink other;
     private volatile bool isClosed;
 
     private MemoryTextLink() => other = this;
 
-    public bool? IsOpen => !isClosed && !(other.isClosed && came.IsEmpty);
+    public bool? IsOpen => !isClosed && !(other.isClosed && received.IsEmpty);
 
     public static (ITextLink Client, ITextLink Server) Pair()
     {
@@ -48,12 +48,12 @@ public sealed class MemoryTextLink : ITextLink
         return (client, server);
     }
 
-    public string? Read() => came.TryDequeue(out var text) ? text : null;
+    public string? Read() => received.TryDequeue(out var text) ? text : null;
 
     public void Send(string text)
     {
         if (!isClosed)
-            other.came.Enqueue(text);
+            other.received.Enqueue(text);
     }
 
     public void Dispose() => isClosed = true;

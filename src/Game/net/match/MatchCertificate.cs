@@ -12,9 +12,10 @@ public static class MatchCertificate
 {
     private const int Years = 20;
 
-    private static string File =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
-            "Mirel", "match.pfx");
+    private static string Folder =>
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+
+    private static string File => Path.Combine(Folder, "Mirel", "match.pfx");
 
     public static X509Certificate2 Load()
     {
@@ -49,9 +50,10 @@ public static class MatchCertificate
     public static bool IsKnown(X509Certificate? shown)
     {
         using var stored = Read();
-        return stored is not null && shown is not null
-            && CryptographicOperations.FixedTimeEquals(stored.GetCertHash(HashAlgorithmName.SHA256),
-                shown.GetCertHash(HashAlgorithmName.SHA256));
+        if (stored is null || shown is null)
+            return false;
+        return CryptographicOperations.FixedTimeEquals(
+            stored.GetCertHash(HashAlgorithmName.SHA256), shown.GetCertHash(HashAlgorithmName.SHA256));
     }
 
     private static X509Certificate2? Read()

@@ -60,9 +60,11 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
     }
 
     /// <summary>Whether the player has begun another battle meanwhile, which is paid, or is no longer in the game at all.</summary>
-    private static bool HasSetOff => GameLogic.mStartGameSeq?.IsAlive == true
-        || GameLogic.InGame && !GameLogic.Hold.BattleData.isEnterSourceMatch()
-        || WindowUI.IsWindowOpened(WindowID.WindowID_BattleLoad) || WindowUI.IsWindowOpened(WindowID.WindowID_Account);
+    private static bool HasSetOff =>
+        GameLogic.mStartGameSeq?.IsAlive == true
+            || GameLogic.InGame && !GameLogic.Hold.BattleData.isEnterSourceMatch()
+            || WindowUI.IsWindowOpened(WindowID.WindowID_BattleLoad)
+            || WindowUI.IsWindowOpened(WindowID.WindowID_Account);
 
     /// <summary>Anyone may tell anything at any time: without an opponent nobody hears it.</summary>
     public void Send(MatchMessageType msgtype, int arg)

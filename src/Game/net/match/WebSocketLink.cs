@@ -11,8 +11,8 @@ public sealed class WebSocketLink : ITextLink
     private const int Longest = 4096;
     private static readonly TimeSpan farewell = TimeSpan.FromSeconds(2);
 
-    private readonly ConcurrentQueue<string> came = new();
-    private readonly Channel<string> leaves = Channel.CreateUnbounded<string>(new() { SingleReader = true });
+    private readonly ConcurrentQueue<string> received = new();
+    private readonly Channel<string> toSend = Channel.CreateUnbounded<string>(new() { SingleReader = true });
     private readonly CancellationTokenSource end = new();
     private volatile bool isMade, isClosed;
 
@@ -21,7 +21,15 @@ public sealed class WebSocketLink : ITextLink
     /// <summary>Ends when the line is closed.</summary>
     public Task Finished { get; }
 
-    public bool? IsOpen => isClosed && came.IsEmpty ? false : isMade ? true : null;
+    public bool? IsOpen
+    {
+        get
+        {
+            if (isClosed && received.IsEmpty)
+                return false;
+            return isMade ? true : null;
+        }
+    }
 
     /// <summary>A secure line to a server that shows the known certificate.</summary>
     public static WebSocketLink Open(Uri address) => new(async stop =>
@@ -40,14 +48,14 @@ public sealed class WebSocketLink : ITextLink
         }
     });
 
-    public string? Read() => came.TryDequeue(out var text) ? text : null;
+    public string? Read() => received.TryDequeue(out var text) ? text : null;
 
-    public void Send(string text) => leaves.Writer.TryWrite(text);
+    public void Send(string text) => toSend.Writer.TryWrite(text);
 
     /// <summary>What was sent before still leaves.</summary>
     public void Dispose()
     {
-        if (leaves.Writer.TryComplete())
+        if (toSend.Writer.TryComplete())
             end.CancelAfter(farewell);
     }
 
@@ -64,7 +72,7 @@ public sealed class WebSocketLink : ITextLink
             }
             finally
             {
-                leaves.Writer.TryComplete();
+                toSend.Writer.TryComplete();
                 await writing;
             }
         }
@@ -74,14 +82,14 @@ public sealed class WebSocketLink : ITextLink
         }
         finally
         {
-            leaves.Writer.TryComplete();
+            toSend.Writer.TryComplete();
             isClosed = true;
         }
     }
 
     private async Task Write(WebSocket socket)
     {
-        await foreach (var text in leaves.Reader.ReadAllAsync(end.Token))
+        await foreach (var text in toSend.Reader.ReadAllAsync(end.Token))
             await socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, endOfMessage: true, end.Token);
         await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, end.Token);
     }
@@ -99,7 +107,7 @@ public sealed class WebSocketLink : ITextLink
             if (!part.EndOfMessage)
                 continue;
             if (part.MessageType == WebSocketMessageType.Text)
-                came.Enqueue(Encoding.UTF8.GetString(buffer, 0, length));
+                received.Enqueue(Encoding.UTF8.GetString(buffer, 0, length));
             length = 0;
         }
     }

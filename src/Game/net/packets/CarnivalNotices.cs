@@ -6,10 +6,17 @@ namespace ClientLogic.NetPacket;
 /// <summary>How much notices and records of events hold at most.</summary>
 public static class CARNIVAL_NODIFY_TYPE
 {
-    public const int NOTIFY_MSG_PARAM =
-        2, NOTIFY_PARAM_LIST = 250, NOTIFY_KILL_BOSS_LIST = 50, NOTIFY_REWARD_ITEM_MSG_LIST = 50, NOTIFY_KILL_BOSS_LAST_DATA = 10,
-        NOTIFY_GAMB_ITEM_NUM = 20, NOTIFY_CARNIVAL1v1_RECORD_LIST = 10, NOTIFY_CARNIVAL1v1_ALL_RECORD_LIST = 20, NOTIFY_KILL_HONOR_NUM = 20,
-        NOTIFY_DIE_HONOR_NUM = 20, NOTIFY_GAMB_ITEM_OWNER_NUM = 100;
+    public const int NOTIFY_MSG_PARAM = 2;
+    public const int NOTIFY_PARAM_LIST = 250;
+    public const int NOTIFY_KILL_BOSS_LIST = 50;
+    public const int NOTIFY_REWARD_ITEM_MSG_LIST = 50;
+    public const int NOTIFY_KILL_BOSS_LAST_DATA = 10;
+    public const int NOTIFY_GAMB_ITEM_NUM = 20;
+    public const int NOTIFY_CARNIVAL1v1_RECORD_LIST = 10;
+    public const int NOTIFY_CARNIVAL1v1_ALL_RECORD_LIST = 20;
+    public const int NOTIFY_KILL_HONOR_NUM = 20;
+    public const int NOTIFY_DIE_HONOR_NUM = 20;
+    public const int NOTIFY_GAMB_ITEM_OWNER_NUM = 100;
 }
 
 /// <summary>Who killed a boss, and when.</summary>
@@ -170,8 +177,11 @@ public sealed partial class PDGambItemMsg : IPacket
 
     public override bool Equals(object? obj) =>
         obj is PDGambItemMsg other
-        && (other.CharGUID, other.GambType, other.CreateTime, other.ItemID,
-            other.ItemGUID) == (CharGUID, GambType, CreateTime, ItemID, ItemGUID);
+            && other.CharGUID == CharGUID
+            && other.GambType == GambType
+            && other.CreateTime == CreateTime
+            && other.ItemID == ItemID
+            && other.ItemGUID == ItemGUID;
 
     public override int GetHashCode() => HashCode.Combine(CharGUID, ItemGUID);
 
@@ -182,8 +192,10 @@ public sealed partial class PDGambItemMsg : IPacket
 [PacketBody]
 public sealed partial class PDGambItemMsgList
 {
-    [Wire] private readonly CustomArray<PDGambItemMsg> first = new(NOTIFY_GAMB_ITEM_NUM), second = new(NOTIFY_GAMB_ITEM_NUM),
-        third = new(NOTIFY_GAMB_ITEM_NUM), fourth = new(NOTIFY_GAMB_ITEM_NUM);
+    [Wire] private readonly CustomArray<PDGambItemMsg> first = new(NOTIFY_GAMB_ITEM_NUM);
+    [Wire] private readonly CustomArray<PDGambItemMsg> second = new(NOTIFY_GAMB_ITEM_NUM);
+    [Wire] private readonly CustomArray<PDGambItemMsg> third = new(NOTIFY_GAMB_ITEM_NUM);
+    [Wire] private readonly CustomArray<PDGambItemMsg> fourth = new(NOTIFY_GAMB_ITEM_NUM);
 
     [ForScripts]
     public CustomArray<PDGambItemMsg>[] ItemList => [first, second, third, fourth];

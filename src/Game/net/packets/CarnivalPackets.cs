@@ -44,7 +44,7 @@ public sealed partial class PDCarnivalLivenessUpdate
     [Wire] public int CarnivalLiveness;
 }
 
-/// <summary>755: which rewards for it are taken.</summary>
+/// <summary>755: which rewards for being busy are taken.</summary>
 [PacketBody]
 public sealed partial class PDCarnivalLivenessRewardFlagUpdate
 {

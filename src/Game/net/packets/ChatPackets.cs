@@ -37,7 +37,11 @@ public partial class PDChat : IPacket
 
     partial void OnCleaned() => Index = -1;
 
-    partial void OnCopied(PDChat src) => (Index, ShowPos) = (src.Index, src.ShowPos);
+    partial void OnCopied(PDChat src)
+    {
+        Index = src.Index;
+        ShowPos = src.ShowPos;
+    }
 
     public uint GetSize() => GetPacketSize();
 }

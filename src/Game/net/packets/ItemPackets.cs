@@ -16,7 +16,7 @@ public partial class PDSwapItem
     }
 }
 
-/// <summary>547: they have.</summary>
+/// <summary>547: two items have changed places.</summary>
 public sealed class PDSwapItemResult : PDSwapItem;
 
 /// <summary>548: two items are one now.</summary>

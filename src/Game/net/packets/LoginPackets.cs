@@ -41,7 +41,7 @@ public partial class PDAccountLogin
     }
 }
 
-/// <summary>505: the same, after a registration.</summary>
+/// <summary>505: the account logs in after a registration.</summary>
 public sealed class PDAccountReLogin : PDAccountLogin;
 
 /// <summary>506: the account is in, or why not.</summary>
@@ -84,14 +84,14 @@ public sealed partial class PDCreateCharResult
     [Wire] public readonly CharModel NewChar = new();
 }
 
-/// <summary>513: enters the world with a character; 511: deletes one.</summary>
+/// <summary>513: enters the world with a character. 511, which deletes a character, has the same body.</summary>
 [PacketBody]
 public partial class PDCharLogin
 {
     [Wire] public long CharGUID = -1;
 }
 
-/// <summary>511 under its own name.</summary>
+/// <summary>511: deletes a character.</summary>
 public sealed class PDDeleteChar : PDCharLogin;
 
 /// <summary>512: the character is gone, or why not.</summary>

@@ -40,7 +40,7 @@ public partial class PDMailOperate
     public bool IsValid() => ValueHelper.IS_VALID(MailID) && ValueHelper.IS_VALID(OperateType);
 }
 
-/// <summary>765: the same, to the game server.</summary>
+/// <summary>765: reads, deletes or empties a mail of the game server.</summary>
 public sealed class PDMailOperate2 : PDMailOperate;
 
 /// <summary>An item to send along.</summary>

@@ -81,6 +81,6 @@ public sealed partial class PDDeleteObj
 {
     [Wire] public uint ObjID = uint.MaxValue;
 
-    /// <inheritdoc cref="PDEnterSceneConfirm()"/>
+    /// <summary>The number of a new one is 0 until it is cleared or read.</summary>
     public PDDeleteObj() => ObjID = 0;
 }

@@ -77,11 +77,11 @@ public sealed partial class PDAcceptRepeatQuest
 {
     [Wire] public byte RepeatType = byte.MaxValue;
 
-    /// <inheritdoc cref="PDEnterSceneConfirm()"/>
+    /// <summary>The type of a new one is 0 until it is cleared or read.</summary>
     public PDAcceptRepeatQuest() => RepeatType = 0;
 }
 
-/// <summary>771: how often it was done.</summary>
+/// <summary>771: how often a quest was done that can be done again.</summary>
 [PacketBody]
 public sealed partial class PDUpdateRepeatQuestTimes
 {

@@ -13,7 +13,7 @@ public sealed partial class PDEnterSceneNotify
     [Wire] public int TransmissionID = -1;
 }
 
-/// <summary>521: the client is there.</summary>
+/// <summary>521: the client has come into the scene.</summary>
 [PacketBody]
 public sealed partial class PDEnterSceneConfirm
 {
@@ -23,7 +23,7 @@ public sealed partial class PDEnterSceneConfirm
     public PDEnterSceneConfirm() => SceneID = 0;
 }
 
-/// <summary>522: the server has seen it.</summary>
+/// <summary>522: the server knows that the client is in the scene.</summary>
 public sealed class PDEnterSceneComplete : PDCommonCmd;
 
 /// <summary>515: the player is about to leave.</summary>
@@ -42,5 +42,5 @@ public sealed partial class PDCharLogout
     [Wire] public long CharGUID = -1;
 }
 
-/// <summary>519: it has left.</summary>
+/// <summary>519: the character has left the world.</summary>
 public sealed class PDCharLogoutResult : PDCommonCmd;

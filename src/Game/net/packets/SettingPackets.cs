@@ -56,5 +56,5 @@ public partial class PDStarReward
     [Wire] public byte RewardIndex = byte.MaxValue;
 }
 
-/// <summary>697: the reward is given.</summary>
+/// <summary>697: a reward for stars is given.</summary>
 public sealed class PDStarRewardResult : PDStarReward;

@@ -19,8 +19,10 @@ public sealed partial class LuaDBCConfigDataInfo
 
     /// <summary>The same cell, whatever its value.</summary>
     public override bool Equals(object? obj) =>
-        obj is LuaDBCConfigDataInfo other && other.RowIndex == RowIndex
-        && other.ClientDBCID.GetString() == ClientDBCID.GetString() && other.ColIndex.GetString() == ColIndex.GetString();
+        obj is LuaDBCConfigDataInfo other
+            && other.RowIndex == RowIndex
+            && other.ClientDBCID.GetString() == ClientDBCID.GetString()
+            && other.ColIndex.GetString() == ColIndex.GetString();
 
     public override int GetHashCode() => RowIndex;
 

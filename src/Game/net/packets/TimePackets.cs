@@ -5,7 +5,7 @@ namespace ClientLogic.NetPacket;
 /// <summary>744: sent every two seconds with the client's tick.</summary>
 public sealed class PDPing : PDCommonCmdResult;
 
-/// <summary>745: the same tick comes back.</summary>
+/// <summary>745: the tick of a ping comes back.</summary>
 public sealed class PDPingResult : PDCommonCmdResult;
 
 /// <summary>774: a new day begins.</summary>

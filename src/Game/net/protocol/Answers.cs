@@ -63,7 +63,7 @@ public sealed class CCommonRespMsg : ProtocolRecord
     }
 }
 
-/// <summary>Announcements.</summary>
+/// <summary>The announcements that were asked for.</summary>
 public sealed class CRespMailList : ProtocolRecord
 {
     public CMailInfo[]? mailList = [];
@@ -176,10 +176,16 @@ public sealed class CRespFirstRewardInfo : ProtocolRecord
     {
         var list = new List<DropData>();
         foreach (var text in IsValid ? Texts! : [])
-            if (text?.Split(',') is [var type, var id, var count] && int.TryParse(type, out var t)
-                && int.TryParse(id, out var i) && int.TryParse(count, out var c) && t != 0 && i != 0 && c != 0)
-                list.Add(new((PropType)t, i, c));
+            if (Read(text) is { } reward)
+                list.Add(reward);
         return list;
+    }
+
+    /// <summary>Null when one of the numbers is missing, wrong or 0.</summary>
+    private static DropData? Read(string? text)
+    {
+        var numbers = Array.ConvertAll(text?.Split(',') ?? [], static part => int.TryParse(part, out var number) ? number : 0);
+        return numbers is [not 0 and var type, not 0 and var id, not 0 and var count] ? new((PropType)type, id, count) : null;
     }
 
     protected override void Exchange(Fields fields)

@@ -87,10 +87,14 @@ public readonly struct Fields
 
     public void Is<T>(ref T value) where T : class, IProtocol, new()
     {
-        if (reader is not null)
-            (value = new()).ReadFromStream(reader);
-        else
+        if (reader is null)
+        {
             value.WriteToStream(writer!);
+            return;
+        }
+
+        value = new();
+        value.ReadFromStream(reader);
     }
 
     /// <summary>A list behind its number, which takes 16 bits; no list is an empty one.</summary>

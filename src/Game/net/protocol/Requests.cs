@@ -1,6 +1,5 @@
 namespace GameProtocol;
 
-/// <summary>Logs in.</summary>
 public sealed class CUserLoginPacket : CProtocolBase
 {
     public override ushort GetMsgType => MessageType.MSG_REQ_USER_LOGIN;
@@ -31,7 +30,7 @@ public sealed class CReqAnnonceMailList : CProtocolBase
     }
 }
 
-/// <summary>Buys gold.</summary>
+/// <summary>Buys gold for diamonds.</summary>
 public sealed class CDiamondToCoin : CProtocolBase
 {
     public uint m_nTransID, m_nCoins, m_nDiamonds;

@@ -33,6 +33,9 @@ public sealed partial class ClientSocket
     }
 
     /// <summary>The size still has the form of the body in it.</summary>
-    public static void UnPackHeader(uint headVal, out ushort packID, out uint packSize) =>
-        (packID, packSize) = ((ushort)(headVal >> NetDefine.MAX_PACKET_ID_OFFSET), headVal & NetDefine.MAX_PACKET_ID_FLAG);
+    public static void UnPackHeader(uint headVal, out ushort packID, out uint packSize)
+    {
+        packID = (ushort)(headVal >> NetDefine.MAX_PACKET_ID_OFFSET);
+        packSize = headVal & NetDefine.MAX_PACKET_ID_FLAG;
+    }
 }

@@ -28,12 +28,15 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
     /// <summary>More than this leaves at once, not at the end of the frame.</summary>
     private const int SendAtOnce = 4 * NetDefine.SOCKET_BUF_SIZE;
 
+    /// <summary>Receiving failed; the system's error code is added to it.</summary>
+    private const int ReceiveFailed = 150_000;
+
     private readonly PacketPacker packer = new();
     private readonly PacketParser parser = new(pool);
-    private readonly SocketBufferQueue sendQueue = new(NET_IO_TYPE.IO_SEND,
-        NetDefine.CLIENT_MAX_SEND_BUF_NUM, NetDefine.CLIENT_RESERVE_SEND_BUF_NUM);
-    private readonly SocketBufferQueue recvQueue = new(NET_IO_TYPE.IO_RECV,
-        NetDefine.CLIENT_MAX_RECV_BUF_NUM, NetDefine.CLIENT_RESERVE_RECV_BUF_NUM);
+    private readonly SocketBufferQueue sendQueue = new(
+        NET_IO_TYPE.IO_SEND, NetDefine.CLIENT_MAX_SEND_BUF_NUM, NetDefine.CLIENT_RESERVE_SEND_BUF_NUM);
+    private readonly SocketBufferQueue recvQueue = new(
+        NET_IO_TYPE.IO_RECV, NetDefine.CLIENT_MAX_RECV_BUF_NUM, NetDefine.CLIENT_RESERVE_RECV_BUF_NUM);
     private readonly NetEventArgs args = new();
     private uint socketID;
     private IByteLink? link;
@@ -148,7 +151,10 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
         var frame = packer.Pack(pack);
         args.CleanUp();
         args.SendPacketEvent_SetArgs(pack.PacketID);
-        if (frame.IsEmpty || Event_SendPacket?.Invoke(pack.PacketID, pack, args) is not (null or 0))
+        if (frame.IsEmpty)
+            return;
+        var answer = Event_SendPacket?.Invoke(pack.PacketID, pack, args) ?? 0;
+        if (answer != 0)
             return;
         if (!SendDataHasSplitChar())
             frame = frame[NetDefine.SPLIT_CHARS_LEN..];
@@ -203,7 +209,7 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
         }
         catch (SocketException e)
         {
-            Disconnect(150_000 + (int)e.SocketErrorCode);
+            Disconnect(ReceiveFailed + (int)e.SocketErrorCode);
             return false;
         }
 

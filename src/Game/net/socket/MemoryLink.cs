@@ -3,9 +3,9 @@ namespace ClientNet.Network;
 /// <summary>One end of a connection inside the process.</summary>
 public sealed class MemoryLink : IByteLink
 {
-    private const int Most = 128;
+    private const int MostBuffers = 128;
 
-    private readonly SocketBufferQueue inbox = new(NET_IO_TYPE.IO_RECV, Most, 1);
+    private readonly SocketBufferQueue inbox = new(NET_IO_TYPE.IO_RECV, MostBuffers, 1);
     private MemoryLink other;
     private bool isClosed;
 
@@ -22,7 +22,12 @@ public sealed class MemoryLink : IByteLink
 
     public bool? IsOpen => true;
 
-    public int Read(Span<byte> to) => inbox.GetUnReadSize() > 0 ? inbox.Read(to) : other.isClosed ? -1 : 0;
+    public int Read(Span<byte> to)
+    {
+        if (inbox.GetUnReadSize() > 0)
+            return inbox.Read(to);
+        return other.isClosed ? -1 : 0;
+    }
 
     public int Write(ReadOnlySpan<byte> from) => other.inbox.Write(from);
 

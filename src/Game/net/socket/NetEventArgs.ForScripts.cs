@@ -4,8 +4,11 @@ public sealed partial class NetEventArgs
 {
     public void ConnectResultEvent_SetArgs(out bool IsSuccess) => IsSuccess = list[0].AVBool;
 
-    public void RecvErrorPacketEvent_GetArgs(out ushort pack_id, out uint pack_size) =>
-        (pack_id, pack_size) = (list[0].AVUshort, list[1].AVUInt);
+    public void RecvErrorPacketEvent_GetArgs(out ushort pack_id, out uint pack_size)
+    {
+        pack_id = list[0].AVUshort;
+        pack_size = list[1].AVUInt;
+    }
 
     public void SendPacketEvent_GetArgs(out ushort pack_id) => pack_id = list[0].AVUshort;
 }

@@ -34,11 +34,23 @@ public sealed partial class NetEventArgs : Args
 
     public void ConnectResultEvent_SetArgs(bool isSuccess) => list[0] = new(isSuccess);
 
-    public void DisconnectPakcetEvent_SetArgs(int reason, uint socketID) => (list[0], sockID) = (new(reason), socketID);
+    public void DisconnectPakcetEvent_SetArgs(int reason, uint socketID)
+    {
+        list[0] = new(reason);
+        sockID = socketID;
+    }
 
-    public void DisconnectPakcetEvent_GetArgs(out int reason, out uint socketID) => (reason, socketID) = (list[0].AVInt, sockID);
+    public void DisconnectPakcetEvent_GetArgs(out int reason, out uint socketID)
+    {
+        reason = list[0].AVInt;
+        socketID = sockID;
+    }
 
-    public void RecvErrorPacketEvent_SetArgs(ushort packID, uint packSize) => (list[0], list[1]) = (new(packID), new(packSize));
+    public void RecvErrorPacketEvent_SetArgs(ushort packID, uint packSize)
+    {
+        list[0] = new(packID);
+        list[1] = new(packSize);
+    }
 
     public void SendPacketEvent_SetArgs(ushort packID) => list[0] = new(packID);
 }

@@ -63,7 +63,7 @@ public sealed partial class PacketPacker
     public byte GetMask() => Key.Length > 0 ? (byte)1 : (byte)0;
 
     /// <summary>
-    /// Masks bytes from a place on, those of a body with the number of their frame too; without a mask they stay as they are.
+    /// Masks bytes from an offset on, those of a body with the number of their frame too; without a mask they stay as they are.
     /// </summary>
     public void EncBuf(byte[] packHead, int totalSize, int offset, byte mask, bool useEncSendIdx, ushort sendIdx)
     {
@@ -83,8 +83,8 @@ public sealed partial class PacketPacker
     {
         CompressTotalSize += FrameHead.Length + size;
         mode = COMPRESS_MODE.CM_DISABLE;
-        if (!EnableCompress || size < ShortestToCompress || FrameHead.Length + size > LongestToCompress
-            || PacketPool.IsDisablePacketCompress(packID))
+        var hasSize = size >= ShortestToCompress && FrameHead.Length + size <= LongestToCompress;
+        if (!EnableCompress || !hasSize || PacketPool.IsDisablePacketCompress(packID))
             return size;
         mode = COMPRESS_MODE.CM_MERGE_SAME_CHAR;
         var shorter = QCompress.Compress(frame.AsSpan(FrameHead.Length, size), compressed);

@@ -4,8 +4,8 @@ namespace ClientNet.Network;
 public sealed partial class PacketParseBuffer(int size = PacketParseBuffer.MAX_BUFFER_SIZE)
 {
     /// <summary>Room for the largest packet and one more read.</summary>
-    public const int MAX_BUFFER_SIZE = NetDefine.MAX_PACKET_SIZE + NetDefine.SPLIT_CHARS_LEN
-        + NetDefine.PACKET_HEADER_LEN + NetDefine.SOCKET_BUF_SIZE;
+    public const int MAX_BUFFER_SIZE =
+        NetDefine.MAX_PACKET_SIZE + NetDefine.SPLIT_CHARS_LEN + NetDefine.PACKET_HEADER_LEN + NetDefine.SOCKET_BUF_SIZE;
 
     private byte[] Bytes => field ??= new byte[size];
 

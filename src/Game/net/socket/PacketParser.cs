@@ -120,10 +120,10 @@ public sealed class PacketParser(PacketPool pool, int maxBody = NetDefine.MAX_PA
         return stream.IsSuccess() && stream.GetReadSize() == size ? null : $"ends at {stream.GetReadSize()}";
     }
 
-    private Packet? Fail(NET_EVENT_LIST what, ushort id, int size, string why)
+    private Packet? Fail(NET_EVENT_LIST kind, ushort id, int size, string reason)
     {
-        Fault = why;
-        FaultyPacket = (what, id, size);
+        Fault = reason;
+        FaultyPacket = (kind, id, size);
         received.CleanUp();
         return null;
     }

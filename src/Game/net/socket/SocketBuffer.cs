@@ -14,7 +14,7 @@ public enum BUFFER_TYPE : byte
     BT_SYS_SOCKET_RECV,
 }
 
-/// <summary>Bytes of one fixed place: written from the start on, and read in the same order.</summary>
+/// <summary>A fixed number of bytes, written from the start on and read in the same order.</summary>
 public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE ioType = NET_IO_TYPE.IO_CLOSE, int size = 0)
 {
     private readonly byte[] buffer = new byte[size];
@@ -25,7 +25,7 @@ public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE 
 
     public NET_IO_TYPE IOType { get; private set; } = ioType;
 
-    /// <summary>The free place. <see cref="OnWrite"/> says what was put there.</summary>
+    /// <summary>What is still free. <see cref="OnWrite"/> says what was put there.</summary>
     public Span<byte> Room => buffer.AsSpan(dataLen);
 
     /// <summary>What waits to be read. <see cref="OnRead"/> says what was taken.</summary>

@@ -17,18 +17,18 @@ public sealed class SocketBufferPool
         return bufferType == BUFFER_TYPE.BT_SYS_SOCKET_RECV ? new SocketBufferSysSocketRecv(ioType) : new SocketBufferCommon(ioType);
     }
 
-    public void DeleteBuffer(SocketBuffer? puf)
+    public void DeleteBuffer(SocketBuffer? buffer)
     {
-        if (puf is null)
+        if (buffer is null)
             return;
-        puf.CleanUp();
+        buffer.CleanUp();
         lock (socketBufferPool)
         {
-            var kind = (puf.IOType, puf.Type);
+            var kind = (buffer.IOType, buffer.Type);
             if (!socketBufferPool.TryGetValue(kind, out var idle))
                 socketBufferPool[kind] = idle = [];
             if (idle.Count < BUFFER_POOL_SIZE)
-                idle.Push(puf);
+                idle.Push(buffer);
         }
     }
 }

@@ -55,15 +55,21 @@ public sealed partial class SocketBufferQueue(NET_IO_TYPE ioType, int maxBufNum,
         SkipRead();
         if (listReadIndex > reserveNum)
             Shrink();
-        return listReadIndex < bufList.Count && bufList[listReadIndex] is var next && next.HasData() ? next : null;
+        if (listReadIndex >= bufList.Count)
+            return null;
+        var next = bufList[listReadIndex];
+        return next.HasData() ? next : null;
     }
 
     /// <summary>Lets a connection have as much as it takes now.</summary>
     public int SendTo(IByteLink link)
     {
         var sent = 0;
-        while (ReadBuffer() is { } buffer && link.Write(buffer.Unread) is > 0 and var count)
+        while (ReadBuffer() is { } buffer)
         {
+            var count = link.Write(buffer.Unread);
+            if (count <= 0)
+                break;
             buffer.OnRead(count);
             sent += OnRead(count);
         }

@@ -30,13 +30,15 @@ public sealed class TcpLink : IByteLink
     public int Read(Span<byte> to)
     {
         var count = socket.Receive(to, SocketFlags.None, out var error);
-        return Checked(error) ? count == 0 ? -1 : count : 0;
+        if (!HasWorked(error))
+            return 0;
+        return count == 0 ? -1 : count;
     }
 
     public int Write(ReadOnlySpan<byte> from)
     {
         var count = socket.Send(from, SocketFlags.None, out var error);
-        return Checked(error) ? count : 0;
+        return HasWorked(error) ? count : 0;
     }
 
     public void Dispose() => socket.Dispose();
@@ -70,7 +72,7 @@ public sealed class TcpLink : IByteLink
     }
 
     /// <summary>Whether it worked; false when it would have to wait.</summary>
-    private static bool Checked(SocketError error) => error switch
+    private static bool HasWorked(SocketError error) => error switch
     {
         SocketError.Success => true,
         SocketError.WouldBlock => false,

@@ -93,13 +93,13 @@ public partial class CTcp : IDisposable
         }
     }
 
-    private void Guarded(string what, Action work) => Guarded(what, () =>
+    private void Guarded(string attempt, Action work) => Guarded(attempt, () =>
     {
         work();
         return 0;
     });
 
-    private int Guarded(string what, Func<int> work)
+    private int Guarded(string attempt, Func<int> work)
     {
         try
         {
@@ -107,7 +107,7 @@ public partial class CTcp : IDisposable
         }
         catch (Exception e) when (IsFailure(e))
         {
-            Diagnostics?.Invoke(e.Message + what);
+            Diagnostics?.Invoke(e.Message + attempt);
             return 0;
         }
     }

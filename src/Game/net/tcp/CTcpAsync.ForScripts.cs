@@ -29,7 +29,8 @@ public partial class CTcpAsync
         Socket? socket = null;
         try
         {
-            var address = CTcp.Choose(await Find(host).ConfigureAwait(false)) ?? throw new SocketException((int)SocketError.HostNotFound);
+            var addresses = await Find(host).ConfigureAwait(false);
+            var address = CTcp.Choose(addresses) ?? throw new SocketException((int)SocketError.HostNotFound);
             m_szConnectAddr = address.ToString();
             socket = new(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
             await socket.ConnectAsync(address, port).ConfigureAwait(false);
@@ -62,7 +63,8 @@ public partial class CTcpAsync
     {
         try
         {
-            while (await socket.ReceiveAsync(m_RecvBuffer).ConfigureAwait(false) is > 0 and var count)
+            int count;
+            while ((count = await socket.ReceiveAsync(m_RecvBuffer).ConfigureAwait(false)) > 0)
                 OnReceiveBuf(m_RecvBuffer, count);
         }
         catch (Exception e) when (CTcp.IsFailure(e))

@@ -28,9 +28,12 @@ public partial class CTcpThread
 
         OnSucConnect();
         while (IsConnect())
-            if (tcp.Receive(m_RecvBuffer, MostBytes) is >= 1 and var count)
+        {
+            var count = tcp.Receive(m_RecvBuffer, MostBytes);
+            if (count >= 1)
                 OnReceiveBuf(m_RecvBuffer, count);
             else
                 tcp.Close();
+        }
     }
 }

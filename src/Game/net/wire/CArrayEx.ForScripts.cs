@@ -19,10 +19,10 @@ public sealed partial class CArrayEx<T>
     /// <summary>The first free slot takes the record itself, not a copy. Gives its index, or -1.</summary>
     public int Add(T var)
     {
-        var at = IndexOf(Blank);
-        if (at >= 0)
-            list[at] = var;
-        return at;
+        var index = IndexOf(Blank);
+        if (index >= 0)
+            list[index] = var;
+        return index;
     }
 
     public void Remove(T var) => Set(IndexOf(var), Blank);

@@ -10,7 +10,11 @@ internal readonly struct CountField
     public CountField(Type? type, int max)
     {
         this.max = max;
-        Width = type is null || type == typeof(byte) ? 1 : type == typeof(ushort) ? 2 : 4;
+        Width = 4;
+        if (type is null || type == typeof(byte))
+            Width = 1;
+        else if (type == typeof(ushort))
+            Width = 2;
         if (Width < 4 && max >> 8 * Width != 0)
             throw new ArgumentException($"A field of {max} needs a wider count: ushort or int.");
     }

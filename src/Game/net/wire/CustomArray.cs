@@ -1,9 +1,9 @@
 namespace ClientNet.Common.Collection;
 
 /// <summary>
-/// Up to a fixed number of records, kept as copies. On the wire: a count, then that many records. A slot is free when
-/// its record equals a new one, so records without a key are never free. Players have room for thousands, so a record is made when
-/// its slot is first used.
+/// Up to a fixed number of records, kept as copies. On the wire: a count, then that many records. A slot is free when its
+/// record equals a new one, so records without a key are never free. Players have room for thousands, so a record is made
+/// when its slot is first used.
 /// </summary>
 public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, new()
 {
@@ -78,7 +78,11 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
     }
 
     /// <summary>The record equal to <paramref name="var"/>, or a blank one.</summary>
-    public T FindItem(T var) => Find(var) is >= 0 and var at ? At(at) : new T();
+    public T FindItem(T var)
+    {
+        var index = Find(var);
+        return index >= 0 ? At(index) : new T();
+    }
 
     public int FindEmpty()
     {
@@ -91,22 +95,23 @@ public sealed class CustomArray<T> : IWireList where T : class, ICustomArray, ne
     /// <summary>Copies the record into the first free slot and gives its index, or -1.</summary>
     public int Add(T var)
     {
-        var at = FindEmpty();
-        if (at < 0 && count < list.Length)
-            at = count++;
-        if (at >= 0)
-            At(at).CopyFrom(var);
-        return at;
+        var index = FindEmpty();
+        if (index < 0 && count < list.Length)
+            index = count++;
+        if (index >= 0)
+            At(index).CopyFrom(var);
+        return index;
     }
 
     public void Remove(T var, T? invalidVal = null)
     {
         for (var i = 0; i < count; i++)
-            if (At(i).Equals(var) && !IsBlank(At(i)))
-            {
-                Remove(i, invalidVal);
-                return;
-            }
+        {
+            if (!At(i).Equals(var) || IsBlank(At(i)))
+                continue;
+            Remove(i, invalidVal);
+            return;
+        }
     }
 
     /// <summary>Leaves a hole that the next <see cref="Add"/> fills.</summary>

@@ -11,9 +11,9 @@ public sealed partial class CustomArrayValue<T>
     /// <summary>Leaves a hole that the next <see cref="Add"/> fills.</summary>
     public void Remove(T var, T invalid_val)
     {
-        var at = AsSpan().IndexOf(var, equality);
-        if (at >= 0)
-            list[at] = invalid_val;
+        var index = AsSpan().IndexOf(var, equality);
+        if (index >= 0)
+            list[index] = invalid_val;
     }
 
     public void Remove(T var) => Remove(var, invalid);

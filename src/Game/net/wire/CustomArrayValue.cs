@@ -73,12 +73,12 @@ public sealed partial class CustomArrayValue<T> : IWireList where T : unmanaged
     /// <summary>Takes the first free slot and gives its index, or -1.</summary>
     public int Add(T var)
     {
-        var at = AsSpan().IndexOf(invalid, equality);
-        if (at < 0 && count < list.Length)
-            at = count++;
-        if (at >= 0)
-            list[at] = var;
-        return at;
+        var index = AsSpan().IndexOf(invalid, equality);
+        if (index < 0 && count < list.Length)
+            index = count++;
+        if (index >= 0)
+            list[index] = var;
+        return index;
     }
 
     public void Set(byte vIdx, T var)

@@ -36,12 +36,16 @@ public sealed partial class CustomBitArray(int maxNum) : IWireList
     public void CopyFrom(CustomBitArray src) => src.data.CopyTo(data, 0);
 
     /// <summary>Whether both hold the same bytes; two that are not there are equal too.</summary>
-    public static bool operator ==(CustomBitArray? a, CustomBitArray? b) =>
-        a is null || b is null ? a is null && b is null : a.data.AsSpan().SequenceEqual(b.data);
+    public static bool operator ==(CustomBitArray? a, CustomBitArray? b)
+    {
+        if (a is null || b is null)
+            return a is null && b is null;
+        return a.data.AsSpan().SequenceEqual(b.data);
+    }
 
     public static bool operator !=(CustomBitArray? a, CustomBitArray? b) => !(a == b);
 
-    /// <summary>Whether they are one.</summary>
+    /// <summary>Whether they are the same object.</summary>
     public override bool Equals(object? obj) => ReferenceEquals(this, obj);
 
     public override int GetHashCode() => RuntimeHelpers.GetHashCode(this);

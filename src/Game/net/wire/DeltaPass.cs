@@ -16,7 +16,7 @@ public enum DeltaStep
 }
 
 /// <summary>
-/// One way over the fields of a record of which only the flagged ones travel. The record lists its fields once, each with
+/// One pass over the fields of a record of which only the flagged ones travel. The record lists its fields once, each with
 /// its flag and the same field of another record, and the step says what happens to them.
 /// </summary>
 public ref struct DeltaPass(DeltaStep step, CustomBitArray flags, PacketStream? stream = null)

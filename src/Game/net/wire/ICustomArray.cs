@@ -15,8 +15,12 @@ public interface ICustomArray
     void Write(PacketStream stream);
 
     /// <summary>Whether two records would travel as the same bytes.</summary>
-    static bool AreSame(ICustomArray? a, ICustomArray? b) =>
-        ReferenceEquals(a, b) || a is not null && b is not null && Bytes(a).AsSpan().SequenceEqual(Bytes(b));
+    static bool AreSame(ICustomArray? a, ICustomArray? b)
+    {
+        if (a is null || b is null || ReferenceEquals(a, b))
+            return ReferenceEquals(a, b);
+        return Bytes(a).AsSpan().SequenceEqual(Bytes(b));
+    }
 
     private static byte[] Bytes(ICustomArray record)
     {

@@ -24,6 +24,7 @@ public sealed partial class PacketStream
         value = 0;
         return Get(ref value);
     }
+
     public byte ReadByte() => GetOr(byte.MaxValue);
     public short ReadShort() => GetOr(short.MaxValue);
     public ushort ReadUShort() => GetOr<ushort>(0);

@@ -29,8 +29,12 @@ public static partial class ValueHelper
     public static int UpperBound(float f) => (int)(f < 0 ? f - 0.5f : f + 0.5f);
 
     /// <summary>Any value as a number or text of another type, or the default for none. Throws when there is no such value.</summary>
-    public static T GetValue<T>(object? value, T defaultvalue) =>
-        value is null ? defaultvalue : value is T same ? same : (T)AutoVar.ChangeType(value, typeof(T));
+    public static T GetValue<T>(object? value, T defaultvalue) => value switch
+    {
+        null => defaultvalue,
+        T same => same,
+        _ => (T)AutoVar.ChangeType(value, typeof(T)),
+    };
 
     public static string ConvertToStringEx(double value, string format = "") =>
         value.ToString(format.Length == 0 ? "G15" : format, CultureInfo.InvariantCulture);
@@ -38,7 +42,7 @@ public static partial class ValueHelper
     /// <summary>The bytes that a value of this type takes on the wire.</summary>
     public static uint SizeOf<T>(T value) where T : unmanaged => (uint)Unsafe.SizeOf<T>();
 
-    /// <param name="size">Where it ends, not how many places it fills.</param>
+    /// <param name="size">Where it ends, not how many values it sets.</param>
     public static void Memset<T>(T[] buf, T val, int size, int offset_buf)
     {
         for (var i = offset_buf; i < size; i++)
@@ -46,9 +50,14 @@ public static partial class ValueHelper
     }
 
     /// <summary>False when one of the two stretches is not all there.</summary>
-    public static bool Memcmp_Byte(byte[] src1, int src_offset1, byte[] src2, int src_offset2, int count) =>
-        count <= 0 || src_offset1 + count <= src1.Length && src_offset2 + count <= src2.Length
-        && src1.AsSpan(src_offset1, count).SequenceEqual(src2.AsSpan(src_offset2, count));
+    public static bool Memcmp_Byte(byte[] src1, int src_offset1, byte[] src2, int src_offset2, int count)
+    {
+        if (count <= 0)
+            return true;
+        if (src_offset1 + count > src1.Length || src_offset2 + count > src2.Length)
+            return false;
+        return src1.AsSpan(src_offset1, count).SequenceEqual(src2.AsSpan(src_offset2, count));
+    }
 
     /// <summary>An array of another length than the value has gives 0; so do the next four.</summary>
     public static ushort ToUShort(byte[]? bytes) => Read<ushort>(bytes);

@@ -13,8 +13,7 @@ public sealed class AssetReaders
         [typeof(SoundClip)] = SoundClip.Read,
         [typeof(Sprite)] = Singletons.Get<LoosePictures>().Read,
         [typeof(Paint)] = static (_, bytes) => Enum.TryParse<Paint>(Encoding.UTF8.GetString(bytes).Trim(), out var paint) ? paint : null,
-        [typeof(SceneObject)] = static (name, bytes) => name.EndsWith(".xml", StringComparison.Ordinal)
-            ? new ViewTemplates().Add(Path.ChangeExtension(name, null), new MemoryStream(bytes)) : null,
+        [typeof(SceneObject)] = ReadView,
     };
 
     internal static Type KindOf(string name) => Path.GetExtension(name).ToLowerInvariant() switch
@@ -30,4 +29,9 @@ public sealed class AssetReaders
     /// <summary>Null when there is no such kind, or when the file is of another one.</summary>
     /// <exception cref="InvalidDataException">The file is faulty.</exception>
     internal object? Read(Type type, string name, byte[] bytes) => readers.GetValueOrDefault(type)?.Invoke(name, bytes);
+
+    private static ITemplate? ReadView(string name, byte[] bytes) =>
+        name.EndsWith(".xml", StringComparison.Ordinal)
+            ? new ViewTemplates().Add(Path.ChangeExtension(name, null), new MemoryStream(bytes))
+            : null;
 }

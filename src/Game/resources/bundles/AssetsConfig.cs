@@ -16,7 +16,8 @@ public sealed partial class AssetsConfig
     public void Load()
     {
         var installed = ResPackPath.SandboxRoot + AssetsPath.ASSET_CONFIG;
-        AssetsList = (File.Exists(installed) ? Read(installed) : null) ?? Read(ResPackPath.PackageRoot + AssetsPath.ASSET_CONFIG) ?? [];
+        var list = File.Exists(installed) ? Read(installed) : null;
+        AssetsList = list ?? Read(ResPackPath.PackageRoot + AssetsPath.ASSET_CONFIG) ?? [];
     }
 
     public string? GetPathById(string id) => AssetsList.GetValueOrDefault(id);

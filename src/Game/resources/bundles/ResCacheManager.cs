@@ -30,7 +30,7 @@ public sealed class ResCacheManager : BaseManager
 
     private void CacheLuaBundle(Action callback)
     {
-        Tell(0.4f);
+        ShowProgress(0.4f);
         LocalConfig.CacheLuaConfig(() =>
         {
             if (HasBundles)
@@ -40,14 +40,14 @@ public sealed class ResCacheManager : BaseManager
         });
     }
 
-    private void Tell(float progress) => facade.PanelMgr?.Loading?.UpdateProgress(progress, progress + 0.1f);
+    private void ShowProgress(float progress) => facade.PanelMgr?.Loading?.UpdateProgress(progress, progress + 0.1f);
 
     private void CacheRes(Action callback)
     {
-        Tell(0.6f);
+        ShowProgress(0.6f);
         var ids = Group(0);
         var loaded = 0;
-        Tell(0.7f);
+        ShowProgress(0.7f);
         if (ids.Count == 0)
             callback();
         foreach (var id in ids)
@@ -62,8 +62,13 @@ public sealed class ResCacheManager : BaseManager
 
     private List<string> Group(int cacheType)
     {
-        resCache ??= [.. (LogicClientConfig.Instance.GetTable("ResCache")?.AllData
-            ?? []).Select(row => (row.GetInt("CacheType", 0), row.GetInt("ResID", -1).ToString()))];
+        resCache ??= ReadResCache();
         return [.. resCache.Where(row => row.Type == cacheType).Select(row => row.Id)];
+    }
+
+    private static List<(int Type, string Id)> ReadResCache()
+    {
+        var rows = LogicClientConfig.Instance.GetTable("ResCache")?.AllData ?? [];
+        return [.. rows.Select(row => (row.GetInt("CacheType", 0), row.GetInt("ResID", -1).ToString()))];
     }
 }

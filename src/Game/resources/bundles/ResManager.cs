@@ -12,8 +12,7 @@ public sealed partial class ResManager : BaseManager, IUpdate
     /// <summary>What stands for "nothing to withdraw".</summary>
     public const int None = -1;
 
-    /// <summary>More files are not read in one frame.</summary>
-    private const int frameCount = 50;
+    private const int FilesPerFrame = 50;
 
     private readonly Dictionary<string, ResPackInfo> resList = [];
     private readonly Queue<ResPackInfo> loadingQueue = [];
@@ -76,7 +75,7 @@ public sealed partial class ResManager : BaseManager, IUpdate
             info.Complete();
         }
 
-        for (var left = frameCount; left > 0 && loadingQueue.TryDequeue(out var info); left--)
+        for (var left = FilesPerFrame; left > 0 && loadingQueue.TryDequeue(out var info); left--)
         {
             // It may have been given up while it waited.
             if (resList.GetValueOrDefault(info.ResId) != info)

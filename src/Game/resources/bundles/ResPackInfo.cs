@@ -74,8 +74,13 @@ public sealed partial class ResPackInfo(string resId, Type? resType, string path
             assetBundle = open();
             IsStreamedSceneAssetBundle = assetBundle.IsStreamedSceneAssetBundle;
             if (IsStreamedSceneAssetBundle)
+            {
                 Debug.LogWarning($"IsStreamedSceneAssetBundle:{resId}");
-            else if ((Obj = assetBundle.Load(ResType)) is null)
+                return;
+            }
+
+            Obj = assetBundle.Load(ResType);
+            if (Obj is null)
                 Debug.LogWarning($"The bundle {resId} has nothing of the kind {ResType?.Name}: {path}");
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)

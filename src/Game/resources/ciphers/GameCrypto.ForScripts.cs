@@ -41,7 +41,7 @@ public static partial class GameCrypto
 
     /// <summary>The data with its filler, each byte of which tells its own place.</summary>
     public static byte[] EncryptByte(byte[] data) =>
-        [.. data, .. Enumerable.Range(data.Length, Filler).Select(static place => (byte)place)];
+        [.. data, .. Enumerable.Range(data.Length, Filler).Select(static index => (byte)index)];
 
     public static byte[] DecryptByte(byte[] data) => data[..^Filler];
 

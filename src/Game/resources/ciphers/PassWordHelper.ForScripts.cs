@@ -38,7 +38,8 @@ public static partial class PassWordHelper
     {
         using var des = DES.Create();
         des.Key = Encoding.ASCII.GetBytes(keyVal[..8]);
-        return Encoding.UTF8.GetString(des.DecryptCbc(Convert.FromHexString(source.Replace("-", "")), Encoding.ASCII.GetBytes(ivVal[..8])));
+        var bytes = Convert.FromHexString(source.Replace("-", ""));
+        return Encoding.UTF8.GetString(des.DecryptCbc(bytes, Encoding.ASCII.GetBytes(ivVal[..8])));
     }, "解密出错！");
 
     public static string Des3(string source, string keyVal) => Guarded(() =>

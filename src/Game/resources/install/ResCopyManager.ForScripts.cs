@@ -16,9 +16,10 @@ public sealed partial class ResCopyManager
     /// <summary>Unpacks those that there are, one after the other, and calls back.</summary>
     public void UnzipFirstPack(Action callback) => Routines.Run(Unzip(ZipUtility.ZIP_TYPE.FIRST_PACK, callback), Loader.Instance);
 
-    /// <summary>The same from the second on, and from the last.</summary>
+    /// <summary>Begins with the second archive.</summary>
     public void UnzipSubPack(Action callback) => Routines.Run(Unzip(ZipUtility.ZIP_TYPE.SUB_PACK, callback), Loader.Instance);
 
+    /// <summary>Unpacks the last archive only.</summary>
     public void UnzipTailPack(Action callback) => Routines.Run(Unzip(ZipUtility.ZIP_TYPE.TAIL_PACK, callback), Loader.Instance);
 
     public void CopyFileFromWWW(string source, string target, bool isBinaryFile, Action? call) =>
@@ -40,8 +41,13 @@ public sealed partial class ResCopyManager
     private static IEnumerator Unzip(ZipUtility.ZIP_TYPE first, Action callback)
     {
         // Only a build that ships everything has an archive with the rest.
-        foreach (var type in archives.Take(GameConfig.PackMod switch { PACK_MOD.EMPTY_PACK => 1, PACK_MOD.FIRST_PACK => 2, _ => 3 })
-            .SkipWhile(type => type != first))
+        var shipped = GameConfig.PackMod switch
+        {
+            PACK_MOD.EMPTY_PACK => 1,
+            PACK_MOD.FIRST_PACK => 2,
+            _ => 3,
+        };
+        foreach (var type in archives.Take(shipped).SkipWhile(type => type != first))
         {
             var archive = $"{AssetsPath.persistentDataPath}{type}.zip";
             if (!File.Exists(archive))

@@ -6,9 +6,14 @@ namespace Com.Res;
 public sealed partial class ResCopyManager
 {
     /// <summary>Before an update: learns what the servers say and offer, and calls back whether they answer or not.</summary>
-    public void StartCopyRes(Action callback) =>
-        ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl,
-            () => LoadServerVersion(() => CheckNeedCopyStream(() => OnLocalVersionLoaded(callback))), reLoad: false);
+    public void StartCopyRes(Action callback)
+    {
+        ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl, AskForVersions, reLoad: false);
+
+        void AskForVersions() => LoadServerVersion(CheckInstallation);
+
+        void CheckInstallation() => CheckNeedCopyStream(() => OnLocalVersionLoaded(callback));
+    }
 
     private static void OnLocalVersionLoaded(Action callback)
     {
@@ -40,16 +45,20 @@ public sealed partial class ResCopyManager
         Ask(AssetsPath.RES_VERSION, version => ServerConfig.ServerResVersion = version);
         Ask(AssetsPath.APP_VERSION, version => ServerConfig.ServerAppVersion = version);
 
-        // The time in the address keeps old copies out.
-        void Ask(string file, Action<string> take) => Loader.Instance.StartLoad($"{server}{AssetsPath.PlatformPath}{file}?v={DateTime.UtcNow.Ticks}", (_, answer) =>
+        void Ask(string file, Action<string> take)
         {
-            if (answer.Error.Length > 0)
-                Debug.LogWarning($"The resource server does not tell its {file}: {answer.Error}");
-            else
-                take(answer.Text.Trim());
-            if (--missing == 0)
-                callback();
-        });
+            // The time in the address keeps old copies out.
+            var url = $"{server}{AssetsPath.PlatformPath}{file}?v={DateTime.UtcNow.Ticks}";
+            Loader.Instance.StartLoad(url, (_, answer) =>
+            {
+                if (answer.Error.Length > 0)
+                    Debug.LogWarning($"The resource server does not tell its {file}: {answer.Error}");
+                else
+                    take(answer.Text.Trim());
+                if (--missing == 0)
+                    callback();
+            });
+        }
     }
 
     private static void LoadVersions(string folder, Action? callback)

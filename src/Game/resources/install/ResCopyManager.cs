@@ -61,13 +61,18 @@ public sealed partial class ResCopyManager
 
     private static bool NeedsInstall()
     {
-        if (!File.Exists(Sandbox + AssetsPath.APP_VERSION)
-            || !Version.TryParse(ReadVersion(Sandbox + AssetsPath.RES_VERSION), out _) || IsDamaged())
+        if (!File.Exists(Sandbox + AssetsPath.APP_VERSION))
+            return true;
+        if (!Version.TryParse(ReadVersion(Sandbox + AssetsPath.RES_VERSION), out _) || IsDamaged())
             return true;
         var packaged = ReadVersion(Package + AssetsPath.APP_VERSION);
+        if (packaged.Length == 0)
+            return false;
         var installed = ReadVersion(Sandbox + AssetsPath.APP_VERSION + ResPackPath.Baseline);
-        return packaged.Length > 0 && (installed.Length == 0 || AssetsPath.CompareVersion(installed, packaged, false)
-            || AssetsPath.CompareVersion(ServerConfig.LocalAppVersion, packaged, false) || Records.Any(IsOtherPackage));
+        return installed.Length == 0
+            || AssetsPath.CompareVersion(installed, packaged, false)
+            || AssetsPath.CompareVersion(ServerConfig.LocalAppVersion, packaged, false)
+            || Records.Any(IsOtherPackage);
     }
 
     /// <summary>
@@ -78,30 +83,38 @@ public sealed partial class ResCopyManager
     {
         var data = Updated(AssetsPath.DATA_MANIFEST, "");
         var res = Updated(AssetsPath.RES_MANIFEST, AssetsPath.ASSET_BUNDLES);
-        // Bundles may be large: of them only the size is looked at.
-        var damaged = data.Where(static file => !file.Info.IsThatOf(file.Path))
-            .Concat(res.Where(static file => new FileInfo(file.Path) is not { Exists: true } found || found.Length != file.Info.Size))
-            .Select(static file => file.Path).FirstOrDefault();
+        var damagedData = data.Where(static file => !file.Info.IsThatOf(file.Path));
+        var damagedRes = res.Where(static file => !HasSize(file.Path, file.Info.Size));
+        var damaged = damagedData.Concat(damagedRes).FirstOrDefault().Path;
         if (damaged is not null)
             Debug.LogWarning($"{damaged} is not as the update has brought it.");
         return damaged is not null;
     }
 
+    /// <summary>Bundles may be large: of them only the size is looked at.</summary>
+    private static bool HasSize(string path, long size)
+    {
+        var file = new FileInfo(path);
+        return file.Exists && file.Length == size;
+    }
+
+    /// <summary>The installed files that are not those of the package.</summary>
     private static IEnumerable<(string Path, RecordInfo Info)> Updated(string record, string folder)
     {
         var packaged = RecordInfo.Read(Sandbox + AssetsPath.RECORD + record + ResPackPath.Baseline) ?? [];
-        return (RecordInfo.Read(Sandbox + AssetsPath.RECORD + record)
-            ?? []).Where(file => packaged.GetValueOrDefault(file.Key)?.M != file.Value.M)
+        var installed = RecordInfo.Read(Sandbox + AssetsPath.RECORD + record) ?? [];
+        return installed.Where(file => packaged.GetValueOrDefault(file.Key)?.M != file.Value.M)
             .Select(file => (Sandbox + folder + file.Key, file.Value));
     }
 
     /// <summary>A package that was built anew under the same version: only its makers have that.</summary>
-    private static bool IsOtherPackage(string record) =>
-        File.Exists(Package + record)
-            && FileIO.ReadFile(Package
-                + record) != (File.Exists(Sandbox + record + ResPackPath.Baseline)
-                    ? FileIO.ReadFile(Sandbox + record + ResPackPath.Baseline)
-                    : null);
+    private static bool IsOtherPackage(string record)
+    {
+        if (!File.Exists(Package + record))
+            return false;
+        var installed = Sandbox + record + ResPackPath.Baseline;
+        return !File.Exists(installed) || FileIO.ReadFile(Package + record) != FileIO.ReadFile(installed);
+    }
 
     private IEnumerator Install(Action done)
     {

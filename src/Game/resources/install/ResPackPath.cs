@@ -48,18 +48,21 @@ public sealed class ResPackPath
     public void InitFirstPackList(Action callBack)
     {
         if (GameConfig.PackMod == PACK_MOD.FIRST_PACK)
-            firstPackList = Lines((File.Exists(SandboxRoot + AssetsPath.FIRST_PACK_LIST) ? SandboxRoot : PackageRoot)
-                + AssetsPath.FIRST_PACK_LIST);
+        {
+            var installed = SandboxRoot + AssetsPath.FIRST_PACK_LIST;
+            firstPackList = Lines(File.Exists(installed) ? installed : PackageRoot + AssetsPath.FIRST_PACK_LIST);
+        }
+
         callBack();
     }
 
-    /// <summary>The place of a data file, such as "ConfigRes/Shop_Shop.dat".</summary>
+    /// <summary>The path of a data file, such as "ConfigRes/Shop_Shop.dat".</summary>
     public string GetDataUpdatePath(string path) => Resolve(path, CheckDataUpdatePath(path));
 
-    /// <summary>The place of a bundle.</summary>
+    /// <summary>The path of a bundle.</summary>
     public string GetResUpdatePath(string name) => Resolve(AssetsPath.ASSET_BUNDLES + name, CheckResUpdatePath(name));
 
-    /// <summary>The place of a data file when it is an updated one.</summary>
+    /// <summary>The path of a data file when it is an updated one.</summary>
     public string GetPersistentDataPath(string path) => SandboxRoot + path;
 
     public string GetPersistentResPath(string name) => SandboxRoot + AssetsPath.ASSET_BUNDLES + name;
@@ -86,8 +89,10 @@ public sealed class ResPackPath
     {
         var inPackage = GameConfig.PackMod == PACK_MOD.TOTAL_PACK
             || GameConfig.PackMod == PACK_MOD.FIRST_PACK && firstPackList.Contains(path);
+        var installed = GetPersistentDataPath(path);
         // A file that the player has deleted comes from the package again.
-        return inPackage && !(updated && File.Exists(GetPersistentDataPath(path))) ? PackageRoot + path : GetPersistentDataPath(path);
+        var useInstalled = !inPackage || updated && File.Exists(installed);
+        return useInstalled ? installed : PackageRoot + path;
     }
 
     private static bool IsUpdated(string path, Dictionary<string, RecordInfo>? installed, Dictionary<string, RecordInfo>? packaged) =>

@@ -47,10 +47,14 @@ public sealed class StagedFiles(string root)
     /// <summary>Lets everything go that is in the folder and has not been put.</summary>
     public void RemoveOthers()
     {
-        foreach (var file in Directory.Exists(target.Root) ? Directory.EnumerateFiles(target.Root, "*", SearchOption.AllDirectories) : [])
-            if (Path.GetRelativePath(target.Root, file).Replace('\\', '/') is var name
-                && !name.StartsWith(Folder, StringComparison.Ordinal) && !names.Contains(name))
+        if (!Directory.Exists(target.Root))
+            return;
+        foreach (var file in Directory.EnumerateFiles(target.Root, "*", SearchOption.AllDirectories))
+        {
+            var name = Path.GetRelativePath(target.Root, file).Replace('\\', '/');
+            if (!name.StartsWith(Folder, StringComparison.Ordinal) && !names.Contains(name))
                 leaving.Add(name);
+        }
     }
 
     /// <summary>Whether the file waits already, whole: an interrupted update need not fetch it again.</summary>
@@ -82,8 +86,8 @@ public sealed class StagedFiles(string root)
             DiskSteps.Next();
             if (line.StartsWith(Leaving, StringComparison.Ordinal))
                 FileIO.DeleteDir(destination);
-            else if (gathered.Resolve(line[Coming.Length..]) is var waiting && File.Exists(waiting))
-                Place(waiting, destination);
+            else
+                Place(gathered.Resolve(line[Coming.Length..]), destination);
         }
 
         DiskSteps.Next();
@@ -94,6 +98,9 @@ public sealed class StagedFiles(string root)
 
     private static void Place(string waiting, string destination)
     {
+        // It is in place already when an earlier attempt was interrupted after it.
+        if (!File.Exists(waiting))
+            return;
         Directory.CreateDirectory(Path.GetDirectoryName(destination)!);
         // Nothing in this folder belongs to the player.
         if (Directory.Exists(destination))

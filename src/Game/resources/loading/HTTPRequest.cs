@@ -11,7 +11,7 @@ namespace Com.Res;
 [ForScripts]
 public sealed class HTTPRequest(string url, string method, int timeout, Action<HTTPResponse>? callback, uint requestID)
 {
-    /// <summary>Sends a file.</summary>
+    /// <summary>The method that posts a file.</summary>
     private const string SendsFile = "BYTEBUFF";
 
     private readonly string method = method.ToUpperInvariant();

@@ -36,8 +36,14 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
     /// <summary>Withdraws one caller, and the request when nobody else waits for it.</summary>
     public void RemoveStartLoad(long loadKey)
     {
-        var info = loadKey == None ? null : loadingList.Find(loading => loading.Id == (int)loadKey);
-        if (info is null || info.DelegateList.RemoveAll(caller => caller.Id == (int)(loadKey >> 32)) == 0 || info.DelegateList.Count > 0)
+        // A key holds both numbers, as StartLoad has put them together.
+        var requestId = (int)loadKey;
+        var callerId = (int)(loadKey >> 32);
+        var info = loadKey == None ? null : loadingList.Find(loading => loading.Id == requestId);
+        if (info is null)
+            return;
+        var withdrawn = info.DelegateList.RemoveAll(caller => caller.Id == callerId);
+        if (withdrawn == 0 || info.DelegateList.Count > 0)
             return;
         loadingList.Remove(info);
         info.Request.Dispose();
@@ -56,9 +62,14 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
         if (GameTime.FrameCount % 2 == 0)
             return;
         for (var i = loadingList.Count - 1; i >= 0; i--)
-            if (i < loadingList.Count && loadingList[i] is { Request.IsDone: true } info
-                && Singletons.Get<Loads>().HoldBack?.Invoke(info.Request.Url) != true)
+        {
+            // A callback may have withdrawn others.
+            if (i >= loadingList.Count)
+                continue;
+            var info = loadingList[i];
+            if (info.Request.IsDone && Singletons.Get<Loads>().HoldBack?.Invoke(info.Request.Url) != true)
                 Finish(info);
+        }
     }
 
     protected override void OnDestroy()

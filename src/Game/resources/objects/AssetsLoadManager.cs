@@ -1,6 +1,6 @@
 namespace Com.Res;
 
-/// <summary>Hears from a loader.</summary>
+/// <summary>Is told when a loader has finished.</summary>
 public interface IResourceRequestEvent
 {
     /// <param name="resID">0 when there is nothing.</param>

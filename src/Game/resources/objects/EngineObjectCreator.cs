@@ -49,10 +49,14 @@ public partial class EngineObjectCreator
         if (!collection.TryGetValue(id, out var held) || !held.ReleaseClam())
             return;
         if (delayTime >= 0)
+        {
             TakeOutOfCache(held);
-        held.Delay = delayTime >= 0
-            ? delayTime
-            : delays.Min + (delays.Max - delays.Min) * Math.Clamp(held.Claims.CalculateFrequency() / OftenClaimed, 0, 1);
+            held.Delay = delayTime;
+            return;
+        }
+
+        var demand = Math.Clamp(held.Claims.CalculateFrequency() / OftenClaimed, 0, 1);
+        held.Delay = delays.Min + (delays.Max - delays.Min) * demand;
     }
 
     /// <summary>From now on a loaded resource may go that nobody claims.</summary>
@@ -83,11 +87,19 @@ public partial class EngineObjectCreator
     {
         EngineObjectInstance? over = null;
         foreach (var held in collection.Values)
-            if (held.MayGo && ((held.Idle += delta) >= held.Delay || force))
+        {
+            if (!held.MayGo)
+                continue;
+            held.Idle += delta;
+            if (held.Idle >= held.Delay || force)
                 over = held;
+        }
+
         if (over is not null && timeCount == 0)
             Release(over);
-        timeCount = timeCount + delta >= BetweenReleases ? 0 : timeCount + delta;
+        timeCount += delta;
+        if (timeCount >= BetweenReleases)
+            timeCount = 0;
     }
 
     /// <summary>Lets all go that nobody claims.</summary>

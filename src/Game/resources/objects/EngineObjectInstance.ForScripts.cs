@@ -2,7 +2,15 @@ namespace Com.Res;
 
 public sealed partial class EngineObjectInstance
 {
-    public STATE State => ClamCount > 0 ? STATE.USING : Idle < Delay ? STATE.DELAY_TIMING : STATE.WAIT_DELETE;
+    public STATE State
+    {
+        get
+        {
+            if (ClamCount > 0)
+                return STATE.USING;
+            return Idle < Delay ? STATE.DELAY_TIMING : STATE.WAIT_DELETE;
+        }
+    }
 
     public bool IsInDelay => State is STATE.DELAY_TIMING or STATE.WAIT_DELETE;
 

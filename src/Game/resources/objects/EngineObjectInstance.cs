@@ -14,8 +14,11 @@ public sealed class EngineObjectClamData(int resID)
     public int TotalClamCount { get; private set; }
 
     /// <summary>Claims a second since the first one; 0 for a single one.</summary>
-    public float CalculateFrequency() =>
-        TotalClamCount > 1 && GameTime.Real - FirstClamTime is > 0 and var time ? TotalClamCount / (float)time : 0;
+    public float CalculateFrequency()
+    {
+        var time = (float)(GameTime.Real - FirstClamTime);
+        return TotalClamCount > 1 && time > 0 ? TotalClamCount / time : 0;
+    }
 
     internal void Add()
     {
@@ -45,9 +48,10 @@ public sealed partial class EngineObjectInstance(ResourceInstance resource)
     /// <summary>Nobody claims it, and it stays all the same.</summary>
     public bool IsCached { get; internal set; }
 
-    /// <summary>Seconds that it stays without a claim, and has stayed so far.</summary>
+    /// <summary>Seconds that it stays without a claim.</summary>
     public float Delay { get; internal set; }
 
+    /// <summary>Seconds since its last claim.</summary>
     public float Idle { get; internal set; }
 
     /// <summary>Whether time counts against it.</summary>

@@ -2,7 +2,7 @@ using Engine.Ui;
 
 namespace Com.Res;
 
-/// <summary>Hears that a resource is there.</summary>
+/// <summary>Is told when a resource is there.</summary>
 public interface IResourceLoadEvent
 {
     /// <param name="type">What the listener has asked with.</param>

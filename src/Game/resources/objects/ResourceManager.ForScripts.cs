@@ -55,13 +55,18 @@ public sealed partial class ResourceManager
             if (instance.ResObj is not { } main)
                 continue;
             if (instance.IsStatic && !MemoryStaticData.resID.Contains(instance.ResID))
-                foreach (var id in (int[])[instance.ResID, .. instance.Refrence])
-                    if (GetInstance(id) is { } used)
-                        MemoryStaticData.Add(used);
+                AddStatic(instance);
             if (!MemoryTypeData.TryGetValue(main.GetType(), out var kind))
                 MemoryTypeData.Add(main.GetType(), kind = new());
             kind.Add(instance);
         }
+    }
+
+    private void AddStatic(ResourceInstance instance)
+    {
+        foreach (var id in (int[])[instance.ResID, .. instance.Refrence])
+            if (GetInstance(id) is { } used)
+                MemoryStaticData.Add(used);
     }
 
     public string GetMemoryOutput()
@@ -105,8 +110,10 @@ public sealed partial class ResourceManager
     {
         resData.Clear();
         foreach (var row in table?.AllData ?? [])
-            if (row.GetInt(table!.valueKey[0], 0) is var id)
-                resData[id] = new(id, (byte)row.GetInt("CacheType", 0), row.GetInt("Priority", 0));
+        {
+            var id = row.GetInt(table!.valueKey[0], 0);
+            resData[id] = new(id, (byte)row.GetInt("CacheType", 0), row.GetInt("Priority", 0));
+        }
     }
 
     public string GetResPath(int id) => AssetsPath.GetResPackPath(id.ToString());
@@ -138,6 +145,7 @@ public sealed partial class ResourceManager
 
     public string GetAllLoadedSize() => $"游戏目前为止总共加载了{m_LoadedResSize.Values.Sum()}M的资源";
 
+    /// <summary>Counts a resource that could not be let go; after the last one the count begins again.</summary>
     public void IncUnLoadFalseNum() => m_TotalUnLoadFalseNum = m_TotalUnLoadFalseNum >= MostRefused ? 0 : m_TotalUnLoadFalseNum + 1;
 
     public void UnLoadFalseNumCleanUp() => m_TotalUnLoadFalseNum = 0;

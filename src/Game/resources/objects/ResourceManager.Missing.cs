@@ -40,7 +40,7 @@ public sealed partial class ResourceManager
         var isAvailable = GameConfig.PackMod != PACK_MOD.FIRST_PACK || ResPackPath.isHaveAsset(name);
         if (isAvailable && IsMissing(instance.ResID, name))
         {
-            if (AsksForRest())
+            if (AskForRest())
                 return false;
             isAvailable = false;
         }
@@ -59,27 +59,32 @@ public sealed partial class ResourceManager
         return true;
     }
 
-    private static bool IsMissing(int id, string name) => GameConfig.PackMod == PACK_MOD.FIRST_PACK
-        && !File.Exists(ResPackPath.SandboxRoot + name) && !ResPackPath.Instance.firstPackList.Contains(name)
-        && PackResourceManager.GetResourceInfo(id.ToString(), isStream: false) is null;
+    private static bool IsMissing(int id, string name) =>
+        GameConfig.PackMod == PACK_MOD.FIRST_PACK
+            && !File.Exists(ResPackPath.SandboxRoot + name)
+            && !ResPackPath.Instance.firstPackList.Contains(name)
+            && PackResourceManager.GetResourceInfo(id.ToString(), isStream: false) is null;
 
     /// <summary>
     /// After some of them the player is asked for the rest, until he has once agreed; then it is waited for as long as it is on its way.
+    /// False when loading goes on without it.
     /// </summary>
-    private bool AsksForRest()
+    private bool AskForRest()
     {
         var panel = AppFacade.getInstance().PanelMgr?.UpdateTips;
+        var hasAgreed = panel is { AlreadyStartTailUpdate: true };
         var isComplete = !ResUpdateManager.OffersRest || Singletons.Get<SettingsStore>().GetInt(ResCopyManager.HasAllKey) != 0;
         _ = int.TryParse(ServerConfig.GetGameConfig("LOSE_RESOURCE_MAX_NUM") ?? "10", out var most);
-        if (isComplete || loseResourceNum < most || panel is { AlreadyStartTailUpdate: true } && !ResUpdateManager.IsInTailDownLoading)
+        if (isComplete || loseResourceNum < most || hasAgreed && !ResUpdateManager.IsInTailDownLoading)
         {
-            loseResourceNum += isComplete ? 0 : 1;
+            if (!isComplete)
+                loseResourceNum++;
             Debug.LogWarning($"Tail resource {(isComplete ? "" : "not ")}download complete,LoseResource: {waitLoadList[0].ResID}");
             return false;
         }
 
         WaitLoadResource = true;
-        LoadedShowTips |= panel is { AlreadyStartTailUpdate: true };
+        LoadedShowTips |= hasAgreed;
         if (panel is { AlreadyStartTailUpdate: false })
         {
             panel.SetTitle();

@@ -31,12 +31,13 @@ public sealed partial class ResourceManager
 
         instance.IsMainAssets = false;
         foreach (var id in (int[])[resKey, .. instance.Refrence])
-            if (GetInstance(id) is { } used)
-            {
-                used.BeUsedRes.Remove(resKey);
-                if (used.BeUsedRes.Count == 0 && !used.IsStatic && used.State != ResourceInstance.STATE.LOADING)
-                    RemoveInstance(used);
-            }
+        {
+            if (GetInstance(id) is not { } used)
+                continue;
+            used.BeUsedRes.Remove(resKey);
+            if (used.BeUsedRes.Count == 0 && !used.IsStatic && used.State != ResourceInstance.STATE.LOADING)
+                RemoveInstance(used);
+        }
     }
 
     private void HandleLoadOver()

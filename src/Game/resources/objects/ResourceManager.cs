@@ -55,9 +55,13 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
     /// <summary>All that a resource needs.</summary>
     public List<int> FindRefrenceResID(int resID)
     {
-        if (!redReferenceData.TryGetValue(resID, out var needed))
-            redReferenceData[resID] = needed = [.. ManifestConfig.Instance.GetAllDependencies(resID)
-                .Select(static id => int.TryParse(id, out var number) ? number : 0).Where(static id => id != 0)];
+        if (redReferenceData.TryGetValue(resID, out var needed))
+            return needed;
+        needed = [];
+        foreach (var id in ManifestConfig.Instance.GetAllDependencies(resID))
+            if (int.TryParse(id, out var number) && number != 0)
+                needed.Add(number);
+        redReferenceData.Add(resID, needed);
         return needed;
     }
 
@@ -65,23 +69,27 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
     public void Tick(float delta)
     {
         loadTimeCount += delta;
-        var budget = (int)(loadSpeed * Math.Max(1, MathF.Ceiling(dynamicLoadNumSpeed * baseLoadsPerFrame)));
-        if (waitLoadList.Count > 0 && loadSpeed > 0 && loadTimeCount >= loadFrequency / loadSpeed && loadList.Count < budget)
-        {
-            loadTimeCount = 0;
-            for (var left = Math.Min(waitLoadList.Count,
-                budget - loadList.Count); left > 0 && !WaitLoadResource && waitLoadList.Count > 0; left--)
-                if (!StartNext(waitLoadList[0]))
-                    return;
-        }
-
-        if (loadList.Count == 0)
+        if (!StartWaiting() || loadList.Count == 0)
             return;
         foreach (var instance in loadList.ToArray())
             instance.TickLoading(delta);
         loadList.RemoveAll(static instance => instance.State != ResourceInstance.STATE.LOADING);
         if (loadList.Count == 0)
             HandleLoadOver();
+    }
+
+    /// <summary>Starts as many as there is room for. False when the player has to decide first.</summary>
+    private bool StartWaiting()
+    {
+        var most = (int)(loadSpeed * Math.Max(1, MathF.Ceiling(dynamicLoadNumSpeed * baseLoadsPerFrame)));
+        var room = Math.Min(waitLoadList.Count, most - loadList.Count);
+        if (room <= 0 || loadSpeed <= 0 || loadTimeCount < loadFrequency / loadSpeed)
+            return true;
+        loadTimeCount = 0;
+        for (; room > 0 && !WaitLoadResource && waitLoadList.Count > 0; room--)
+            if (!StartNext(waitLoadList[0]))
+                return false;
+        return true;
     }
 
     private ResourceInstance CreateInstance(int id)

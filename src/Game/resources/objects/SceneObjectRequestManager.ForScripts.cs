@@ -14,8 +14,8 @@ public sealed partial class SceneObjectRequestManager
         if (resID == 0 || handle is null)
             return 0;
         var request = new SceneObjectRequest(m_IDCreator.GeneratIntID(), resID, priority, handle);
-        var place = priority < 1 ? 0 : requestList.FindIndex(other => other.Priority >= priority);
-        requestList.Insert(place < 0 ? requestList.Count : place, request);
+        var index = priority < 1 ? 0 : requestList.FindIndex(other => other.Priority >= priority);
+        requestList.Insert(index < 0 ? requestList.Count : index, request);
         return request.Id;
     }
 

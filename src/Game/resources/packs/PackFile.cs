@@ -24,7 +24,7 @@ public static class PackFile
         using var writer = new BinaryWriter(pack);
         writer.Write(Width);
         writer.Write(files.Count + 1);
-        var start = 2 * Width + files.Sum(file => 3 * Width + Encoding.UTF8.GetByteCount(file.Name)) + 3 * Width + HeadDataEnd.Length;
+        var start = 2 * Width + files.Sum(static file => EntryLength(file.Name)) + EntryLength(HeadDataEnd);
         foreach (var (name, source) in files)
         {
             var length = checked((int)new FileInfo(source).Length);
@@ -46,7 +46,8 @@ public static class PackFile
         try
         {
             pack.Position = 0;
-            if (reader.ReadInt32() is var width && width != Width)
+            var width = reader.ReadInt32();
+            if (width != Width)
                 throw new InvalidDataException($"The pack has numbers of {width} bytes.");
             var entries = new List<PackEntry>();
             for (var left = reader.ReadInt32(); left > 0; left--)
@@ -75,6 +76,8 @@ public static class PackFile
             throw new EndOfStreamException();
         return reader.ReadBytes(count);
     }
+
+    private static int EntryLength(string name) => 3 * Width + Encoding.UTF8.GetByteCount(name);
 
     private static void WriteEntry(BinaryWriter writer, string name, int start, int length)
     {

@@ -53,9 +53,8 @@ public static partial class PackResourceManager
     public static void ReadSplitPack(Action? callBack = null)
     {
         var record = ResPackPath.SandboxRoot + AssetsPath.SPLIT_TAIL_PACK_RECORD;
-        var packs = (File.Exists(record) ? FileIO.ReadFileByLine(record, isFilter: true) : []).Where(line => line.Contains('='))
-            .Select(line => line.Split('=')[0]).Distinct();
-        foreach (var pack in packs)
+        var lines = File.Exists(record) ? FileIO.ReadFileByLine(record, isFilter: true) : [];
+        foreach (var pack in lines.Where(line => line.Contains('=')).Select(line => line.Split('=')[0]).Distinct())
         {
             var path = ResPackPath.SandboxRoot + AssetsPath.ASSET_BUNDLES + pack;
             if (!File.Exists(path))
@@ -119,7 +118,12 @@ internal sealed class PackIndex : IDisposable
 
     public Dictionary<string, ResourceInfo> Of(bool isStream) => isStream ? stream : tail;
 
-    public SafeFileHandle Open(string path) => open.TryGetValue(path, out var handle) ? handle : open[path] = File.OpenHandle(path);
+    public SafeFileHandle Open(string path)
+    {
+        if (!open.TryGetValue(path, out var handle))
+            open.Add(path, handle = File.OpenHandle(path));
+        return handle;
+    }
 
     public void Close()
     {

@@ -16,7 +16,7 @@ internal sealed class RequestDesk(float delay, Func<int, ResourceRequestControll
         return id;
     }
 
-    /// <summary>That of a resource, made when it is first asked for.</summary>
+    /// <summary>The controller of a resource, made when it is first asked for.</summary>
     public ResourceRequestController GetController(int id)
     {
         if (!requestController.TryGetValue(id, out var controller))
@@ -26,18 +26,19 @@ internal sealed class RequestDesk(float delay, Func<int, ResourceRequestControll
 
     public void ReturnRequest(int id)
     {
-        if (!requestMap.Remove(id, out var resource)
-            || !requestController.TryGetValue(resource, out var controller) || !controller.RecycleRequest(id))
+        if (!requestMap.Remove(id, out var resource) || !requestController.TryGetValue(resource, out var controller))
+            return;
+        if (!controller.RecycleRequest(id))
             return;
         requestController.Remove(resource);
         controller.Clear(delay);
     }
 
     /// <summary>Drops requests without an answer.</summary>
-    public void Clear(Func<RequestInstance, bool> isMeant)
+    public void Clear(Func<RequestInstance, bool> isWanted)
     {
         foreach (var controller in requestController.Values.ToArray())
-            foreach (var id in controller.Find(isMeant))
+            foreach (var id in controller.Find(isWanted))
                 ReturnRequest(id);
     }
 }

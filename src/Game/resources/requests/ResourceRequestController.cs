@@ -29,12 +29,16 @@ public class ResourceRequestController(int resID, Type? type = null, RES_MAX_LOA
         }
 
         if (loader is null)
-            (loader = AssetsLoadManager.Instance.CreatSingleLoader()).SetMaxType(kind);
+        {
+            loader = AssetsLoadManager.Instance.CreatSingleLoader();
+            loader.SetMaxType(kind);
+        }
+
         if (!loader.IsLoading)
             loader.Load(resID, 0, null, this, type);
     }
 
-    /// <summary>True when nobody is left.</summary>
+    /// <summary>Takes a request back. True when none is left.</summary>
     public bool RecycleRequest(int id)
     {
         unHandledRequest.Remove(id);
@@ -42,8 +46,8 @@ public class ResourceRequestController(int resID, Type? type = null, RES_MAX_LOA
         return request.Count == 0;
     }
 
-    public int[] Find(Func<RequestInstance, bool> isMeant) =>
-        [.. request.Where(request => isMeant(request.Value)).Select(static request => request.Key)];
+    public int[] Find(Func<RequestInstance, bool> isWanted) =>
+        [.. request.Where(request => isWanted(request.Value)).Select(static request => request.Key)];
 
     public void Clear(float delay)
     {

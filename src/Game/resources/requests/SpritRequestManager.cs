@@ -34,7 +34,9 @@ public sealed class SpritRequestManager : Common.Singleton<SpritRequestManager>
     private int Ask(int sprite, Func<SpriteInfo?, SpritRequestInstance> make)
     {
         var info = ManifestConfig.Instance.GetSpriteInfo(sprite.ToString());
-        var resource = info is null ? sprite : int.TryParse(info.packID, out var pack) ? pack : 0;
+        var resource = sprite;
+        if (info is not null)
+            _ = int.TryParse(info.packID, out resource);
         return desk.GetRequest(resource, make(info));
     }
 }

@@ -24,22 +24,22 @@ internal sealed class ChainUpdate(string server, UpdateState state)
         if (!AssetsPath.CompareVersion(start, installed, true))
             return false;
 
-        var steps = ResUpdateManager.GetNeedDownLoadVersionList(installed, target,
-            start, Read(records).Where(record => ResUpdateManager.IsWanted(record, installed, target)).ToList());
+        var wanted = Read(records).Where(record => ResUpdateManager.IsWanted(record, installed, target)).ToList();
+        var steps = ResUpdateManager.GetNeedDownLoadVersionList(installed, target, start, wanted);
         var releases = new List<Release>();
         foreach (var step in steps)
         {
-            releases.Add(await Release.Load(download, step.tV, FolderOf(step)).ConfigureAwait(false));
-            state.ServerRecordList[step.Step] = releases[^1];
+            var release = await Release.Load(download, step.tV, FolderOf(step)).ConfigureAwait(false);
+            releases.Add(release);
+            state.ServerRecordList[step.Step] = release;
         }
 
         state.AllDownLoadSize = steps.Sum(step => new RecordInfo(step.M, step.S).Size);
         state.TotalDownloadCount = steps.Count;
         state.RecordsLoaded = true;
         state.ThreadNum = ServerOption.IsUseBackGroundThreadNum ? ResUpdateManager.ConfiguredLanes : 1;
-        await Parallel.ForEachAsync(steps,
-            new ParallelOptions { MaxDegreeOfParallelism = state.ThreadNum, CancellationToken = state.Stop.Token }, Fetch)
-            .ConfigureAwait(false);
+        var options = new ParallelOptions { MaxDegreeOfParallelism = state.ThreadNum, CancellationToken = state.Stop.Token };
+        await Parallel.ForEachAsync(steps, options, Fetch).ConfigureAwait(false);
         for (var i = 0; i < steps.Count; i++)
             Install(steps[i], releases[i]);
         return steps.Count > 0;
@@ -102,7 +102,7 @@ internal sealed class ChainUpdate(string server, UpdateState state)
             var bytes = new byte[entry.Length];
             pack.Position = entry.Start;
             pack.ReadExactly(bytes);
-            _ = staged.PathOf(entry.Name);
+            _ = staged.PathOf(entry.Name); // refuses a name that leads out of the folder
             if (release.Files.GetValueOrDefault(entry.Name) != RecordInfo.Of(bytes))
                 throw new InvalidDataException($"'{entry.Name}' is not what the update's record says");
             staged.Put(entry.Name, bytes);

@@ -14,7 +14,7 @@ internal sealed class InstalledRecord(string file, string folder)
 
     public string FilePath => ResPackPath.SandboxRoot + AssetsPath.RECORD + file;
 
-    /// <summary>A file has come that is said to be so.</summary>
+    /// <summary>A file has come, and this is what the server says of it.</summary>
     public void Set(string key, RecordInfo? info)
     {
         if (info is null)
@@ -28,12 +28,12 @@ internal sealed class InstalledRecord(string file, string folder)
     {
         lock (loaded)
         {
-            var there = loaded.Where(entry => entry.Value.IsThatOf(ResPackPath.SandboxRoot + folder + entry.Key)).ToList();
+            var installed = loaded.Where(entry => entry.Value.IsThatOf(ResPackPath.SandboxRoot + folder + entry.Key)).ToList();
             loaded.Clear();
-            if (there.Count == 0)
+            if (installed.Count == 0)
                 return;
             var record = RecordInfo.Read(FilePath) ?? [];
-            foreach (var (key, info) in there)
+            foreach (var (key, info) in installed)
                 record[key] = info;
             JsonIO.SaveJson(record, FilePath);
         }

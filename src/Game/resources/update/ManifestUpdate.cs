@@ -26,21 +26,20 @@ internal sealed class ManifestUpdate(string server, UpdateState state)
         state.RecordsLoaded = true;
         state.ThreadNum = ServerConfig.Has(AppMask.CheckDownloads) ? ResUpdateManager.ConfiguredLanes : Lanes(clock.Elapsed);
 
-        await Parallel.ForEachAsync(changes, new ParallelOptions
-        {
-            MaxDegreeOfParallelism = state.ThreadNum,
-            CancellationToken = state.Stop.Token,
-        }, async (file, _) =>
-        {
-            if (staged.Has(file.Key, file.Value))
-                state.AddFile(file.Value.Size);
-            else
-                await download.HTTPDownloadFile2(folder + file.Key, staged.PathOf(file.Key), file.Value).ConfigureAwait(false);
-            staged.Take(file.Key);
-        }).ConfigureAwait(false);
-
+        var options = new ParallelOptions { MaxDegreeOfParallelism = state.ThreadNum, CancellationToken = state.Stop.Token };
+        await Parallel.ForEachAsync(changes, options, Fetch).ConfigureAwait(false);
         release.Install(staged, state);
         return true;
+
+        async ValueTask Fetch(KeyValuePair<string, RecordInfo> file, CancellationToken _)
+        {
+            var (name, info) = file;
+            if (staged.Has(name, info))
+                state.AddFile(info.Size);
+            else
+                await download.HTTPDownloadFile2(folder + name, staged.PathOf(name), info).ConfigureAwait(false);
+            staged.Take(name);
+        }
     }
 
     /// <summary>Null when the server asks for a way back that the makers have not signed: what is installed stays.</summary>

@@ -10,6 +10,9 @@ public sealed record PatchRecordInfo(string sV, string tV, string S, string M)
     public string Step => $"{sV}_{tV}";
 
     /// <summary>Reads a line such as 1.0.0_1.0.1=1234+0a1b...</summary>
-    public static PatchRecordInfo? Parse(string line) =>
-        line.Split('=', '+', '_') is [var from, var to, var size, var sum] ? new(from.Trim(), to.Trim(), size.Trim(), sum.Trim()) : null;
+    public static PatchRecordInfo? Parse(string line)
+    {
+        var parts = line.Split(['=', '+', '_'], StringSplitOptions.TrimEntries);
+        return parts is [var from, var to, var size, var sum] ? new(from, to, size, sum) : null;
+    }
 }

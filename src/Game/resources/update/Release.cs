@@ -46,17 +46,17 @@ internal sealed class Release
         var data = await download.Get(folder + AssetsPath.DATA_MANIFEST, "data list failed").ConfigureAwait(false);
         var res = await download.Get(folder + AssetsPath.RES_MANIFEST, "res list failed").ConfigureAwait(false);
         var signature = await download.Get(folder + UpdateSignature.File, "It is not signed").ConfigureAwait(false);
-        Singletons.Get<UpdateSignature>()
-            .Check(IsOlder(version) ? $"{ServerConfig.LocalResVersion}_{version}" : version, data, res, signature);
+        var signed = IsOlder(version) ? $"{ServerConfig.LocalResVersion}_{version}" : version;
+        Singletons.Get<UpdateSignature>().Check(signed, data, res, signature);
         return new(version, data, res);
     }
 
     /// <summary>What is installed now.</summary>
     public static Dictionary<string, RecordInfo> Installed()
     {
-        var files = new Dictionary<string, RecordInfo>(RecordInfo.Read(ResPackPath.SandboxRoot
-            + AssetsPath.RECORD + AssetsPath.DATA_MANIFEST) ?? []);
-        foreach (var (name, info) in RecordInfo.Read(ResPackPath.SandboxRoot + AssetsPath.RECORD + AssetsPath.RES_MANIFEST) ?? [])
+        var records = ResPackPath.SandboxRoot + AssetsPath.RECORD;
+        var files = RecordInfo.Read(records + AssetsPath.DATA_MANIFEST) ?? [];
+        foreach (var (name, info) in RecordInfo.Read(records + AssetsPath.RES_MANIFEST) ?? [])
             files[AssetsPath.ASSET_BUNDLES + name] = info;
         return files;
     }

@@ -9,8 +9,8 @@ public static partial class ResUpdateManager
     /// The shortest chain; of equally short ones that over the lower versions. Where none begins at the installed version, the
     /// pack from the server's start version serves all that came after it. Empty when there is none either.
     /// </summary>
-    public static List<PatchRecordInfo> GetNeedDownLoadVersionList(string installed,
-        string target, string start, IReadOnlyList<PatchRecordInfo> records)
+    public static List<PatchRecordInfo> GetNeedDownLoadVersionList(
+        string installed, string target, string start, IReadOnlyList<PatchRecordInfo> records)
     {
         var next = records.Distinct().OrderBy(record => Version.TryParse(record.tV, out var version) ? version : null)
             .ToLookup(record => record.sV);
@@ -22,8 +22,8 @@ public static partial class ResUpdateManager
                     open.Enqueue(record.tV);
 
         var chain = new List<PatchRecordInfo>();
-        for (var at = reached.GetValueOrDefault(target); at is not null; at = reached[at.sV])
-            chain.Insert(0, at);
+        for (var step = reached.GetValueOrDefault(target); step is not null; step = reached[step.sV])
+            chain.Insert(0, step);
         return chain.Count > 0 ? chain : [.. next[start].Where(record => record.tV == target).Take(1)];
     }
 

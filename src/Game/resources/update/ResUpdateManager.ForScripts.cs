@@ -21,9 +21,10 @@ public static partial class ResUpdateManager
         }
 
         var bytes = File.ReadAllBytes(path);
-        return bytes.Length == 0
-            ? null
-            : System.Convert.ToHexStringLower(MD5.HashData(bytes.Length <= end ? bytes : [.. bytes[..end], .. bytes[^end..]]));
+        if (bytes.Length == 0)
+            return null;
+        byte[] ends = bytes.Length <= end ? bytes : [.. bytes[..end], .. bytes[^end..]];
+        return System.Convert.ToHexStringLower(MD5.HashData(ends));
     }
 
     public static bool GetIsTailUpdate() => IsTailUpdate;
@@ -101,21 +102,21 @@ public static partial class ResUpdateManager
 
     public static void SaveDownLoaded() => Save(State.PerRecord);
 
-    /// <summary>The version of the resources. An empty one is left out.</summary>
+    /// <summary>Writes down which version the resources are of. An empty one is left out.</summary>
     public static void SaveResVersion(string version)
     {
         if (Write(version, AssetsPath.RES_VERSION))
             ServerConfig.LocalResVersion = version;
     }
 
-    /// <summary>That of the application.</summary>
+    /// <summary>The same for the application.</summary>
     public static void SaveAppVersion(string version)
     {
         if (Write(version, AssetsPath.APP_VERSION))
             ServerConfig.LocalAppVersion = version;
     }
 
-    /// <summary>Both as the server has them, after an update that has come to a good end.</summary>
+    /// <summary>Writes down both versions as the server has them, after an update that has come to a good end.</summary>
     public static void SaveServerVersion()
     {
         if (!NeedSaveVersion || IsTailUpdate)
@@ -124,7 +125,7 @@ public static partial class ResUpdateManager
         SaveAppVersion(ServerConfig.ServerAppVersion);
     }
 
-    /// <summary>Which bundles have come after the first ones.</summary>
+    /// <summary>Writes down which bundles have come after the first ones.</summary>
     public static void SaveTailPackList() => Write(string.Join('\n', State.TailPackList), AssetsPath.TAIL_PACK_LIST);
 
     /// <summary>Adds a file to those that a <see cref="CHttpDownMng"/> is to load.</summary>

@@ -7,6 +7,11 @@ namespace Com.Res;
 public sealed class ServerOption
 {
     private Dictionary<string, string> optionList = [];
+    private bool showSize = true;
+    private bool usePacks;
+    private bool manyPacks;
+    private string parameter = "";
+    private int requests = 200;
 
     private static ServerOption Instance => Singletons.Get<ServerOption>();
 
@@ -24,12 +29,6 @@ public sealed class ServerOption
 
     /// <summary>How many requests the server wants to see at once.</summary>
     public static int HttpRequestNum { get => Instance.requests; set => Instance.requests = value; }
-
-    private bool showSize = true;
-    private bool usePacks;
-    private bool manyPacks;
-    private string parameter = "";
-    private int requests = 200;
 
     /// <summary>Reads the file and calls back. Without it everything stays as it was.</summary>
     public static void InitServerOption(Action callback)

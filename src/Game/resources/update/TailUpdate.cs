@@ -8,7 +8,7 @@ namespace Com.Res;
 /// <summary>For builds that ship only their first resources: fetches packs with the rest, a few at a time.</summary>
 internal sealed class TailUpdate(string server, UpdateState state)
 {
-    private const int Runs = 3;
+    private const int Tries = 3;
 
     private readonly string folder =
         $"{server}{AssetsPath.PlatformPath}{AssetsPath.TAIL_RESOURCE}{ServerConfig.LocalStreamAppVersion}/{AssetsPath.SPLIT_RESOURCE}";
@@ -17,13 +17,13 @@ internal sealed class TailUpdate(string server, UpdateState state)
     /// <summary>Answers whether anything has come. Nobody may be looking, so it tries again by itself.</summary>
     public async Task<bool> Run()
     {
-        for (var run = 1; ; run++)
+        for (var tries = 1; ; tries++)
         {
             try
             {
                 return await RunOnce().ConfigureAwait(false);
             }
-            catch (UpdateException e) when (run < Runs)
+            catch (UpdateException e) when (tries < Tries)
             {
                 Debug.LogWarning($"The missing resources are asked for again: {e.Message}");
             }
@@ -54,21 +54,11 @@ internal sealed class TailUpdate(string server, UpdateState state)
         state.ThreadNum = ServerOption.IsUseNewPatchUpdate && !ServerOption.IsUseBackGroundThreadNum
             ? 1
             : Math.Max(1, ServerConfig.GetFirstPackUpdateThredNum());
-        foreach (var some in packs.Chunk(state.ThreadNum))
+        foreach (var batch in packs.Chunk(state.ThreadNum))
         {
             var staged = new StagedFiles(ResPackPath.SandboxRoot);
-            await Task.WhenAll(some.Select(async pack =>
-            {
-                if (!expected.TryGetValue(pack.Name, out var info))
-                    throw new UpdateException($"Check MD5 Fail: {pack.Name} is not in the list");
-                var target = AssetsPath.ASSET_BUNDLES + pack.Name;
-                if (staged.Has(target, info))
-                    state.AddFile(info.Size);
-                else
-                    await download.HTTPDownloadFile2(folder + pack.Name, staged.PathOf(target), info).ConfigureAwait(false);
-                staged.Take(target);
-            })).ConfigureAwait(false);
-            owned = [.. owned.Union(some.SelectMany(static pack => pack.Bundles))];
+            await Task.WhenAll(batch.Select(pack => Fetch(pack.Name, expected, staged))).ConfigureAwait(false);
+            owned = [.. owned.Union(batch.SelectMany(static pack => pack.Bundles))];
             staged.Put(AssetsPath.TAIL_PACK_LIST, string.Join('\n', owned));
             staged.Put(AssetsPath.SPLIT_TAIL_PACK_RECORD, contents);
             staged.Commit();
@@ -78,6 +68,19 @@ internal sealed class TailUpdate(string server, UpdateState state)
         return packs.Count > 0;
     }
 
+    private async Task Fetch(string pack, Dictionary<string, RecordInfo> expected, StagedFiles staged)
+    {
+        if (!expected.TryGetValue(pack, out var info))
+            throw new UpdateException($"Check MD5 Fail: {pack} is not in the list");
+        var target = AssetsPath.ASSET_BUNDLES + pack;
+        if (staged.Has(target, info))
+            state.AddFile(info.Size);
+        else
+            await download.HTTPDownloadFile2(folder + pack, staged.PathOf(target), info).ConfigureAwait(false);
+        staged.Take(target);
+    }
+
+    /// <summary>Lines of "name=value"; of two equal names the first counts.</summary>
     private static IEnumerable<KeyValuePair<string, string>> Lines(byte[] text) =>
         Encoding.UTF8.GetString(text).Split('\n', StringSplitOptions.TrimEntries)
             .Select(line => line.Split('=')).Where(parts => parts.Length == 2)

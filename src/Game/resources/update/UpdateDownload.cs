@@ -12,10 +12,10 @@ internal sealed class UpdateDownload(UpdateState state)
     private const int ListTries = 7;
     private const int FileTries = 4;
     private const int LongestList = 64 << 20;
+    private const int UsualLimit = 3_600_000;
 
-    private readonly TimeSpan limit = TimeSpan.FromMilliseconds(int.TryParse(ServerConfig.GetGameConfig("RES_DOWN_TIMEOUT"), out var time)
-        ? time
-        : 3600000);
+    private readonly TimeSpan limit = TimeSpan.FromMilliseconds(
+        int.TryParse(ServerConfig.GetGameConfig("RES_DOWN_TIMEOUT"), out var time) ? time : UsualLimit);
 
     /// <summary>A list or a record, in memory.</summary>
     public async Task<byte[]> Get(string url, string failure)
@@ -73,8 +73,11 @@ internal sealed class UpdateDownload(UpdateState state)
         catch (Exception e)
         {
             // A server that has no such part must be asked for the whole file. When none answers, what is there stays.
-            if (loaded == 0 && e is HttpRequestException { StatusCode: HttpStatusCode.OK
-                or HttpStatusCode.PartialContent or HttpStatusCode.RequestedRangeNotSatisfiable })
+            var hasNoPart = e is HttpRequestException
+            {
+                StatusCode: HttpStatusCode.OK or HttpStatusCode.PartialContent or HttpStatusCode.RequestedRangeNotSatisfiable,
+            };
+            if (loaded == 0 && hasNoPart)
                 file.SetLength(0);
             state.AddLoaded(-begin - loaded);
             throw;

@@ -33,6 +33,7 @@ public sealed class UpdateSignature
     }
 
     private static byte[] Text(string version, byte[] dataRecord, byte[] resRecord) =>
-        Encoding.UTF8.GetBytes(
-            $"{version}\n{Convert.ToHexStringLower(SHA256.HashData(dataRecord))}\n{Convert.ToHexStringLower(SHA256.HashData(resRecord))}\n");
+        Encoding.UTF8.GetBytes($"{version}\n{Sum(dataRecord)}\n{Sum(resRecord)}\n");
+
+    private static string Sum(byte[] record) => Convert.ToHexStringLower(SHA256.HashData(record));
 }

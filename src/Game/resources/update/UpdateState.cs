@@ -93,9 +93,16 @@ public sealed class UpdateState : IDisposable
         if (!NeedUpdate)
             ProgressChangedCall = ProgressChangedCall2 = null;
         if (ProgressChangedCall is not null && told.List != BytesReceived)
-            ProgressChangedCall(told.List = BytesReceived, TotalBytesToReceive);
+        {
+            told.List = BytesReceived;
+            ProgressChangedCall(told.List, TotalBytesToReceive);
+        }
+
         if (ProgressChangedCall2 is not null && told.All != AllLoadSize)
-            ProgressChangedCall2(told.All = AllLoadSize, AllDownLoadSize);
+        {
+            told.All = AllLoadSize;
+            ProgressChangedCall2(told.All, AllDownLoadSize);
+        }
     }
 
     /// <summary>Nothing of what is to come has come yet.</summary>
@@ -113,10 +120,12 @@ public sealed class UpdateState : IDisposable
     {
         StopRunning();
         Stop = new();
-        NeedUpdate = RecordsLoaded =
-            PatchUpdateComplete = TailPackUpdateComplete = DownLoadFailed = WWWDownloadfail = NeedSaveVersion = false;
-        NeedReInitGameConfig =
-            NeedReInitDLLPatch = isCheckMD5 = isUnPacking = IsTailUpdate = NetWorkDown = IsNetWorkDownOverTime = WaitDownLoad = false;
+        NeedUpdate = RecordsLoaded = NeedSaveVersion = false;
+        PatchUpdateComplete = TailPackUpdateComplete = DownLoadFailed = WWWDownloadfail = false;
+        NeedReInitGameConfig = NeedReInitDLLPatch = false;
+        isCheckMD5 = isUnPacking = false;
+        IsTailUpdate = WaitDownLoad = false;
+        NetWorkDown = IsNetWorkDownOverTime = false;
         BeginCount();
         TotalDownloadCount = CheckSize = TotalCheckSize = 0;
         AllDownLoadSize = BytesReceived = TotalBytesToReceive = 0;

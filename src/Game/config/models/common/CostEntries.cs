@@ -10,10 +10,12 @@ public static class CostEntries
     public const string RewardCurrency = "[奖励货币]";
     public const string RewardItem = "[奖励物品]";
 
-    /// <summary>Some tables turn the words of a reward round, or are short.</summary>
-    private static readonly string[] rewardCurrencies = [RewardCurrency, "[货币奖励]", "[奖货币]"], rewardItems = [RewardItem, "[物品奖励]", "[奖物品]"];
+    private static readonly string[] costCurrencies = [CostCurrency];
+    private static readonly string[] costItems = [CostItem];
 
-    private static readonly string[] costCurrencies = [CostCurrency], costItems = [CostItem];
+    // Some tables turn the words of a reward round, or are short.
+    private static readonly string[] rewardCurrencies = [RewardCurrency, "[货币奖励]", "[奖货币]"];
+    private static readonly string[] rewardItems = [RewardItem, "[物品奖励]", "[奖物品]"];
 
     /// <summary>The costs of a cell in their order; what is marked otherwise is passed over.</summary>
     public static List<RewardData> Costs(this DBCKeyValue[]? entries) => Read(entries, costCurrencies, costItems, 0);
@@ -22,12 +24,14 @@ public static class CostEntries
     public static List<RewardData> Rewards(this DBCKeyValue[]? entries, int itemType = 0) =>
         Read(entries, rewardCurrencies, rewardItems, itemType);
 
+    public static bool IsCurrency(this RewardData reward) => reward.type == (int)PropType.eCurrency;
+
     /// <summary>The currencies that a cell costs, added up by id.</summary>
     public static Dictionary<int, int> CurrencyCosts(this DBCKeyValue[]? entries)
     {
         var sums = new Dictionary<int, int>();
         foreach (var cost in entries.Costs())
-            if (cost.type == 1)
+            if (cost.IsCurrency())
                 sums[cost.id] = sums.GetValueOrDefault(cost.id) + cost.count;
         return sums;
     }
@@ -53,7 +57,7 @@ public static class CostEntries
         {
             var isCurrency = currencies.Contains(entry.StrValue);
             if (entry.IntArray is [var id, var count, ..] && (isCurrency || items.Contains(entry.StrValue)))
-                list.Add(new(isCurrency ? 1 : itemType, id, count));
+                list.Add(new(isCurrency ? (int)PropType.eCurrency : itemType, id, count));
         }
 
         return list;

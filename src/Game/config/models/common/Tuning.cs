@@ -11,27 +11,25 @@ public static class Tuning
     public const int Potion = 158, MostPotions = 156, PotionsForOne = 157;
 
     // what is open
-    public const int HasArtifacts =
-        24, HasBounties =
-            10034, HasSeasons = 10040, HasOpeningDays = 10050, HasAncients = 10057, HasWishBoxes = 10065, HasLittleCard = 10071,
-        HasWardrobe = 10095, HasNoDefence = 10101, HidesChances = 10048;
+    public const int HasArtifacts = 24, HasBounties = 10034, HasSeasons = 10040, HasOpeningDays = 10050, HasAncients = 10057;
+    public const int HasWishBoxes = 10065, HasLittleCard = 10071, HasWardrobe = 10095, HasNoDefence = 10101, HidesChances = 10048;
 
     // from when on
-    public const int FundLevel = 161, ExperiencedFrom = 1051, MulchWakes = 8202,
-        AncientJourney = 10062, SocketJourney = 5013, RecastJourney = 5014,
-        RaidJourney = 5015, StarSeason = 10064, LooksJourney = 10077, HighTrailJourney = 10105;
+    public const int FundLevel = 161, ExperiencedFrom = 1051, MulchWakes = 8202, StarSeason = 10064;
+    public const int SocketJourney = 5013, RecastJourney = 5014, RaidJourney = 5015;
+    public const int AncientJourney = 10062, LooksJourney = 10077, HighTrailJourney = 10105;
     public const int ThanksDay = 10088, ThanksJourney = 10089;
 
     // the tribe
     public const int HarvestDays = 140, ShortestHunt = 153, FreeHunts = 154, SongMinutes = 3004;
 
     // pets
-    public const int FirstPet = 16, PetsAwake = 25, BlessingPrice = 7001, MostBlessings = 7002,
-        LessonsInBlessing = 7003, BasketJourney = 10038, FootprintAbility = 10075, FootprintDreams = 10076;
+    public const int FirstPet = 16, PetsAwake = 25, BasketJourney = 10038, FootprintAbility = 10075, FootprintDreams = 10076;
+    public const int BlessingPrice = 7001, MostBlessings = 7002, LessonsInBlessing = 7003;
 
     // things, packs and prices
-    public const int RenameCard = 10032, Tinder = 10036, StampPrice = 155,
-        FreeOpeningBox = 10049, ChoiceEdition = 10037, EarlierStages = 10078;
+    public const int RenameCard = 10032, Tinder = 10036, StampPrice = 155;
+    public const int FreeOpeningBox = 10049, ChoiceEdition = 10037, EarlierStages = 10078;
     public const int DoubledCount = 9021, DoubledPack = 9022, MaterialPack = 4002;
 
     /// <summary>Names the skill by which suits need fewer pieces.</summary>

@@ -4,7 +4,7 @@ namespace TableTool;
 [TableRow]
 public sealed partial class Artizan
 {
-    public int ID = -1; 
+    public int ID = -1;
     public int EquipSlot = -1; // 0 hand, 1 heart, 2 road
     public DBCKeyValue[]? EquipSet; // 0=series whose pieces give it
     [Costs] public DBCKeyValue[]? ConsumeMatSet;

@@ -54,8 +54,8 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
     {
         if (GetBeanById(id) is not { Attribute: { } name })
             return null;
-        var amount = name.Contains('$') ? value / 100 / 100f : name.Contains('%') ? value / 100f : value;
-        return GetGoodData($"{name} + {ValueHelper.ConvertToString(amount * (1 + (bonus?.Of(id) ?? 0)))}");
+        var amount = (float)AmountOf(name, value) * (1 + (bonus?.Of(id) ?? 0));
+        return GetGoodData($"{name} + {ValueHelper.ConvertToString(amount)}");
     }
 
     /// <summary>What rolled properties are worth in a fight. An empty place ends the row.</summary>
@@ -63,9 +63,8 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
     {
         var sum = 0;
         for (var i = 0; i < ids.GetSize() && ids[i] != byte.MaxValue; i++)
-            if (GetBeanById(ids[i]) is { Attribute: { } name } weight)
-                sum += (int)(float)((name.Contains('$') ? values[i] / 100 / 100.0 : name.Contains('%') ? values[i] / 100.0 : values[i])
-                    * weight.Fight);
+            if (GetBeanById(ids[i]) is { Attribute: { } name } attribute)
+                sum += (int)(float)(AmountOf(name, values[i]) * attribute.Fight);
         return sum;
     }
 
@@ -74,9 +73,20 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
     /// <summary>Rows and windows also name an attribute by its text id, "Attr_Attack%".</summary>
     private static string Plain(string name) => name.Split('_') is ["Attr", var plain] ? plain : name;
 
-    private EquipAttr_Fight? Find(string name) =>
-        (byName ??= GetAllBeans().Where(bean => bean.Attribute is not null).DistinctBy(bean => bean.Attribute)
-            .ToDictionary(bean => bean.Attribute!)).GetValueOrDefault(name);
+    /// <summary>Items hold percentages as whole numbers, finer ones with two more digits.</summary>
+    private static double AmountOf(string attribute, int value)
+    {
+        if (attribute.Contains('$'))
+            return value / 100 / 100.0;
+        return attribute.Contains('%') ? value / 100.0 : value;
+    }
+
+    private EquipAttr_Fight? Find(string name)
+    {
+        byName ??= GetAllBeans().Where(bean => bean.Attribute is not null).DistinctBy(bean => bean.Attribute)
+            .ToDictionary(bean => bean.Attribute!);
+        return byName.GetValueOrDefault(name);
+    }
 
     private void Add(CArray<byte> ids, CArray<int> values, List<GoodData> list, EquipBonus? bonus)
     {
@@ -89,5 +99,13 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
 /// <summary>By how much the hero's own attributes raise those of the equipment; 0.2 is a fifth.</summary>
 public sealed record EquipBonus(float Attack, float HPMax, float BulletReduce, float BodyHittedReduce)
 {
-    public float Of(byte property) => property switch { 0 => Attack, 2 => HPMax, 8 => BulletReduce, 10 => BodyHittedReduce, _ => 0 };
+    /// <param name="property">A row of EquipAttr_Fight.</param>
+    public float Of(byte property) => property switch
+    {
+        0 => Attack,
+        2 => HPMax,
+        8 => BulletReduce,
+        10 => BodyHittedReduce,
+        _ => 0,
+    };
 }

@@ -15,12 +15,14 @@ public sealed partial class Equip_LevelUp
     public List<GoodData> At(int level)
     {
         var found = new List<GoodData>();
-        for (var i = 0; i < (Attributes?.Length ?? 0); i++)
-            if (GetGoodData(Attributes![i]) is { } data)
-            {
-                data.value += level * (AttributesUp?.ElementAtOrDefault(i) ?? 0) * (data.percent ? 100 : 1);
-                found.Add(data);
-            }
+        foreach (var (i, text) in (Attributes ?? []).Index())
+        {
+            if (GetGoodData(text) is not { } data)
+                continue;
+            var growth = AttributesUp?.ElementAtOrDefault(i) ?? 0;
+            data.value += level * growth * (data.percent ? 100 : 1);
+            found.Add(data);
+        }
 
         return found;
     }
@@ -36,15 +38,22 @@ public sealed class Equip_LevelUpModel(LocalModelManager tables) : LocalModel<Eq
     }
 
     /// <summary>What a place gives now, for the player to read.</summary>
-    public List<GoodShowData> GetEquipShowAttrs(int index) =>
-        GetBeanById(index) is { } row ? Show(row, Math.Clamp(Tables.Player.GetEquipSlotLevel(index), 0, Math.Max(0, row.MaxLevel))) : [];
+    public List<GoodShowData> GetEquipShowAttrs(int index)
+    {
+        if (GetBeanById(index) is not { } row)
+            return [];
+        var level = Math.Clamp(Tables.Player.GetEquipSlotLevel(index), 0, Math.Max(0, row.MaxLevel));
+        return Show(row, level);
+    }
 
     /// <summary>What a place gives now or at the next level, by the shown name; empty above the highest level.</summary>
     public Dictionary<string, GoodShowData> GetEquipAttrDict(int index, bool isNext)
     {
         var level = Tables.Player.GetEquipSlotLevel(index) + (isNext ? 1 : 0);
-        return GetBeanById(index) is { } row && row.MaxLevel >= level
-            ? Show(row, level).DistinctBy(data => data.goodType).ToDictionary(data => data.goodType) : [];
+        var row = GetBeanById(index);
+        if (row is null || level > row.MaxLevel)
+            return [];
+        return Show(row, level).DistinctBy(data => data.goodType).ToDictionary(data => data.goodType);
     }
 
     /// <summary>The same of a row at any level.</summary>

@@ -16,7 +16,7 @@ public sealed partial class Equip_Upgrade
     public Dictionary<int, int> BabyUpLevelCoins { get; private set; } = [];
 
     partial void OnRead(RowData row) =>
-        BabyUpLevelCoins = BabyCosts.Costs().Where(cost => cost.type == 1).DistinctBy(cost => cost.id)
+        BabyUpLevelCoins = BabyCosts.Costs().Where(cost => cost.IsCurrency()).DistinctBy(cost => cost.id)
             .ToDictionary(cost => cost.id, cost => cost.count);
 }
 

@@ -65,7 +65,7 @@ public sealed partial class Equip_equip
     /// <summary>The building whose hours it brings; -1 for other things.</summary>
     public int Workplace => Parameter("[建筑收益]");
 
-    /// <summary>How many of them.</summary>
+    /// <summary>How many hours of that building it brings.</summary>
     public int Hours => Math.Max(1, Parameter("[小时]"));
 
     /// <summary>How strong its gift is: three numbers at most. Some have "=" before them.</summary>

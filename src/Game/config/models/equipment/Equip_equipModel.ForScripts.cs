@@ -6,24 +6,27 @@ namespace TableTool;
 public sealed partial class Equip_equipModel
 {
     /// <summary>The items of a quality that are no stacks.</summary>
-    public List<int> GetQuality(int quality) =>
-        [.. (qualities ??= GetAllBeans().Where(bean => bean.Overlying == 0).ToLookup(bean => bean.Quality, bean => bean.Id))[quality]];
+    public List<int> GetQuality(int quality)
+    {
+        qualities ??= GetAllBeans().Where(bean => bean.Overlying == 0).ToLookup(bean => bean.Quality, bean => bean.Id);
+        return [.. qualities[quality]];
+    }
 
     /// <summary>Any item of a quality; 0 when there is none.</summary>
     public int RandomByQuality(int quality) => Draw(GetQuality(quality));
 
     /// <summary>The attributes that count only while fighting.</summary>
-    public List<GoodData> GetEquipAttributes2(LocalSave.EquipOne? one, bool isNext) => GetGoodDatas(Row(one)?.Attributes2);
+    public List<GoodData> GetEquipAttributes2(LocalSave.EquipOne? equipment, bool isNext) => GetGoodDatas(Row(equipment)?.Attributes2);
 
     /// <summary>What the next level adds to each attribute.</summary>
-    public List<string> GetEquipAttributesNext(LocalSave.EquipOne? one)
+    public List<string> GetEquipAttributesNext(LocalSave.EquipOne? equipment)
     {
-        var row = Row(one);
-        return [.. GetEquipAttributes(one, false)
+        var row = Row(equipment);
+        return [.. GetEquipAttributes(equipment, false)
             .Select((data, i) => $"+ {row!.AttributesUp?.ElementAtOrDefault(i) ?? 0}{(data.percent ? "%" : "")}")];
     }
 
-    public List<int> GetAdditionSkills_ui(LocalSave.EquipOne? one) => GetSkills(one);
+    public List<int> GetAdditionSkills_ui(LocalSave.EquipOne? equipment) => GetSkills(equipment);
 
     public List<int> GetListByPosition(int position) => [.. GetAllBeans().Where(bean => bean.Position == position).Select(bean => bean.Id)];
 

@@ -51,12 +51,11 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
         {
             // The table writes the numbers with their units.
             var written = Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.Values.FirstOrDefault() ?? [];
-            return LanguageManager.Instance.GetLanguageByTID($"技能描述{skill}",
-                [.. Enumerable.Range(0, 3)
-                    .Select(i => ditem is null
-                        ? "?"
-                        : ditem.Skills.SkillParam[i] + (written.ElementAtOrDefault(i)?.EndsWith('%') == true ? "%" : ""))]);
+            var rolled = Enumerable.Range(0, 3).Select(i => Rolled(i, written.ElementAtOrDefault(i)?.EndsWith('%') == true ? "%" : ""));
+            return LanguageManager.Instance.GetLanguageByTID($"技能描述{skill}", [.. rolled]);
         }));
+
+        string Rolled(int index, string unit) => ditem is null ? "?" : ditem.Skills.SkillParam[index] + unit;
     }
 
     /// <summary>The skills with the numbers of the item's step.</summary>
@@ -78,7 +77,11 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
         return ranges;
     }
 
-    protected override void OnReload() => (qualities, equipExps) = (null, null);
+    protected override void OnReload()
+    {
+        qualities = null;
+        equipExps = null;
+    }
 
     private static int Draw(List<int> pool) => pool.Count == 0 ? 0 : pool[GameLogic.Random(0, pool.Count)];
 

@@ -51,7 +51,7 @@ public sealed partial class Fashion_fashion
         LevelUpConsume = UnlockRewardData(LevelCosts);
         ComsumeLevelUp = UnlockRewardData(QualityCosts);
         foreach (var price in (Prices ?? []).Select(CostOf))
-            if (price?.type == 1)
+            if (price is not null && price.IsCurrency())
                 PriceSet1[price.id] = PriceSet1.GetValueOrDefault(price.id) + price.count;
     }
 
@@ -60,10 +60,14 @@ public sealed partial class Fashion_fashion
             .ToDictionary(group => group.Key, group => group.Select(CostOf).OfType<LocalSave.RewardData>().ToList());
 
     /// <summary>This table also marks a currency by the number 6 and an item by 1.</summary>
-    private static LocalSave.RewardData? CostOf(DBCKeyValue entry) =>
-        entry.IntValue == 6 || entry.StrValue == CostEntries.CostCurrency ? new(1, entry.GetArg(0, 0), entry.GetArg(1, 0))
-        : entry.IntValue == 1 || entry.StrValue == CostEntries.CostItem ? new(0, entry.GetArg(0, 0), entry.GetArg(1, 0))
-        : null;
+    private static LocalSave.RewardData? CostOf(DBCKeyValue entry)
+    {
+        var isCurrency = entry.IntValue == 6 || entry.StrValue == CostEntries.CostCurrency;
+        var isItem = entry.IntValue == 1 || entry.StrValue == CostEntries.CostItem;
+        if (!isCurrency && !isItem)
+            return null;
+        return new(isCurrency ? (int)PropType.eCurrency : 0, entry.GetArg(0, 0), entry.GetArg(1, 0));
+    }
 }
 
 public sealed class Fashion_fashionModel(LocalModelManager tables) : LocalModel<Fashion_fashion, int>(tables)
@@ -81,10 +85,13 @@ public sealed class Fashion_fashionModel(LocalModelManager tables) : LocalModel<
     public Dictionary<int, List<Fashion_fashion.LockAttrClass>> GetStageUpLockAttrDict(int fashionID) =>
         GetLockAttrDict(GetBeanById(fashionID)?.QualityAttribute);
 
-    private static Dictionary<int, List<Fashion_fashion.LockAttrClass>> GetLockAttrDict(DBCKeyValue[]? entries) => ByKey(entries, texts =>
-        texts.Select(text => GetGoodData(text.Replace(ForAll, "")) is { } data
-            ? new Fashion_fashion.LockAttrClass(data, text.Contains(ForAll)) : null)
-            .OfType<Fashion_fashion.LockAttrClass>().ToList());
+    private static Dictionary<int, List<Fashion_fashion.LockAttrClass>> GetLockAttrDict(DBCKeyValue[]? entries)
+    {
+        return ByKey(entries, static texts => texts.Select(Read).OfType<Fashion_fashion.LockAttrClass>().ToList());
+
+        static Fashion_fashion.LockAttrClass? Read(string text) =>
+            GetGoodData(text.Replace(ForAll, "")) is { } data ? new(data, text.Contains(ForAll)) : null;
+    }
 
     /// <summary>Entries without texts are passed over; the last one of a key counts.</summary>
     private static Dictionary<int, List<T>> ByKey<T>(DBCKeyValue[]? entries, Func<IEnumerable<string>, List<T>> read)

@@ -16,7 +16,13 @@ public sealed partial class Gem_gem
     public string[]? OtherPos;
 
     /// <summary>The parts for a class of positions: 1 weapon, 2 armour, 3 all others.</summary>
-    public string[] At(int gemPos) => gemPos switch { 1 => AttackPos, 2 => DefencePos, 3 => OtherPos, _ => null } ?? [];
+    public string[] At(int gemPos) => gemPos switch
+    {
+        1 => AttackPos,
+        2 => DefencePos,
+        3 => OtherPos,
+        _ => null,
+    } ?? [];
 }
 
 public sealed class Gem_gemModel(LocalModelManager tables) : LocalModel<Gem_gem, int>(tables)
@@ -25,7 +31,13 @@ public sealed class Gem_gemModel(LocalModelManager tables) : LocalModel<Gem_gem,
     private static readonly string[] shortTitles = ["（武器）", "（防具）", "（饰品）"];
 
     /// <summary>The class of a wear position: 1 weapon, 2 armour, 3 all others, -1 for none.</summary>
-    public static int GetGemPos(int equipPos) => equipPos switch { 0 => 1, 2 => 2, >= 1 and <= 7 => 3, _ => -1 };
+    public static int GetGemPos(int equipPos) => equipPos switch
+    {
+        WornPlace.Weapon => 1,
+        WornPlace.Clothes => 2,
+        >= 1 and <= 7 => 3,
+        _ => -1,
+    };
 
     public List<GoodData> GetAttributes(int gemID, int parentPos) =>
         GetGoodDatas(GetBeanById(gemID)?.At(GetGemPos(parentPos)).Where(part => !int.TryParse(part, out _)));
@@ -40,14 +52,18 @@ public sealed class Gem_gemModel(LocalModelManager tables) : LocalModel<Gem_gem,
 
     private List<string> Show(int gem, int pos, string? titleId)
     {
-        var title = titleId is null ? "" : LanguageManager.Instance.GetLanguageByTID(titleId);
-        return
-        [
-            .. from part in GetBeanById(gem)?.At(pos) ?? []
-               let text = int.TryParse(part, out var skill)
-                   ? LanguageManager.Instance.GetLanguageByTID($"技能描述{skill}") : GetGoodShowData(part)?.ToString()
-               where text is not null
-               select LanguageManager.Instance.IsNeedRightToLeft ? text + title : title + text,
-        ];
+        var language = LanguageManager.Instance;
+        var title = titleId is null ? "" : language.GetLanguageByTID(titleId);
+        var texts = new List<string>();
+        foreach (var part in GetBeanById(gem)?.At(pos) ?? [])
+        {
+            var text = int.TryParse(part, out var skill)
+                ? language.GetLanguageByTID($"技能描述{skill}")
+                : GetGoodShowData(part)?.ToString();
+            if (text is not null)
+                texts.Add(language.IsNeedRightToLeft ? text + title : title + text);
+        }
+
+        return texts;
     }
 }

@@ -43,15 +43,19 @@ public sealed class ItemCompoundModel(LocalModelManager tables) : LocalModel<Ite
     private Dictionary<int, List<ItemCompound>>? gems;
 
     /// <summary>The first recipe that consumes an item.</summary>
-    public ItemCompound? GetValueByMatID(int materialID) =>
-        (byMaterial ??= GetAllBeans().DistinctBy(recipe => recipe.MaterialID).ToDictionary(recipe => recipe.MaterialID))
-            .GetValueOrDefault(materialID);
+    public ItemCompound? GetValueByMatID(int materialID)
+    {
+        byMaterial ??= GetAllBeans().DistinctBy(recipe => recipe.MaterialID).ToDictionary(recipe => recipe.MaterialID);
+        return byMaterial.GetValueOrDefault(materialID);
+    }
 
     /// <summary>The recipes of one kind of gem.</summary>
-    public List<ItemCompound> GetGemListByType(int gemtype) =>
-        (gems ??= GetAllBeans().Where(recipe => recipe is { Type: 0, MaterialID: not -1 })
-            .GroupBy(recipe => recipe.SubType).ToDictionary(kind => kind.Key, kind => kind.ToList()))
-        .GetValueOrDefault(gemtype, []);
+    public List<ItemCompound> GetGemListByType(int gemtype)
+    {
+        gems ??= GetAllBeans().Where(recipe => recipe is { Type: 0, MaterialID: not -1 })
+            .GroupBy(recipe => recipe.SubType).ToDictionary(kind => kind.Key, kind => kind.ToList());
+        return gems.GetValueOrDefault(gemtype, []);
+    }
 
     public List<ItemCompound> GetAllGemList() => GetAllBeans();
 
@@ -67,9 +71,21 @@ public sealed class ItemCompoundModel(LocalModelManager tables) : LocalModel<Ite
     /// Whether a recipe lists a piece: by its number, or by the series and
     /// quality that stand beside that of another piece of the same level.
     /// </summary>
-    public bool IsListed(DBCKeyValue[]? pieces, Equip_equip piece) => (pieces ?? []).Any(entry => entry.IntValue == piece.Id
-        || piece.GroupID > 0 && entry.IntArray is [_, var series, var quality, ..] && series == piece.GroupID && quality == piece.Quality
-            && Tables.Equip_equip.GetBeanById(entry.IntValue)?.StepLevel == piece.StepLevel);
+    public bool IsListed(DBCKeyValue[]? pieces, Equip_equip piece) =>
+        (pieces ?? []).Any(entry => entry.IntValue == piece.Id || IsOfSeries(entry, piece));
 
-    protected override void OnReload() => (byMaterial, gems) = (null, null);
+    protected override void OnReload()
+    {
+        byMaterial = null;
+        gems = null;
+    }
+
+    private bool IsOfSeries(DBCKeyValue entry, Equip_equip piece)
+    {
+        if (piece.GroupID <= 0 || entry.IntArray is not [_, var series, var quality, ..])
+            return false;
+        return series == piece.GroupID
+            && quality == piece.Quality
+            && Tables.Equip_equip.GetBeanById(entry.IntValue)?.StepLevel == piece.StepLevel;
+    }
 }

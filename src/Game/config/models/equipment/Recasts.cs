@@ -28,10 +28,16 @@ public sealed partial class FurnaceRecipe
     {
         if (pieces.Count == 0 || isWhole && pieces.Count != Count)
             return false;
-        return pieces.GroupBy(static piece => piece.FurnaceKind).All(kind =>
-            (SuitNeed1 ?? []).FirstOrDefault(need => need.IntArray is [var wanted, _, ..] && wanted == kind.Key) is { } need
-                && kind.Count() <= need.IntValue
-            && (need.IntArray![1] != 1 || kind.DistinctBy(static piece => piece.Position).Count() == kind.Count()));
+        return pieces.GroupBy(static piece => piece.FurnaceKind).All(kind => TakesKind(kind.Key, [.. kind]));
+    }
+
+    private bool TakesKind(int kind, List<Equip_equip> pieces)
+    {
+        var need = (SuitNeed1 ?? []).FirstOrDefault(need => need.IntArray is [var wanted, _, ..] && wanted == kind);
+        if (need is null || pieces.Count > need.IntValue)
+            return false;
+        var mustDiffer = need.IntArray![1] == 1;
+        return !mustDiffer || pieces.DistinctBy(static piece => piece.Position).Count() == pieces.Count;
     }
 }
 

@@ -37,8 +37,11 @@ public sealed class Achieve_AchieveModel(LocalModelManager tables) : LocalModel<
     private ILookup<int, Achieve_Achieve>? stages;
 
     /// <summary>The achievements of a chapter, with or without the global ones.</summary>
-    public List<int> GetStageList(int stageid, bool haveglobal) =>
-        [.. (stages ??= GetAllBeans().ToLookup(row => row.Stage))[stageid].Where(row => haveglobal || !row.IsGlobal).Select(row => row.ID)];
+    public List<int> GetStageList(int stageid, bool haveglobal)
+    {
+        stages ??= GetAllBeans().ToLookup(row => row.Stage);
+        return [.. stages[stageid].Where(row => haveglobal || !row.IsGlobal).Select(row => row.ID)];
+    }
 
     [ForScripts]
     public int GetStage(int id) => GetBeanById(id)?.Stage ?? 0;

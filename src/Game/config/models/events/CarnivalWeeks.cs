@@ -29,9 +29,10 @@ public sealed class CarnivalWeeksModel(LocalModelManager tables) : LocalModel<Ca
     {
         var week = run.GetMaxWeeks(stationType);
         var last = GetMaxWeeksNum(stationType) - 1;
-        return week > last
-            || week == last && GetConf(stationType, week) is { MaxStage: > 0 and var end }
-                && end < run.GetWeeksMaxInfo(stationType).CurStage;
+        if (week != last)
+            return week > last;
+        var lastStage = GetConf(stationType, week)?.MaxStage ?? 0;
+        return lastStage > 0 && lastStage < run.GetWeeksMaxInfo(stationType).CurStage;
     }
 
     /// <summary>

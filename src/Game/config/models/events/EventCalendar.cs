@@ -18,7 +18,11 @@ public sealed partial class EventCalendar
     /// <summary>The run that goes on today, from its first day to the one after the last; null when the event is closed.</summary>
     /// <param name="firstDay">Day 1 of the player. All days are counted from 1970.</param>
     /// <param name="today">The day in question.</param>
-    public (uint From, uint To)? RunOn(uint firstDay, uint today) => LastRun(firstDay, today) is { } run && today < run.To ? run : null;
+    public (uint From, uint To)? RunOn(uint firstDay, uint today)
+    {
+        var last = LastRun(firstDay, today);
+        return today < last?.To ? last : null;
+    }
 
     /// <summary>The run that has begun last, whether it goes on or is over.</summary>
     /// <inheritdoc cref="RunOn"/>

@@ -44,17 +44,16 @@ public sealed partial class FestivalShop
 
     /// <summary>Whether a player has come far enough to buy it.</summary>
     /// <param name="maxWeek">His highest journey, from 0.</param>
-    public bool IsOpenIn(int maxWeek) =>
-        NeedWeek?.FirstOrDefault(static need => need.KeyStr == "[解锁周目]") is not { } journey || maxWeek + 1 >= journey.IntValue;
+    public bool IsOpenIn(int maxWeek) => Need("[解锁周目]") is not { } journey || maxWeek + 1 >= journey.IntValue;
 
     /// <summary>The baking level that it takes; 0 for none.</summary>
-    public int BakingLevel => NeedWeek?.FirstOrDefault(static need => need.KeyStr == "[解锁美食]")?.IntValue ?? 0;
+    public int BakingLevel => Need("[解锁美食]")?.IntValue ?? 0;
 
     /// <summary>The renown that the tribe wants to see first; 0 for none.</summary>
-    public int Renown => NeedWeek?.FirstOrDefault(static need => need.KeyStr == "[部落名望]")?.GetArg(1, 0) ?? 0;
+    public int Renown => Need("[部落名望]")?.GetArg(1, 0) ?? 0;
 
     /// <summary>The day of each wave of attackers on which it comes, from 1; 0 for any.</summary>
-    public int WaveDay => NeedWeek?.FirstOrDefault(static need => need.KeyStr == "[哨站天数]")?.IntValue ?? 0;
+    public int WaveDay => Need("[哨站天数]")?.IntValue ?? 0;
 
     /// <summary>How often a player can still buy it; null where nothing limits it.</summary>
     /// <param name="bought">Since its limit began anew.</param>
@@ -66,6 +65,8 @@ public sealed partial class FestivalShop
     }
 
     public bool IsSoldOut(int bought) => RoleBuyLimit != -1 && bought >= RoleBuyLimit;
+
+    private DBCKeyValue? Need(string name) => NeedWeek?.FirstOrDefault(need => need.KeyStr == name);
 }
 
 /// <summary>Where the goods of the great festivals come from.</summary>
@@ -110,8 +111,13 @@ public sealed partial class FestivalLottery
     /// <summary>
     /// Whether a single spin is to be had: those that cost nothing or less than usual also when the day's spins are over.
     /// </summary>
-    public bool HasSpin(int spun, int allSpun) => allSpun < DailyMaxTimes
-        || PriceAfter(spun) is var price && (price.Costs().Sum(static cost => cost.count) == 0 || DiscountOf(price) > 0);
+    public bool HasSpin(int spun, int allSpun)
+    {
+        if (allSpun < DailyMaxTimes)
+            return true;
+        var price = PriceAfter(spun);
+        return price.Costs().Sum(static cost => cost.count) == 0 || DiscountOf(price) > 0;
+    }
 }
 
 /// <summary>Boxes for lost pearls.</summary>

@@ -48,14 +48,20 @@ public sealed partial class Buff_alone
     public string[]? GetAttributesByLevel(int skillLv) => (attributes ??= new(Attributes, lowest: 1)).At(skillLv);
 
     /// <summary>The steps at a level, to copy; null for a malformed one.</summary>
-    public BuffData?[] GetSteps(int skillLv) =>
-        steps.TryGetValue(skillLv, out var cached)
-            ? cached
-            : steps[skillLv] = [.. (GetEffectListByLevel(skillLv) ?? []).Select(GetGoodDataEvery)];
+    public BuffData?[] GetSteps(int skillLv)
+    {
+        if (!steps.TryGetValue(skillLv, out var cached))
+            steps.Add(skillLv, cached = [.. (GetEffectListByLevel(skillLv) ?? []).Select(GetGoodDataEvery)]);
+        return cached;
+    }
 
     /// <summary>The attributes at a level, to copy.</summary>
-    public Goods_goods.GoodData[] GetAttributes(int skillLv) =>
-        goods.TryGetValue(skillLv, out var cached) ? cached : goods[skillLv] = [.. Goods_goods.GetGoodDatas(GetAttributesByLevel(skillLv))];
+    public Goods_goods.GoodData[] GetAttributes(int skillLv)
+    {
+        if (!goods.TryGetValue(skillLv, out var cached))
+            goods.Add(skillLv, cached = [.. Goods_goods.GetGoodDatas(GetAttributesByLevel(skillLv))]);
+        return cached;
+    }
 
     /// <summary>
     /// Reads one effect text: "HP - 5", "HP - 500/5" (every 500

@@ -50,8 +50,7 @@ public sealed partial class Character_BabyModel(LocalModelManager tables) : Loca
 {
     /// <summary>The talents in the order of their table: their level, and the skill with its kind.</summary>
     public Dictionary<int, List<int>> GetPlayerSkillDict(int babyID) =>
-        GetBeanById(babyID)?.PlayerSkill.ByKey<List<int>>(talent =>
-            [talent.IntValue, talent.IntArray is [var kind, ..] ? kind : -1]) ?? [];
+        GetBeanById(babyID)?.PlayerSkill.ByKey<List<int>>(static talent => [talent.IntValue, talent.GetArg(0, -1)]) ?? [];
 
     /// <summary>The chance of a better talent, by stars.</summary>
     public Dictionary<int, int> GetBabyTalentChance(int babyID) =>

@@ -16,12 +16,17 @@ public sealed partial class Character_Level
     public string[] Rewards { get; private set; } = [];
 
     /// <summary>What the level gives.</summary>
-    public List<GoodData> Attributes =>
-        GetGoodDatas((BaseAttributes ?? []).Select(entry => entry.StrValue).Where(text => !string.IsNullOrEmpty(text))
-            .Select(text => Utils.RemoveStringBracket(text!)));
+    public List<GoodData> Attributes
+    {
+        get
+        {
+            var texts = (BaseAttributes ?? []).Select(entry => entry.StrValue).Where(text => !string.IsNullOrEmpty(text));
+            return GetGoodDatas(texts.Select(text => Utils.RemoveStringBracket(text!)));
+        }
+    }
 
     partial void OnRead(RowData row) =>
-        Rewards = [.. RewardEntries.Rewards(itemType: 3).Select(reward => $"{reward.type},{reward.id},{reward.count}")];
+        Rewards = [.. RewardEntries.Rewards(itemType: (int)PropType.eEquip).Select(reward => $"{reward.type},{reward.id},{reward.count}")];
 }
 
 public sealed class Character_LevelModel(LocalModelManager tables) : LocalModel<Character_Level, int>(tables)
@@ -37,10 +42,15 @@ public sealed class Character_LevelModel(LocalModelManager tables) : LocalModel<
     {
         var level = Tables.Player.Level;
         var left = (int)Tables.Player.Exp + addexp;
-        var count = 0;
-        for (; GetBeanById(level + count) is { Exp: var need } && left >= need; count++)
-            left -= need;
-        return GetBeanById(level + count) is null ? count + Math.Max(0, left) : count;
+        var reached = level;
+        while (GetBeanById(reached) is { } row && left >= row.Exp)
+        {
+            left -= row.Exp;
+            reached++;
+        }
+
+        var beyondTable = GetBeanById(reached) is null ? Math.Max(0, left) : 0;
+        return reached - level + beyondTable;
     }
 
     public List<GoodData> GetAttributes(int level) => GetBeanById(level)?.Attributes ?? [];

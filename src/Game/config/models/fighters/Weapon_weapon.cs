@@ -47,7 +47,15 @@ public sealed partial class Weapon_weapon
     public string? Flash => string.IsNullOrEmpty(CreatePath) ? null : field ??= "Game/BulletCreate/BulletCreate_" + CreatePath;
 
     /// <summary>Which walls stop its bullets.</summary>
-    public BulletLayer Layer => bThroughWall ? BulletLayer.eNone : bThroughInsideWall ? BulletLayer.eOnlyOut : BulletLayer.eAll;
+    public BulletLayer Layer
+    {
+        get
+        {
+            if (bThroughWall)
+                return BulletLayer.eNone;
+            return bThroughInsideWall ? BulletLayer.eOnlyOut : BulletLayer.eAll;
+        }
+    }
 
     /// <summary>The same as layers of bodies, fighters and shields among them.</summary>
     public int GetLayer() => GetBullet(Layer);

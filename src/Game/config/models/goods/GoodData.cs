@@ -41,20 +41,25 @@ public sealed partial class Goods_goods
     /// <summary>Reads an attribute text. A malformed one gives null and an error, once.</summary>
     public static GoodData? GetGoodData(string str)
     {
-        if (str.Split(' ') is [var name, var sign, var number] && ValueHelper.ConvertFloat(number, out var amount))
+        if (str.Split(' ') is not [var name, var sign, var number] || !ValueHelper.ConvertFloat(number, out var amount))
         {
-            var percent = name.Contains('%');
-            return new(name, amount * (percent ? 100 : 1) * GetSymbol(sign), percent);
+            Debug.LogErrorOnce($"'{str}' changes no attribute: it must be a name, + or -, and a number, with single blanks between them.");
+            return null;
         }
 
-        Debug.LogErrorOnce($"'{str}' changes no attribute: it must be a name, + or -, and a number, with single blanks between them.");
-        return null;
+        var percent = name.Contains('%');
+        return new(name, amount * (percent ? 100 : 1) * GetSymbol(sign), percent);
     }
 
     /// <summary>The sound ones of some attribute texts, in their order.</summary>
     public static List<GoodData> GetGoodDatas(IEnumerable<string>? texts) => [.. (texts ?? []).Select(GetGoodData).OfType<GoodData>()];
 
-    public static int GetSymbol(string? s) => s switch { "+" => 1, "-" => -1, _ => 0 };
+    public static int GetSymbol(string? s) => s switch
+    {
+        "+" => 1,
+        "-" => -1,
+        _ => 0,
+    };
 
     /// <summary>A copy; the inverse takes back what the original did.</summary>
     public static GoodData CopyGoodData(GoodData data, bool inverse) =>
@@ -63,7 +68,9 @@ public sealed partial class Goods_goods
     public static GoodShowData GetGoodShowData(GoodData data)
     {
         var icon = "Attr_" + data.goodType;
-        var value = data.percent ? ValueHelper.ConvertToString(Math.Abs(data.value) / 100) + "%" : ValueHelper.ConvertToString(data.value);
+        var value = data.percent
+            ? ValueHelper.ConvertToString(Math.Abs(data.value) / 100) + "%"
+            : ValueHelper.ConvertToString(data.value);
         return new(data.goodType, LanguageManager.Instance.GetLanguageByTID(icon), icon, data.GetSymbolString(), value);
     }
 

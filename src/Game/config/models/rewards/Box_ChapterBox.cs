@@ -14,7 +14,7 @@ public sealed partial class Box_ChapterBox
     public List<RewardData>[] RewardList { get; private set; } = [];
 
     partial void OnRead(RowData row) =>
-        RewardList = Array.ConvertAll(Reward, week => week.Rewards(itemType: 3));
+        RewardList = Array.ConvertAll(Reward, week => week.Rewards(itemType: (int)PropType.eEquip));
 }
 
 public sealed class Box_ChapterBoxModel(LocalModelManager tables) : LocalModel<Box_ChapterBox, int>(tables)
@@ -32,13 +32,19 @@ public sealed class Box_ChapterBoxModel(LocalModelManager tables) : LocalModel<B
     public int GetNextLevel(int id) => GetBeanById(id)?.Chapter ?? int.MaxValue;
 
     /// <summary>How many more boxes can be opened.</summary>
-    public int GetOpenCount(int layer, int opened) =>
-        Boxes().TakeWhile(box => box.Chapter <= layer).Count() is > 0 and var reached ? reached - opened : 0;
+    public int GetOpenCount(int layer, int opened)
+    {
+        var reached = Boxes().TakeWhile(box => box.Chapter <= layer).Count();
+        return reached > 0 ? reached - opened : 0;
+    }
 
     /// <summary>The boxes of a week's chapters.</summary>
-    public List<Box_ChapterBox> GetCurrentList(int week) =>
-        Tables.CarnivalWeeks.GetConf(Station.Story, week) is { } row
-            ? [.. Boxes().Where(box => box.Chapter >= row.BeginStageIndex * 100 && box.Chapter < (row.MaxStage + 1) * 100)] : [];
+    public List<Box_ChapterBox> GetCurrentList(int week)
+    {
+        if (Tables.CarnivalWeeks.GetConf(Station.Story, week) is not { } row)
+            return [];
+        return [.. Boxes().Where(box => box.Chapter >= row.BeginStageIndex * 100 && box.Chapter < (row.MaxStage + 1) * 100)];
+    }
 
     [ForScripts]
     public Box_ChapterBox? GetNext(int id) => GetBeanById(id + 1);

@@ -49,8 +49,12 @@ public sealed record DropRandOne(int RandomPercent, List<DropSaveOneData> list)
     {
         var left = draw(1, weight);
         foreach (var entry in list)
-            if ((left -= entry.weight) <= 0)
+        {
+            left -= entry.weight;
+            if (left <= 0)
                 return entry;
+        }
+
         return null;
     }
 }

@@ -5,7 +5,7 @@ namespace TableTool;
 
 public sealed partial class Drop_DropModel
 {
-    /// <summary>The first box of a player begins with nothing for this place.</summary>
+    /// <summary>Where the first thing in a player's first box must not be worn.</summary>
     private const int NotAtFirst = 1;
     private const int MostTries = 20;
 
@@ -75,9 +75,11 @@ public sealed partial class Drop_DropModel
         if (isFirst)
             PlayerPrefsEncrypt.SetInt(key, 0);
         var drawn = GetDropList(drop);
-        for (var tries = 0; isFirst && tries < MostTries && drawn is [{ type: PropType.eEquip } first, ..]
-            && Tables.Equip_equip.GetBeanById(first.id)?.Position == NotAtFirst; tries++)
+        for (var tries = 0; isFirst && tries < MostTries && IsUnfit(drawn); tries++)
             drawn = GetDropList(drop);
         return drawn;
     }
+
+    private bool IsUnfit(List<DropData> drawn) =>
+        drawn is [{ type: PropType.eEquip } first, ..] && Tables.Equip_equip.GetBeanById(first.id)?.Position == NotAtFirst;
 }

@@ -31,19 +31,26 @@ public sealed partial class Drop_DropModel(LocalModelManager tables) : LocalMode
     }
 
     /// <summary>Reads one entry that was written down, as levels do with their rewards, and draws its amount where that is open.</summary>
-    public DropData GetDropOne(string text) =>
-        DropSaveOneData.Read(text) is var entry && entry.min == entry.max ? new((PropType)entry.type, entry.id, entry.min) : Make(entry);
+    public DropData GetDropOne(string text)
+    {
+        var entry = DropSaveOneData.Read(text);
+        return entry.min == entry.max ? new((PropType)entry.type, entry.id, entry.min) : Make(entry);
+    }
 
     /// <summary>By how much the running room raises gold. It is asked for once a room.</summary>
     public float GetGoldDropPercent()
     {
-        if (Tables.Battle.Room is var room && room == 0)
-            return goldPercent = 1;
-        if (room > goldRoom)
+        var room = Tables.Battle.Room;
+        if (room == 0)
+        {
+            goldPercent = 1;
+        }
+        else if (room > goldRoom)
         {
             goldRoom = room;
             goldPercent = Tables.Stage_Level_stagechapter.GetGoldDropPercent(room);
         }
+
         return goldPercent;
     }
 

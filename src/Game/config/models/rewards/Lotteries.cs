@@ -36,7 +36,7 @@ public sealed partial class Box_SilverBox
         bigDropCount = Array.ConvertAll(BigDrop, week => week is [var first, ..] ? first.KeyInt : -1);
     }
 
-    /// <summary>The last entry of a list holds for all later places.</summary>
+    /// <summary>The last entry of a list holds for all later ones.</summary>
     private static T? At<T>(T[] list, int index) => list.Length > 0 ? list[Math.Clamp(index, 0, list.Length - 1)] : default;
 }
 
@@ -96,7 +96,7 @@ internal static class DropTexts
     public static List<Game.Save.LocalSave.RewardData> ReadDrops(this string[]? drops) =>
     [
         .. from drop in drops ?? []
-        let parts = drop.Split(',')
-        select new Game.Save.LocalSave.RewardData(parts[0] == "1" ? 1 : 0, int.Parse(parts[1]), int.Parse(parts[2])),
+           let parts = drop.Split(',')
+           select new Game.Save.LocalSave.RewardData(parts[0] == "1" ? 1 : 0, int.Parse(parts[1]), int.Parse(parts[2])),
     ];
 }

@@ -49,14 +49,17 @@ public sealed partial class PayGift
 
     partial void OnRead(RowData row)
     {
-        DBCKeyValue[] times = [.. OpenTime ?? [], .. EndTime ?? []];
-        DateTimeLimit = [.. times.Where(t => t.KeyStr == FixedDate && t.IntArray?.Length >= 6).Select(t => t.IntArray!)
-            .Select(t => new DateTimeClass(t[0], t[1], t[2], t[3], t[4], t[5]))];
-        OpenServerDateLimit = [.. times.Where(t => t.KeyStr == AfterOpening && t.IntArray?.Length >= 4)
-            .Select(t => t.IntArray!).Select(t => new OpenServerDateClass(t[0], t[1], t[2], t[3]))];
+        DateTimeLimit = [.. Times(FixedDate, 6).Select(t => new DateTimeClass(t[0], t[1], t[2], t[3], t[4], t[5]))];
+        OpenServerDateLimit = [.. Times(AfterOpening, 4).Select(t => new OpenServerDateClass(t[0], t[1], t[2], t[3]))];
         Cost = Costs.CurrencyCosts();
-        Reward = Reward1.Rewards(itemType: 3);
+        Reward = Reward1.Rewards(itemType: (int)PropType.eEquip);
     }
+
+    /// <summary>The numbers of beginning and end, where they are of a kind and complete.</summary>
+    private IEnumerable<int[]> Times(string kind, int numbers) =>
+        from time in (OpenTime ?? []).Concat(EndTime ?? [])
+        where time.KeyStr == kind && time.IntArray?.Length >= numbers
+        select time.IntArray;
 }
 
 public sealed class PayGiftModel(LocalModelManager tables) : LocalModel<PayGift, int>(tables)

@@ -6,13 +6,21 @@ namespace TableTool;
 public sealed class Shop_MysticShopModel(LocalModelManager tables) : LocalModel<Shop_MysticShop, int>(tables)
 {
     /// <summary>How many things a kind of trader sells.</summary>
-    public static int GetSellCount(int shopType) => shopType switch { 1 => 3, 2 => 4, 3 or 4 => 5, 5 => 6, _ => 0 };
+    public static int GetSellCount(int shopType) => shopType switch
+    {
+        1 => 3,
+        2 => 4,
+        3 or 4 => 5,
+        5 => 6,
+        _ => 0,
+    };
 
     /// <summary>Draws the kind of trader for the running chapter; 0 when none comes there.</summary>
     public int GetRandomShopType()
     {
         var kinds = new WeightRandom();
-        foreach (var (index, weight) in (Tables.Shop_MysticShopShow.GetBeanById(Tables.Battle.Stage)?.ShopTypeProb ?? []).Index())
+        var weights = Tables.Shop_MysticShopShow.GetBeanById(Tables.Battle.Stage)?.ShopTypeProb ?? [];
+        foreach (var (index, weight) in weights.Index())
             kinds.Add(index + 1, weight);
         if (kinds.GetAllWeight() > 0)
             return kinds.GetRandom();
@@ -24,14 +32,17 @@ public sealed class Shop_MysticShopModel(LocalModelManager tables) : LocalModel<
     public List<Shop_MysticShop> GetListByStage(int mode, int week, int stage, int shopType)
     {
         var sold = new List<Shop_MysticShop>();
-        var here = GetAllBeans().FindAll(offer => offer.ShopType == shopType && offer.HeroMode.Contains(mode)
-            && offer.WeekID.Contains(week) && offer.Stage.Contains(stage));
+        var here = GetAllBeans().FindAll(offer => offer.ShopType == shopType
+            && offer.HeroMode.Contains(mode) && offer.WeekID.Contains(week) && offer.Stage.Contains(stage));
         for (var slot = 1; slot <= GetSellCount(shopType); slot++)
         {
             var draw = new WeightRandom();
             foreach (var offer in here.Where(offer => offer.Position.Contains(slot)))
                 draw.Add(offer.ID, offer.Weights);
-            if (draw.GetAllWeight() > 0 && GetBeanById(draw.GetRandom()) is { } drawn && !sold.Contains(drawn) && Exists(drawn))
+            if (draw.GetAllWeight() <= 0)
+                continue;
+            var drawn = GetBeanById(draw.GetRandom())!;
+            if (!sold.Contains(drawn) && Exists(drawn))
                 sold.Add(drawn);
         }
 

@@ -9,19 +9,21 @@ public sealed partial class Curve_curve
     public string? Notes;
     public string[]? Values; // "time,value,slope before,slope behind"
 
+    private Curve? curve;
+
     /// <summary>The curve. Nobody can change it, so all share one.</summary>
     public Curve GetCurve() => curve ??= new([.. (Values ?? []).Select(Read).OfType<CurveKey>()]);
-
-    private Curve? curve;
 
     private static CurveKey? Read(string text)
     {
         var numbers = text.Split(',');
-        return numbers.Length == 4 && ValueHelper.ConvertFloat(numbers[0], out var time)
-            && ValueHelper.ConvertFloat(numbers[1], out var value)
-            && ValueHelper.ConvertFloat(numbers[2], out var before)
-            && ValueHelper.ConvertFloat(numbers[3], out var behind)
-            ? new(time, value, before, behind) : null;
+        if (numbers.Length != 4
+            || !ValueHelper.ConvertFloat(numbers[0], out var time)
+            || !ValueHelper.ConvertFloat(numbers[1], out var value)
+            || !ValueHelper.ConvertFloat(numbers[2], out var before)
+            || !ValueHelper.ConvertFloat(numbers[3], out var behind))
+            return null;
+        return new(time, value, before, behind);
     }
 }
 

@@ -1,4 +1,5 @@
 using Game.Battle;
+using Money = ClientLogic.GameCommon.Currency;
 
 namespace TableTool;
 
@@ -24,7 +25,13 @@ public sealed partial class God_Spring
     public const int ForLife = 15;
 
     /// <summary>What some kinds give; 0 for those that work on the hero.</summary>
-    public int Currency => GroupID switch { 6 => 8, 7 => 3, 8 => 9, _ => 0 };
+    public int Currency => GroupID switch
+    {
+        6 => Money.ForgeKeys,
+        7 => Money.Gold,
+        8 => Money.TalentKeys,
+        _ => 0,
+    };
 
     /// <summary>The prices that it can have, by their number; the other maps have the same keys.</summary>
     public Dictionary<int, int> NeedCoins { get; private set; } = [];
@@ -94,7 +101,8 @@ public sealed class God_SpringModel(LocalModelManager tables) : LocalModel<God_S
     public God_Spring? GetRandomSpring(int weekid, int stage)
     {
         var had = Tables.Battle.Hero?.SpringOffers;
-        var left = GetAllBeans().FindAll(offer => Fits(offer, weekid, stage) && had?.ContainsKey(offer.ID) != true && IsCanRandom(offer));
+        var left = GetAllBeans().FindAll(offer =>
+            Fits(offer, weekid, stage) && had?.ContainsKey(offer.ID) != true && IsCanRandom(offer));
         return left.Count == 0 ? null : left[GameLogic.Random(0, left.Count)];
     }
 

@@ -32,11 +32,14 @@ public sealed class God_WishModel(LocalModelManager tables) : LocalModel<God_Wis
             return [];
         var allowed = Tables.Battle.GodTypes;
         var gods = GetNextRoomGodList();
-        var full = gods.Count >= MaxSkillGodNum;
-        if (gods.Count > MaxSkillGodNum)
-            gods = Tables.Player.Run!.SkillGodList;
-        IEnumerable<int> offered = full ? gods.Where(god => allowed.Count == 0 || allowed.Contains(god))
-            : allowed.Count == 0 ? room.ChildID : allowed;
+        IEnumerable<int> offered = allowed.Count == 0 ? room.ChildID : allowed;
+        if (gods.Count >= MaxSkillGodNum)
+        {
+            if (gods.Count > MaxSkillGodNum)
+                gods = Tables.Player.Run!.SkillGodList;
+            offered = gods.Where(god => allowed.Count == 0 || allowed.Contains(god));
+        }
+
         return [.. offered.Where(god => CanLearn(Tables.RoomConfig.GetSkillRoomChildKey(wish.RoomID, god))).Distinct()];
     }
 

@@ -16,12 +16,14 @@ public sealed partial class God_Music
     public sealed record SignReward(int NoteID, int StoryID, List<RewardData> RewardList);
 
     /// <summary>The notes that there are.</summary>
-    public List<SignReward> SignRewardList { get; private set; } = [];
+    public List<SignReward> SignRewardList { get; } = [];
 
-    partial void OnRead(RowData row) => SignRewardList =
-    [
-        .. Note.Select((note, i) => new SignReward(note, Stories[i], Reward[i].Rewards(itemType: 3))).Where(sign => sign.NoteID >= 0),
-    ];
+    partial void OnRead(RowData row)
+    {
+        for (var i = 0; i < Note.Length; i++)
+            if (Note[i] >= 0)
+                SignRewardList.Add(new(Note[i], Stories[i], Reward[i].Rewards(itemType: (int)PropType.eEquip)));
+    }
 }
 
 public sealed class God_MusicModel(LocalModelManager tables) : LocalModel<God_Music, int>(tables)
@@ -68,12 +70,12 @@ public sealed partial class Skill_gods
     public int FirstGod = -1, God = -1, MaxGod = -1; // steps of the first level, of each further one, and the most of them
 
     /// <summary>The burden after one more level, or one less.</summary>
-    public int Next(int burden, bool add) => (add, burden <= FirstGod) switch
+    public int Next(int burden, bool add)
     {
-        (true, _) => Math.Min(MaxGod, burden < FirstGod ? FirstGod : burden + LaterStep),
-        (false, true) => 0,
-        _ => burden - LaterStep,
-    };
+        if (add)
+            return Math.Min(MaxGod, burden < FirstGod ? FirstGod : burden + LaterStep);
+        return burden <= FirstGod ? 0 : burden - LaterStep;
+    }
 
     private int LaterStep => God > 0 ? God : FirstGod;
 }

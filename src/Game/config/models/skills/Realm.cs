@@ -20,7 +20,6 @@ public sealed partial class Gods_PunishReward
 
 public sealed class Gods_PunishRewardModel(LocalModelManager tables) : LocalModel<Gods_PunishReward, int>(tables)
 {
-    private const int Realm = 2; // mode
     private const int MostSteps = 256; // in the record of those that are taken
 
     /// <summary>The step whose reward is next, from 1; the first one again when all are taken.</summary>
@@ -28,7 +27,7 @@ public sealed class Gods_PunishRewardModel(LocalModelManager tables) : LocalMode
 
     /// <summary>What springs give, in per cent: more, the deeper one is in the realm.</summary>
     public int GetSpringFactor(int mode, int step) =>
-        mode == Realm && step > 0 && GetBeanById(step) is { SpringFactor: > 0 and var factor } ? factor : 100;
+        mode == Station.Realm && step > 0 && GetBeanById(step) is { SpringFactor: > 0 and var factor } ? factor : 100;
 }
 
 /// <summary>A page of a legend.</summary>

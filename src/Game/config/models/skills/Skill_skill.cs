@@ -113,10 +113,11 @@ public sealed class Skill_skillModel(LocalModelManager tables) : LocalModel<Skil
     /// <summary>Whether the learned skills open the way to another.</summary>
     public bool CanLearned<T>(int skillID, IReadOnlyDictionary<int, T> skillIDDict)
     {
-        return GetBeanById(skillID) is { } bean && bean.PrevSkills.All(skillIDDict.ContainsKey)
-            && OneOf(bean.PrevSkills2) && OneOf(bean.PrevSkills3);
+        if (GetBeanById(skillID) is not { } bean)
+            return false;
+        return bean.PrevSkills.All(skillIDDict.ContainsKey) && HasOneOf(bean.PrevSkills2) && HasOneOf(bean.PrevSkills3);
 
-        bool OneOf(int[] skills) => skills.Length == 0 || skills.Any(skillIDDict.ContainsKey);
+        bool HasOneOf(int[] skills) => skills.Length == 0 || skills.Any(skillIDDict.ContainsKey);
     }
 
     /// <summary>Whether the hero has learned a skill that can still rise.</summary>
@@ -129,10 +130,12 @@ public sealed class Skill_skillModel(LocalModelManager tables) : LocalModel<Skil
     public int GetSkillType(int skillID) => GetBeanById(skillID)?.SkillType ?? -1;
 
     /// <summary>All forms of one skill.</summary>
-    public List<int> GetEqualSkill(int trueID) =>
-        (families ??= GetAllBeans().Where(bean => bean.TrueID > 0).GroupBy(bean => bean.TrueID)
-            .ToDictionary(family => family.Key, family => family.Select(bean => bean.SkillID).ToList()))
-        .GetValueOrDefault(trueID, []);
+    public List<int> GetEqualSkill(int trueID)
+    {
+        families ??= GetAllBeans().Where(bean => bean.TrueID > 0).GroupBy(bean => bean.TrueID)
+            .ToDictionary(family => family.Key, family => family.Select(bean => bean.SkillID).ToList());
+        return families.GetValueOrDefault(trueID, []);
+    }
 
     protected override void OnReload() => families = null;
 }

@@ -55,9 +55,13 @@ public sealed class Stage_Level_activityModel(LocalModelManager tables) : LocalM
     }
 
     /// <summary>The kinds of activities, by type.</summary>
-    public List<ActivityTypeData> GetDifficults() =>
-        types ??= [.. GetAllBeans().Where(static row => !row.IsChallenge).GroupBy(row => row.Type).OrderBy(type => type.Key)
-            .Select((type, index) => new ActivityTypeData(index, type.Key, [.. type.OrderBy(row => row.ID)]))];
+    public List<ActivityTypeData> GetDifficults()
+    {
+        if (types is not null)
+            return types;
+        var byType = GetAllBeans().Where(static row => !row.IsChallenge).GroupBy(row => row.Type).OrderBy(type => type.Key);
+        return types = [.. byType.Select((type, index) => new ActivityTypeData(index, type.Key, [.. type.OrderBy(row => row.ID)]))];
+    }
 
     /// <summary>The challenges, whose ids have no gap.</summary>
     public List<Stage_Level_activity> GetChallengeList()

@@ -5,8 +5,6 @@ namespace TableTool;
 /// <summary>The experience for equipment that monsters of a chapter leave behind.</summary>
 public sealed partial class Stage_Level_stagechapterModel
 {
-    private const int Boss = 21; // EntityType
-
     private readonly List<int> amounts = [];
 
     /// <summary>Draws what a monster of the running chapter drops. The list is the same each time.</summary>
@@ -14,7 +12,8 @@ public sealed partial class Stage_Level_stagechapterModel
     {
         amounts.Clear();
         var chapter = GetCurrentStageLevel();
-        if (DropWeightOne.Draw(entityType == Boss ? chapter?.ScrollRateBoss : chapter?.ScrollRate) is { } pile)
+        var isBoss = entityType == (int)EntityType.Boss;
+        if (DropWeightOne.Draw(isBoss ? chapter?.ScrollRateBoss : chapter?.ScrollRate) is { } pile)
             for (var i = 0; i < pile.Count; i++)
                 amounts.Add(GameLogic.Random(pile.Min, pile.Max + 1));
         return amounts;

@@ -44,11 +44,17 @@ public sealed partial class Level_main
     public int TraderID => 0;
 
     /// <summary>The room behind a door that shows a sign: an artisan, a god, a turntable. 0 when there is none.</summary>
-    public int SignRoomID =>
-        ArtisanRoom == 1 ? ArtisanRoomID
-        : GodRoom == 1 ? GodRoomID
-        : TurntableRoom == 1 ? TurntableRoomID
-        : 0;
+    public int SignRoomID
+    {
+        get
+        {
+            if (ArtisanRoom == 1)
+                return ArtisanRoomID;
+            if (GodRoom == 1)
+                return GodRoomID;
+            return TurntableRoom == 1 ? TurntableRoomID : 0;
+        }
+    }
 
     public bool IsSignRoom => ArtisanRoom == 1 || GodRoom == 1 || TurntableRoom == 1;
 }

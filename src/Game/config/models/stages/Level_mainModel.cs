@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Game.Battle;
 using Game.Core;
 using Game.Save;
@@ -14,7 +15,10 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     private const string StageKey = "scene_stage_id";
 
     /// <summary>In this mode any room of a template can stand for any other.</summary>
-    private const int Training = 7;
+    private const int Training = (int)STATION_TYPE.TRAINING;
+
+    /// <summary>How often a pet that still has no skill gets another room drawn.</summary>
+    private const int MostDraws = 10;
 
     private readonly Dictionary<string, Level_main?> chosen = [];
     private readonly Dictionary<int, List<Level_main>> pools = [];
@@ -54,8 +58,9 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
         var templates = Templates(heroMode, stageID);
         if (templates.Count == 0)
             return [];
-        return stageTemplateIdx == -1 ? templates[GameLogic.Random(0, templates.Count)].Rooms
-            : templates.Find(t => t.Template == stageTemplateIdx).Rooms ?? [];
+        if (stageTemplateIdx == -1)
+            return templates[GameLogic.Random(0, templates.Count)].Rooms;
+        return templates.Find(t => t.Template == stageTemplateIdx).Rooms ?? [];
     }
 
     /// <summary>The row of a room in this battle. It is drawn when the room is first asked for.</summary>
@@ -91,7 +96,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
 
         var row = pool[GameRandom.Range(0, pool.Count)];
         // A pet gives its first skill in an ordinary room, so those are preferred until it has.
-        for (var tries = 0; tries < 10 && pool.Count > 1 && row.IsSignRoom && Tables.Battle.IsNeedBabyFirstSkill; tries++)
+        for (var tries = 0; tries < MostDraws && pool.Count > 1 && row.IsSignRoom && Tables.Battle.IsNeedBabyFirstSkill; tries++)
             row = pool[GameRandom.Range(0, pool.Count)];
         if (pool.Count > 1)
         {
@@ -118,9 +123,12 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     public List<Level_main> GetRanList(int heroMode, int weekID, int stageID, int mapID, int stageTemplateID)
     {
         var all = GetAllRanList(heroMode, weekID, stageID, mapID, stageTemplateID);
-        return all.Count <= 1 ? [.. all]
-            : all.FindAll(row => !IsUsedID(row)) is { Count: > 0 } left ? left
-            : [heroMode == Training ? all[0] : all[^1]];
+        if (all.Count <= 1)
+            return [.. all];
+        var left = all.FindAll(row => !IsUsedID(row));
+        if (left.Count == 0)
+            left.Add(heroMode == Training ? all[0] : all[^1]);
+        return left;
     }
 
     public bool IsUsedID(Level_main levelMain) => Run.mapUsedList.Contains(levelMain.ID);
@@ -162,7 +170,10 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     private List<(int Template, List<Level_main> Rooms)> Templates(int mode, int stage)
     {
         stages ??= GetAllBeans().Where(row => row.StageID != -1).GroupBy(row => (row.StationType, row.StageID))
-            .ToDictionary(s => s.Key, s => s.GroupBy(row => row.StageTemplate).Select(t => (t.Key, t.ToList())).ToList());
+            .ToDictionary(rows => rows.Key, ByTemplate);
         return stages.GetValueOrDefault((mode, stage), []);
     }
+
+    private static List<(int Template, List<Level_main> Rooms)> ByTemplate(IEnumerable<Level_main> rows) =>
+        [.. rows.GroupBy(row => row.StageTemplate).Select(rooms => (rooms.Key, rooms.ToList()))];
 }

@@ -10,7 +10,14 @@ public sealed partial class Level_map
 
     /// <summary>How many cells there are.</summary>
     [ForScripts]
-    public int Width => Array.IndexOf(Column, -1) is >= 0 and var end ? end : Column.Length;
+    public int Width
+    {
+        get
+        {
+            var end = Array.IndexOf(Column, -1);
+            return end >= 0 ? end : Column.Length;
+        }
+    }
 }
 
 public sealed class Level_mapModel(LocalModelManager tables) : LocalModel<Level_map, int>(tables)
@@ -18,9 +25,11 @@ public sealed class Level_mapModel(LocalModelManager tables) : LocalModel<Level_
     private Dictionary<int, List<Level_map>>? maps;
 
     /// <summary>The rows of a map; null when there is none.</summary>
-    public List<Level_map>? GetMapList(int mapID) =>
-        (maps ??= GetAllBeans().GroupBy(row => row.MapID).ToDictionary(map => map.Key, map => map.ToList()))
-            .GetValueOrDefault(mapID);
+    public List<Level_map>? GetMapList(int mapID)
+    {
+        maps ??= GetAllBeans().GroupBy(row => row.MapID).ToDictionary(map => map.Key, map => map.ToList());
+        return maps.GetValueOrDefault(mapID);
+    }
 
     protected override void OnReload() => maps = null;
 }

@@ -22,9 +22,11 @@ public sealed class Level_monsterModel(LocalModelManager tables) : LocalModel<Le
     private Dictionary<int, List<Level_monster>>? rooms;
 
     /// <summary>The rows of one arrangement of monsters; null when there is none.</summary>
-    public List<Level_monster>? GetMapList(int monsterID) =>
-        (rooms ??= GetAllBeans().GroupBy(row => row.MonsterID).ToDictionary(room => room.Key, room => room.ToList()))
-            .GetValueOrDefault(monsterID);
+    public List<Level_monster>? GetMapList(int monsterID)
+    {
+        rooms ??= GetAllBeans().GroupBy(row => row.MonsterID).ToDictionary(room => room.Key, room => room.ToList());
+        return rooms.GetValueOrDefault(monsterID);
+    }
 
     protected override void OnReload() => rooms = null;
 }

@@ -44,9 +44,16 @@ public sealed partial class Level_monsterMain
 
     partial void OnRead(RowData row)
     {
-        foreach (var (num, monster, hit) in (ReadOnlySpan<(int, int, int)>)[(N1, M1, H1), (N2, M2, H2), (N3, M3, H3), (N4, M4, H4)])
-            if (num != -1 && monster != -1)
-                mDic.TryAdd(monster, new(monster, num, hit));
+        Add(N1, M1, H1);
+        Add(N2, M2, H2);
+        Add(N3, M3, H3);
+        Add(N4, M4, H4);
         SetMonsterData();
+    }
+
+    private void Add(int number, int monster, int hit)
+    {
+        if (number != -1 && monster != -1)
+            mDic.TryAdd(monster, new(monster, number, hit));
     }
 }

@@ -92,9 +92,13 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
     public Level_monsterMain? GetDoorMonster(int idx) => doors.ElementAtOrDefault(idx);
 
     /// <summary>Takes the next monster of a door; 0 when none is left.</summary>
-    public int GetOrderID(int idx) =>
-        waves.ElementAtOrDefault(idx) is { Count: > 0 } door
-            ? Take(door, GetDoorMonster(idx) is null or { Order: 1 } ? 0 : GameRandom.Range(0, door.Count)) : 0;
+    public int GetOrderID(int idx)
+    {
+        if (waves.ElementAtOrDefault(idx) is not { Count: > 0 } monsters)
+            return 0;
+        var isOrdered = GetDoorMonster(idx) is null or { Order: 1 };
+        return Take(monsters, isOrdered ? 0 : GameRandom.Range(0, monsters.Count));
+    }
 
     /// <summary>Makes the monsters of a treasure hunt the ones to come.</summary>
     public void UpdateTreasureMonster(int id)
@@ -124,8 +128,11 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
     /// <summary>By what share the hunting competition has more monsters.</summary>
     public float GetSkywalkerNum(int id) => GetHuntingData(id < 0 ? 1 : id).GetFloat("NUM", 0);
 
-    public int GetSkywalkerID(int id) =>
-        GetMonsterData(GetHuntingData(id < 0 ? 1 : id).GetInt("MID", -1), false)?.mList is [var first, ..] ? first : Skywalker;
+    public int GetSkywalkerID(int id)
+    {
+        var monsters = GetHuntingData(id < 0 ? 1 : id).GetInt("MID", -1);
+        return GetMonsterData(monsters, false)?.mList is [var first, ..] ? first : Skywalker;
+    }
 
     public void UpdateSkywalkerMonsterNum(Level_monsterMain? data, int id)
     {

@@ -8,9 +8,6 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
 {
     private const int GodChoice = 1, Wizard = 3, Spring = 4;
 
-    /// <summary>The god who makes learned skills better, and the one who only comes from a certain week on.</summary>
-    private const int SkillUp = 8, Ming = 17;
-
     private Dictionary<int, RoomConfig?>? gods;
 
     public RoomConfig? WizardConf => GetAllBeans().FindLast(room => room.roomType == Wizard);
@@ -50,19 +47,22 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
         var held = Tables.Player.Run?.SkillGodList ?? [];
         if (held.Count >= God_WishModel.MaxSkillGodNum)
             return DrawAny(held);
-        return held.Count == God_WishModel.MaxSkillGodNum - 1 && NextGodList(held) is { Count: > 0 } next
-            ? DrawAny([.. held.Union(next)]) : DrawAny(room.ChildID);
+        if (held.Count == God_WishModel.MaxSkillGodNum - 1 && NextGodList(held) is { Count: > 0 } next)
+            return DrawAny([.. held.Union(next)]);
+        return DrawAny(room.ChildID);
     }
 
     /// <summary>The gods behind the doors so far from whom the hero has not learned yet.</summary>
     [ForScripts]
-    public List<int> NextGodList(List<int> nowSkillGodList) =>
-        Tables.Player.Run is not { } run || Tables.Battle.Hero is null ? [] :
-        [
-            .. run.m_RoomConfigList.Zip(run.m_RoomChildList)
-                .Where(door => EntityHero.LimitNumSkillType.Contains(GetSkillRoomChildKey(door.First, door.Second)))
-                .Select(door => door.Second).Except(nowSkillGodList),
-        ];
+    public List<int> NextGodList(List<int> nowSkillGodList)
+    {
+        if (Tables.Player.Run is not { } run || Tables.Battle.Hero is null)
+            return [];
+        var gods = from door in run.m_RoomConfigList.Zip(run.m_RoomChildList, (room, child) => (room, child))
+                   where EntityHero.LimitNumSkillType.Contains(GetSkillRoomChildKey(door.room, door.child))
+                   select door.child;
+        return [.. gods.Except(nowSkillGodList)];
+    }
 
     /// <summary>Whether the season leaves a room out.</summary>
     public bool IsSeaSonLimit(int childID, IReadOnlyCollection<int> limit) =>
@@ -141,11 +141,13 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
         var full = held.Count >= God_WishModel.MaxSkillGodNum;
         var canRise = Tables.Skill_skill.CanSkillLevelUp();
         var canMing = IsCanLearnMing();
-        return child =>
-            (!full || child.Type == Child_Type.Function_Type || held.Contains(child.ChildID)
-                || GetBeanById(child.ChildID) is { Children.Count: > 0 })
+        return child => (!full || !IsNewGod(child))
             && run?.m_RoomChildList.Contains(child.ChildID) != true
-            && (canRise || child is not { Type: Child_Type.Function_Type, ChildKey: SkillUp })
-            && (canMing || child is not { Type: Child_Type.God_Type, ChildKey: Ming });
+            && (canRise || child is not { Type: Child_Type.Function_Type, ChildKey: SkillGiver.Better })
+            && (canMing || child is not { Type: Child_Type.God_Type, ChildKey: SkillGiver.Mulch });
+
+        bool IsNewGod(ChildData child) => child.Type != Child_Type.Function_Type
+            && !held.Contains(child.ChildID)
+            && GetBeanById(child.ChildID) is not { Children.Count: > 0 };
     }
 }

@@ -10,8 +10,11 @@ public sealed partial class Stage_LevelData
 
     private readonly List<Stage_LevelDataOne> rooms;
 
-    public Stage_LevelData(int stage, List<Stage_Level_chapter> rows, WeekDifficulty week) =>
-        (Stage, rooms) = (stage, [.. rows.Select(row => new Stage_LevelDataOne(row, week))]);
+    public Stage_LevelData(int stage, List<Stage_Level_chapter> rows, WeekDifficulty week)
+    {
+        Stage = stage;
+        rooms = [.. rows.Select(row => new Stage_LevelDataOne(row, week))];
+    }
 
     /// <summary>How many rooms there are.</summary>
     public int Count => rooms.Count;
@@ -65,20 +68,30 @@ public sealed class WeekDifficulty(LocalModelManager tables, int week)
             2 => (row.AttackSecret, row.HPMaxSecret),
             _ => (row.Attack, row.HPMax),
         };
-        return week >= 0 && week < attack.Length && week < hp.Length
-            ? [Change("AttackInit%", attack[week]), Change("HPMaxInit%", hp[week]), Change("BodyHitInit%", attack[week])] : [];
+        if (week < 0 || week >= attack.Length || week >= hp.Length)
+            return [];
+        return [Change("AttackInit%", attack[week]), Change("HPMaxInit%", hp[week]), Change("BodyHitInit%", attack[week])];
     }
 
     private IEnumerable<string> Traps(Monster_Difficulty row, int variant)
     {
-        var hit = variant switch { 1 => row.TrapHit2, 2 => row.TrapHitSecret, _ => row.TrapHit };
+        var hit = variant switch
+        {
+            1 => row.TrapHit2,
+            2 => row.TrapHitSecret,
+            _ => row.TrapHit,
+        };
         return week >= 0 && week < hit.Length ? [Change("TrapHit%", hit[week])] : [];
     }
 
     private static List<string> Replace(string[] texts, string[] changes) =>
         [.. texts.Where(text => !changes.Any(change => NameOf(change).SequenceEqual(NameOf(text)))), .. changes];
 
-    private static ReadOnlySpan<char> NameOf(string text) => text.AsSpan(0, text.IndexOf(' ') is >= 0 and var end ? end : text.Length);
+    private static ReadOnlySpan<char> NameOf(string text)
+    {
+        var end = text.IndexOf(' ');
+        return end < 0 ? text : text.AsSpan(0, end);
+    }
 
     /// <summary>130 per cent are "+ 30", 80 are "- 20".</summary>
     private static string Change(string attribute, int percent) =>

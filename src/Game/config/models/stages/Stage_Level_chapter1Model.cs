@@ -63,9 +63,12 @@ public sealed partial class Stage_Level_chapter1Model(LocalModelManager tables) 
 
     public long GetStageLevel_Defence(int chapter, int room) => GetStageLevel(chapter)?.GetDefence(room) ?? Stage_LevelData.UsualDefence;
 
-    public int GetStageLevel_MaxLevel(int chapter) =>
-        Tables.Player.HeroMode == Station.Realm && Tables.Stage_Level_stagechapter.GetBeanByChapter(chapter) is { } row ? row.ArgsOpen
-        : GetStageLevel(chapter)?.Count ?? UsualRooms;
+    public int GetStageLevel_MaxLevel(int chapter)
+    {
+        if (Tables.Player.HeroMode == Station.Realm && Tables.Stage_Level_stagechapter.GetBeanByChapter(chapter) is { } row)
+            return row.ArgsOpen;
+        return GetStageLevel(chapter)?.Count ?? UsualRooms;
+    }
 
     /// <summary>Draws the chapter that the secret realm plays.</summary>
     public int SetRanChapter() => Tables.Player.GodsPunishStage = GameRandom.Range(1, first < 0 ? 0 : last - first + 1);

@@ -30,17 +30,25 @@ public sealed partial class Stage_Level_stagechapter
     public DBCKeyValue[]? AutoExpParam, AutoGold; // journey=what an hour of hunting brings, times 100,000
 
     /// <summary>The six prizes of a wheel; what is missing or cannot be read is worth nothing.</summary>
-    public static (int Currency, int Amount)[] ReadWheel(string[]? prizes) => [.. Enumerable.Range(0, 6).Select(index =>
-        prizes?.ElementAtOrDefault(index)?.Split(',') is [var kind, var text] && int.TryParse(text, out var amount) && amount > 0
-            ? (kind.Trim() == "1" ? Currency.Gold : Currency.Diamonds, amount) : (0, 0))];
+    public static (int Currency, int Amount)[] ReadWheel(string[]? prizes) =>
+        [.. Enumerable.Range(0, 6).Select(index => ReadPrize(prizes?.ElementAtOrDefault(index)))];
+
+    private static (int Currency, int Amount) ReadPrize(string? prize)
+    {
+        if (prize?.Split(',') is not [var kind, var text] || !int.TryParse(text, out var amount) || amount <= 0)
+            return (0, 0);
+        return (kind.Trim() == "1" ? Currency.Gold : Currency.Diamonds, amount);
+    }
 
     /// <summary>The look of a room, counted from 1: two digits for the style, two for its variant.</summary>
     public string GetStyle(int room) =>
         StyleSequence is { Length: > 0 } styles ? styles[Math.Max(room - 1, 1) / 10 % styles.Length] : "0101";
 
     /// <summary>What an hour of hunting brings in a journey; null where the table does not say.</summary>
-    public (int Experience, int Gold)? HourOfHunting(int journey) =>
-        AutoExpParam.At(journey)?.IntArray is [var experience, ..] && AutoGold.At(journey) is { IntValue: var gold }
-            ? (experience / Unit, gold / Unit)
-            : null;
+    public (int Experience, int Gold)? HourOfHunting(int journey)
+    {
+        if (AutoExpParam.At(journey)?.IntArray is not [var experience, ..] || AutoGold.At(journey) is not { } gold)
+            return null;
+        return (experience / Unit, gold.IntValue / Unit);
+    }
 }

@@ -12,13 +12,17 @@ public sealed partial class Stage_Level_stagechapterModel
             return GetCurrentStageLevel()?.GetStyle(room) ?? FirstStyle;
         // Without looks of its own an activity has those of the chapter that lends its rooms.
         var activity = Tables.Stage_Level_activity.GetBeanById(Tables.Battle.ActiveID);
-        return activity?.StyleSequence is { Length: > 0 } styles ? styles[Math.Max(room - 1, 1) / 10 % styles.Length]
-            : int.TryParse(activity?.StandardRoom, out var chapter) && GetBeanByChapter(chapter) is { } lender
-                ? lender.GetStyle(room)
-                : FirstStyle;
+        if (activity?.StyleSequence is { Length: > 0 } styles)
+            return styles[Math.Max(room - 1, 1) / 10 % styles.Length];
+        var lender = int.TryParse(activity?.StandardRoom, out var chapter) ? GetBeanByChapter(chapter) : null;
+        return lender?.GetStyle(room) ?? FirstStyle;
     }
 
     /// <summary>The number of the running room's style; 1 while there is none.</summary>
-    public int GetStyleID() =>
-        Tables.Battle.Room == 0 ? 1 : int.TryParse(GetStyleString(Tables.Battle.Room).AsSpan(0, 2), out var style) ? style : 0;
+    public int GetStyleID()
+    {
+        if (Tables.Battle.Room == 0)
+            return 1;
+        return int.TryParse(GetStyleString(Tables.Battle.Room).AsSpan(0, 2), out var style) ? style : 0;
+    }
 }

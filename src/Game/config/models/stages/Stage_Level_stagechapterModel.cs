@@ -21,16 +21,23 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
     public Stage_Level_stagechapter? GetCurrentStageLevel() => GetBeanByChapter(Tables.Battle.Stage);
 
     /// <summary>The chapter of the story that is as strong as a stage beside it: it teaches as much.</summary>
-    public int GetChapterLike(int stage) =>
-        Enumerable.Range(1, stage).First(chapter => GetBeanByChapter(chapter) is not { } row || row.ExpBase >= GetBeanById(stage)?.ExpBase);
+    public int GetChapterLike(int stage)
+    {
+        var experience = GetBeanById(stage)?.ExpBase;
+        return Enumerable.Range(1, stage).First(chapter => GetBeanByChapter(chapter) is not { } row || row.ExpBase >= experience);
+    }
 
     /// <summary>The last chapter of the player's week in a mode; 0 when there is none.</summary>
     public int GetMaxChapter(int mode) =>
         Tables.Player.RunData is { } run ? Tables.CarnivalWeeks.GetConf(mode, run.GetCurWeeks(mode))?.MaxStage ?? 0 : 0;
 
     /// <summary>The last chapter of a week, which then also counts as that of the hero mode.</summary>
-    public int GetWeekMaxChapter(int type, int week) =>
-        (maxChapter = Tables.CarnivalWeeks.GetConf(type, week)?.MaxStage ?? GetMaxChapter_Hero()).Value;
+    public int GetWeekMaxChapter(int type, int week)
+    {
+        var last = Tables.CarnivalWeeks.GetConf(type, week)?.MaxStage ?? GetMaxChapter_Hero();
+        maxChapter = last;
+        return last;
+    }
 
     public int GetMaxChapter_Hero() =>
         maxChapter ??= Enumerable.Range(1, 99).TakeWhile(chapter => GetBeanById(chapter + 100) is not null).LastOrDefault(1);
@@ -42,8 +49,13 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
     public int GetCurrentMaxLevelNew(int chapter) => Tables.GetStageLevelChapter(chapter)?.GetAllBeans().Count ?? 0;
 
     /// <summary>Whether a chapter of a journey was won.</summary>
-    public bool IsWon(DPlayerGameRunData run, int mode, int week, int chapter) => run.GetWeeksInfo(mode, week) is var progress
-        && (progress.CurStage > chapter || progress.CurStage == chapter && progress.StageNum >= GetCurrentMaxLevelNew(chapter));
+    public bool IsWon(DPlayerGameRunData run, int mode, int week, int chapter)
+    {
+        var progress = run.GetWeeksInfo(mode, week);
+        if (progress.CurStage != chapter)
+            return progress.CurStage > chapter;
+        return progress.StageNum >= GetCurrentMaxLevelNew(chapter);
+    }
 
     /// <summary>How many rooms there are up to the end of a chapter. Nothing comes before those of other modes.</summary>
     public int GetAllMaxLevel(int chapter)
@@ -66,7 +78,7 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
         Tables.Stage_Level_chapter1?.GetStageLevel_MapAttributes(chapter, layer);
 
     public long GetStageLevelStandardDefence(int chapter, int layer) =>
-        Tables.Stage_Level_chapter1?.GetStageLevel_Defence(chapter, layer) ?? 100;
+        Tables.Stage_Level_chapter1?.GetStageLevel_Defence(chapter, layer) ?? Stage_LevelData.UsualDefence;
 
     /// <summary>By how much a room of the chapter raises the gold in it: "GoldDrop% + 50" is 1.5.</summary>
     public float GetGoldDropPercent(int layer)
@@ -96,11 +108,12 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
     {
         if (chapter <= OwnChapters)
             return chapter + 100;
-        // One festival plays the endless game in a chapter of its own.
-        if (Tables.Player.HeroMode == Station.Endless && !Tables.Player.IsCarnivalOpen(GameEvent.KiteRun)
-            && Tables.Player.IsCarnivalOpen(GameEvent.DrumRun)
-            && Tables.Config_config.GetValue<int>(DrumChapter) is >= 1 and var festival)
-            return festival;
-        return chapter;
+        if (Tables.Player.HeroMode != Station.Endless || !IsDrumFestival)
+            return chapter;
+        // This festival plays the endless game in a chapter of its own.
+        var festivalChapter = Tables.Config_config.GetValue<int>(DrumChapter);
+        return festivalChapter >= 1 ? festivalChapter : chapter;
     }
+
+    private bool IsDrumFestival => !Tables.Player.IsCarnivalOpen(GameEvent.KiteRun) && Tables.Player.IsCarnivalOpen(GameEvent.DrumRun);
 }

@@ -44,12 +44,11 @@ public sealed partial class BuildList
     partial void OnRead(RowData row)
     {
         BuildLevelUpCond = Conditions.ByKey(entry => entry.IntValue);
-        LevelUpConsumeSet = Costs.Costs().Where(cost => cost.type == 1).DistinctBy(cost => cost.id)
+        LevelUpConsumeSet = Costs.Costs().Where(cost => cost.IsCurrency()).DistinctBy(cost => cost.id)
             .ToDictionary(cost => cost.id, cost => cost.count);
-        QuickHunts = Array.Find(OtherOption ?? [],
-            static entry => entry.KeyStr == "[购买时长]") is { IntArray: [var keys, var count, .. var prices] } hunts
-            ? new(hunts.IntValue, keys, count, prices)
-            : null;
+        var hunts = Array.Find(OtherOption ?? [], static entry => entry.KeyStr == "[购买时长]");
+        if (hunts?.IntArray is [var keys, var count, .. var prices])
+            QuickHunts = new(hunts.IntValue, keys, count, prices);
         ForgeSoltOpen = Furnaces(LevelUpReward, "[奖励炉子]");
         ForgeSoltBuy = Furnaces(OtherOption, "[开启炉子]");
         ForgeCoinsType = (OtherOption ?? []).LastOrDefault(entry => entry.KeyStr == "[开启炉子]")?.IntValue ?? 0;
@@ -75,10 +74,12 @@ public sealed class BuildListModel(LocalModelManager tables) : LocalModel<BuildL
     public BuildList? GetBuildInfo(int buildID) => GetBeanById(buildID);
 
     /// <summary>All levels of a building.</summary>
-    public Dictionary<int, BuildList> GetBuildDictByType(int buildType) =>
-        (types ??= GetAllBeans().GroupBy(row => row.BuildType)
-            .ToDictionary(type => type.Key, type => type.DistinctBy(row => row.BuildLevel).ToDictionary(row => row.BuildLevel)))
-        .GetValueOrDefault(buildType, []);
+    public Dictionary<int, BuildList> GetBuildDictByType(int buildType)
+    {
+        types ??= GetAllBeans().GroupBy(row => row.BuildType)
+            .ToDictionary(type => type.Key, type => type.DistinctBy(row => row.BuildLevel).ToDictionary(row => row.BuildLevel));
+        return types.GetValueOrDefault(buildType, []);
+    }
 
     public int GetBuildMaxLevel(int buildType) => GetBuildDictByType(buildType).Keys.DefaultIfEmpty(0).Max();
 
@@ -91,9 +92,14 @@ public sealed class BuildListModel(LocalModelManager tables) : LocalModel<BuildL
     public List<StorePage> GetStorePages()
     {
         var pages = new List<StorePage>();
-        var end = 0;
+        var begin = 0;
         foreach (var page in GetBuildDictByType(Building.StoreHouse).GetValueOrDefault(0)?.OtherOption ?? [])
-            pages.Add(new(page.KeyInt, end, end += page.IntValue, page.IntArray is [var price, ..] ? price : 0));
+        {
+            var end = begin + page.IntValue;
+            pages.Add(new(page.KeyInt, begin, end, page.IntArray is [var price, ..] ? price : 0));
+            begin = end;
+        }
+
         return pages;
     }
 
@@ -124,9 +130,13 @@ public sealed class BuildSpeedUpModel(LocalModelManager tables) : LocalModel<Bui
     public BuildSpeedUp? GetBuildSpeed(float time) => GetAllBeans().Find(row => row.Time <= time);
 
     /// <summary>The diamonds for which work that would take so many seconds is done at once.</summary>
-    public int PriceOf(int seconds) => seconds > 0 && GetBuildSpeed(seconds) is { } row
-        ? (int)MathF.Ceiling(row.MoneyFactor > 0 ? row.BaseMoney + (seconds - row.TimeFactor) / row.MoneyFactor : row.BaseMoney)
-        : 0;
+    public int PriceOf(int seconds)
+    {
+        if (seconds <= 0 || GetBuildSpeed(seconds) is not { } row)
+            return 0;
+        var forTime = row.MoneyFactor > 0 ? (seconds - row.TimeFactor) / row.MoneyFactor : 0;
+        return (int)MathF.Ceiling(row.BaseMoney + forTime);
+    }
 }
 
 /// <summary>A page of the store house: from which slot to which, the last one not counted, and what opens it.</summary>
