@@ -2,7 +2,6 @@ using System.Collections.Frozen;
 using ClientLogic.Data;
 using ClientLogic.NetPacket;
 using ClientNet.Common.Collection;
-using Game.Save;
 using TableTool;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
