@@ -20,6 +20,9 @@ public static class CreatureBench
     /// <summary>So few shots say nothing about its aim.</summary>
     private const int Few = 10;
 
+    /// <summary>Nobody can dodge more shots than this that hurt in one moment.</summary>
+    private const int MostAtOnce = 3;
+
     /// <summary>More of one kind say nothing new.</summary>
     private const int MostFaults = 5;
 
@@ -65,7 +68,7 @@ public static class CreatureBench
             var duels = preys.Select(prey => new Duel(creature, prey)).ToList();
             foreach (var duel in duels)
                 duel.Fight();
-            var stopped = monsters.Contains(creature) ? new Ordeal(creature).Undergo(hindrances).Take(MostFaults).ToArray() : [];
+            var stopped = creature < 0 ? new Ordeal(creature).Undergo(hindrances).Take(MostFaults).ToArray() : [];
             var name = LocalModelManager.Instance.Soldier_soldier.GetBeanById(creature)?.Notes;
             var faults = string.Join("; ", Judge(duels[0], duels[1], duels[2]).Concat(stopped).Concat(errors));
             var means = string.Join(", ", duels.SelectMany(static duel => duel.Means).Distinct().Order());
@@ -99,5 +102,8 @@ public static class CreatureBench
             yield return "takes nothing from who stands still";
         if (walks is { IsFriend: false, Thrown: > Few } && walks.Met * 2 > walks.Thrown)
             yield return $"hits who walks with {walks.Met} of {walks.Thrown}";
+        var atOnce = Math.Max(stands.AtOnce, walks.AtOnce);
+        if (!stands.IsFriend && atOnce > MostAtOnce)
+            yield return $"hits with {atOnce} shots in one moment";
     }
 }
