@@ -20,8 +20,8 @@ public static class CreatureBench
     /// <summary>So few shots say nothing about its aim.</summary>
     private const int Few = 10;
 
-    /// <summary>Nobody can dodge more shots than this that hurt in one moment.</summary>
-    private const int MostAtOnce = 3;
+    /// <summary>More in one moment than five shots take is nobody's mistake.</summary>
+    private const int MostAtOnce = 550;
 
     /// <summary>More of one kind say nothing new.</summary>
     private const int MostFaults = 5;
@@ -68,7 +68,7 @@ public static class CreatureBench
             var duels = preys.Select(prey => new Duel(creature, prey)).ToList();
             foreach (var duel in duels)
                 duel.Fight();
-            var stopped = creature < 0 ? new Ordeal(creature).Undergo(hindrances).Take(MostFaults).ToArray() : [];
+            var stopped = monsters.Contains(creature) ? new Ordeal(creature).Undergo(hindrances).Take(MostFaults).ToArray() : [];
             var name = LocalModelManager.Instance.Soldier_soldier.GetBeanById(creature)?.Notes;
             var faults = string.Join("; ", Judge(duels[0], duels[1], duels[2]).Concat(stopped).Concat(errors));
             var means = string.Join(", ", duels.SelectMany(static duel => duel.Means).Distinct().Order());
@@ -104,6 +104,6 @@ public static class CreatureBench
             yield return $"hits who walks with {walks.Met} of {walks.Thrown}";
         var atOnce = Math.Max(stands.AtOnce, walks.AtOnce);
         if (!stands.IsFriend && atOnce > MostAtOnce)
-            yield return $"hits with {atOnce} shots in one moment";
+            yield return $"takes {atOnce} in one moment";
     }
 }

@@ -37,7 +37,7 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
     /// <summary>Where creatures begin, as in a room: some never turn, and look down.</summary>
     private const float Top = 4;
 
-    private readonly Queue<long> latestHits = [];
+    private readonly Queue<(long Frame, long Life)> latestHits = [];
     private int attacks, hits;
 
     public int Shots { get; private set; }
@@ -51,8 +51,8 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
     /// <inheritdoc cref="Thrown"/>
     public int Met { get; private set; }
 
-    /// <summary>The most shots that hurt within one <see cref="Moment"/>.</summary>
-    public int AtOnce { get; private set; }
+    /// <summary>The most that shots took within one <see cref="Moment"/>.</summary>
+    public long AtOnce { get; private set; }
 
     /// <summary>The weapons that hurt, and what else did.</summary>
     public HashSet<string> Means { get; } = [];
@@ -183,15 +183,14 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
         Life -= change;
         Means.Add(hit.bulletdata?.weapon is { } weapon ? $"{weapon.WeaponID}" : hit.sourcetype.ToString()[1..].ToLowerInvariant());
         if (hit.bulletdata is not null)
-            CountAtOnce();
+            CountAtOnce(-change);
     }
 
-    private void CountAtOnce()
+    private void CountAtOnce(long life)
     {
-        var now = GameTime.FrameCount;
-        latestHits.Enqueue(now);
-        while (latestHits.Peek() <= now - Moment)
+        latestHits.Enqueue((GameTime.FrameCount, life));
+        while (latestHits.Peek().Frame <= GameTime.FrameCount - Moment)
             latestHits.Dequeue();
-        AtOnce = Math.Max(AtOnce, latestHits.Count);
+        AtOnce = Math.Max(AtOnce, latestHits.Sum(static hit => hit.Life));
     }
 }

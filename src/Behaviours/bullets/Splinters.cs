@@ -10,13 +10,7 @@ public abstract class SplinterBullet(int num, int other, [IdOf("Weapon_weapon")]
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        Ring(OtherWeapon(other, otherwise), num, bulletAngle, Transform.Position, then: Prepare);
-    }
-
-    private void Prepare(BulletBase splinter)
-    {
-        PassTurn(splinter);
-        SpareWhomItHit(splinter);
+        Ring(OtherWeapon(other, otherwise), num, bulletAngle, Transform.Position, then: PassTurn);
     }
 }
 
@@ -65,11 +59,8 @@ public class Bullet7007 : BulletBase
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        if (!m_Entity.Exists())
-            return;
-        var angle = Utils.getAngle(m_Entity.position - Transform.Position);
-        if (Fire(OtherWeapon(7, 7008), Transform.Position, angle) is { } sentBack)
-            SpareWhomItHit(sentBack);
+        if (m_Entity.Exists())
+            Fire(OtherWeapon(7, 7008), Transform.Position, Utils.getAngle(m_Entity.position - Transform.Position));
     }
 }
 

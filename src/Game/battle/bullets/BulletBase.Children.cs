@@ -29,13 +29,6 @@ public partial class BulletBase
         }
     }
 
-    /// <summary>What comes out of it where it has hit somebody is born in him, and would hit him at once.</summary>
-    protected void SpareWhomItHit(BulletBase bullet)
-    {
-        foreach (var fighter in mHitList)
-            bullet.AddCantHit(fighter);
-    }
-
     /// <summary>What a shot has that was turned back is never lucky, and no shield stops it again. So has what comes out of it.</summary>
     protected void PassTurn(BulletBase bullet)
     {

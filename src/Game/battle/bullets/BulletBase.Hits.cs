@@ -1,4 +1,5 @@
 using System.Numerics;
+using Qel.Util;
 
 namespace Game.Battle;
 
@@ -98,6 +99,12 @@ public partial class BulletBase
         var isOfDeadBoss = m_Entity is { IsBoos: true } && m_Entity.GetIsDead();
         if (isOfDeadBoss || mBulletTransmit is null || !CanHitEntity(fighter))
             return;
+        if (IsBesideAnother(fighter))
+        {
+            mHitList.Add(fighter);
+            return;
+        }
+
         entityBase = fighter;
         Hit(fighter, other, mBulletTransmit);
         entityBase = null;
@@ -145,6 +152,16 @@ public partial class BulletBase
         if (m_Entity?.m_EntityData.GetIsDisorder() == true)
             return true;
         return !GameLogic.IsSameTeam(fighter, m_Entity) && !GameLogic.IsSameTeam(fighter, m_EntityParent);
+    }
+
+    /// <summary>
+    /// Whether it comes out right at the hero, whom another shot has just hit. A ring from somebody who touches him, or the splinters
+    /// of what has hit him, would take his life in one moment: only the first of them hurts.
+    /// </summary>
+    private bool IsBesideAnother(EntityBase fighter)
+    {
+        const float PointBlank = 0.5f, Moment = 0.1f;
+        return fighter.IsSelf && Speed > 0 && CurrentDistance < PointBlank && Updater.AliveTime - fighter.HittedLastTime < Moment;
     }
 
     private void Hit(EntityBase fighter, Collider other, BulletTransmit shot)
