@@ -137,6 +137,7 @@ public partial class BulletBase
         HitWallAction = hitWall ??= HitWall;
         lastTestFrame = 0;
         lastFoundFrame = 0;
+        depth = 0;
         tested = false;
         executeReboundWall = false;
         raycastPoint = default;
@@ -155,13 +156,13 @@ public partial class BulletBase
     }
 
     /// <summary>
-    /// Whether it comes out right at the hero, whom another shot has just hit. A ring from somebody who touches him, or the splinters
-    /// of what has hit him, would take his life in one moment: only the first of them hurts.
+    /// Whether it comes out right at the hero, whom another shot of the same shooter has just hit. A ring from somebody who touches
+    /// him, or the splinters of what has hit him, would take his life in one moment: only the first of them hurts.
     /// </summary>
     private bool IsBesideAnother(EntityBase fighter)
     {
-        const float PointBlank = 0.5f, Moment = 0.1f;
-        return fighter.IsSelf && Speed > 0 && CurrentDistance < PointBlank && Updater.AliveTime - fighter.HittedLastTime < Moment;
+        const float PointBlank = 1, Moment = 0.1f;
+        return fighter.IsSelf && Speed > 0 && CurrentDistance < PointBlank && Updater.AliveTime - m_Entity?.HitHeroTime < Moment;
     }
 
     private void Hit(EntityBase fighter, Collider other, BulletTransmit shot)
@@ -186,6 +187,8 @@ public partial class BulletBase
         OnDamageBefore(fighter);
         if (m_Entity?.IsSelf == true)
             shot.SetBulletRatio(fighter);
+        if (fighter.IsSelf)
+            m_Entity?.HitHeroTime = Updater.AliveTime;
         SendDamage(fighter, Damage(fighter), shot);
         if (!IsStill(use))
             return;
