@@ -17,7 +17,9 @@ public sealed partial class TweenSlider
         get
         {
             Find();
-            return mSlider is not null ? mSlider.Value + round : mImage is not null ? mImage.FillAmount + round : 0;
+            if (mSlider is not null)
+                return mSlider.Value + round;
+            return mImage is not null ? mImage.FillAmount + round : 0;
         }
 
         set
@@ -54,7 +56,10 @@ public sealed partial class TweenSlider
 
     private void Find()
     {
+        if (mSlider is not null || mImage is not null)
+            return;
+        mSlider = SceneObject.GetComponent<Slider>();
         if (mSlider is null)
-            mImage ??= (mSlider = SceneObject.GetComponent<Slider>()) is null ? SceneObject.GetComponent<Image>() : null;
+            mImage = SceneObject.GetComponent<Image>();
     }
 }
