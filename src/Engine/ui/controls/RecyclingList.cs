@@ -48,6 +48,8 @@ public class RecyclingList : Component, ILateUpdate
     /// <summary>Told the size of all lines together when it changes.</summary>
     public Action<Vector2>? SizeChanged { get; set; }
 
+    private RectTransform Rect => (RectTransform)Transform;
+
     private bool Across => view is { Horizontal: true };
 
     private float Step => Across ? grid.CellSize.X + grid.Spacing.X : grid.CellSize.Y + grid.Spacing.Y;
@@ -107,8 +109,6 @@ public class RecyclingList : Component, ILateUpdate
         Rect.Pivot = new(0, 1);
         Rect.AnchoredPosition = Vector2.Zero;
     }
-
-    private RectTransform Rect => (RectTransform)Transform;
 
     private void Arrange()
     {
@@ -183,14 +183,21 @@ public class RecyclingList : Component, ILateUpdate
             return;
         var line = index / grid.Columns;
         var indexInLine = index % grid.Columns;
-        var at = (Across ? new Vector2(line, indexInLine) : new(indexInLine, line)) * (grid.CellSize + grid.Spacing);
-        var free = Across
-            ? 0
-            : (Rect.Size.X - grid.Padding.X - grid.Padding.Z - grid.Columns * (grid.CellSize.X + grid.Spacing.X) + grid.Spacing.X) / 2;
+        var offset = (Across ? new Vector2(line, indexInLine) : new(indexInLine, line)) * (grid.CellSize + grid.Spacing);
+        // Longer lines before it push it on.
         var further = Start(line) - line * Step;
-        at += Across ? new Vector2(further, 0) : new(0, further);
-        LayoutGroup.PlaceCell((RectTransform)item.Transform,
-            grid.Padding.X + at.X + (grid.Align == LayoutAlign.Start ? 0 : free), grid.Padding.Y + at.Y, grid.CellSize);
+        offset += Across ? new Vector2(further, 0) : new(0, further);
+        var left = grid.Padding.X + offset.X + (grid.Align == LayoutAlign.Start ? 0 : FreeAtSide());
+        LayoutGroup.PlaceCell((RectTransform)item.Transform, left, grid.Padding.Y + offset.Y, grid.CellSize);
         Fill?.Invoke(index, item);
+    }
+
+    /// <summary>The room that rows from top to bottom leave at each side.</summary>
+    private float FreeAtSide()
+    {
+        if (Across)
+            return 0;
+        var inside = Rect.Size.X - grid.Padding.X - grid.Padding.Z;
+        return (inside - grid.Columns * (grid.CellSize.X + grid.Spacing.X) + grid.Spacing.X) / 2;
     }
 }

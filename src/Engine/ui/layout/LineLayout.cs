@@ -13,15 +13,17 @@ public abstract class LineLayout(bool across) : LayoutGroup
         get
         {
             var items = Items();
-            return items.Sum(child => Along(SizeOf(child, out _))) + Along(Spacing) * Math.Max(0, items.Count - 1)
-                + Along(new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W));
+            return items.Sum(child => Along(SizeOf(child, out _))) + Along(Spacing) * Math.Max(0, items.Count - 1) + Along(Margins);
         }
     }
+
+    /// <summary>The room around the children on both sides together.</summary>
+    private Vector2 Margins => new(Padding.X + Padding.Z, Padding.Y + Padding.W);
 
     internal override void Arrange()
     {
         var items = Items();
-        var room = Rect.Size - new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W);
+        var room = Rect.Size - Margins;
         var gap = Along(Spacing);
         var total = gap * Math.Max(0, items.Count - 1);
         var flex = 0f;
@@ -38,8 +40,8 @@ public abstract class LineLayout(bool across) : LayoutGroup
 
         if (Grows)
         {
-            Grow(across, total + Along(new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W)));
-            room = Rect.Size - new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W);
+            Grow(across, total + Along(Margins));
+            room = Rect.Size - Margins;
         }
 
         var free = Along(room) - total;
