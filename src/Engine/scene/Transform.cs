@@ -217,5 +217,6 @@ public class Transform
         Parent = null;
     }
 
-    private static Matrix4x4 Inverse(Transform transform) => Matrix4x4.Invert(transform.World, out var inverse) ? inverse : Matrix4x4.Identity;
+    private static Matrix4x4 Inverse(Transform transform) =>
+        Matrix4x4.Invert(transform.World, out var inverse) ? inverse : Matrix4x4.Identity;
 }

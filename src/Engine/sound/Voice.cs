@@ -76,6 +76,7 @@ internal sealed class Voice
             left = toLeft;
             right = toRight;
         }
+
         var step = IsHeld ? 0 : (float)playing.Rate / SoundMixer.Rate;
         for (var i = 0; i < mix.Length; i += 2)
         {
@@ -98,7 +99,8 @@ internal sealed class Voice
             }
 
             var now = (int)position;
-            var next = now + 1 < count ? now + 1 : Loop ? 0 : now;
+            var afterLast = Loop ? 0 : now;
+            var next = now + 1 < count ? now + 1 : afterLast;
             var between = (float)(position - now) / short.MaxValue;
             var rest = 1f / short.MaxValue - between;
             mix[i] += (samples[now * channels] * rest + samples[next * channels] * between) * left;

@@ -114,24 +114,15 @@ public class RecyclingList : Component, ILateUpdate
     {
         if (Template is null || view is null)
             return;
-        var lines = LineCount;
-        var (before, after) = Across ? (grid.Padding.X, grid.Padding.Z) : (grid.Padding.Y, grid.Padding.W);
         var window = (view.Viewport ?? view.Rect).Size;
-        var length = before + after + MathF.Max(0, Start(lines) - (Across ? grid.Spacing.X : grid.Spacing.Y));
-        var size = Across ? new(length, Rect.Size.Y) : new Vector2(Rect.Size.X, length);
-        if (size != Rect.Size)
-        {
-            Rect.Size = size;
-            SizeChanged?.Invoke(size);
-        }
-
+        FitRows();
         var scrolled = Across ? -Rect.AnchoredPosition.X : Rect.AnchoredPosition.Y;
         var shown = ((int)((Across ? window.X : window.Y) / Step) + 2) * grid.Columns;
         while (cells.Count < Math.Min(Math.Min(shown, MostCells), count))
             cells.Add((CopyTemplate(Template), -1));
         if (cells.Count == 0)
             return;
-        FirstLine = Math.Clamp(LineAt(scrolled - before), 0, Math.Max(0, lines - 1));
+        FirstLine = Math.Clamp(LineAt(scrolled - (Across ? grid.Padding.X : grid.Padding.Y)), 0, Math.Max(0, LineCount - 1));
         var first = FirstLine * grid.Columns;
         for (var i = 0; i < cells.Count; i++)
         {
@@ -139,6 +130,18 @@ public class RecyclingList : Component, ILateUpdate
             if (cells[i].Index != index)
                 Show(i, index);
         }
+    }
+
+    /// <summary>Makes the list as long as its rows need.</summary>
+    private void FitRows()
+    {
+        var margins = Across ? grid.Padding.X + grid.Padding.Z : grid.Padding.Y + grid.Padding.W;
+        var length = margins + MathF.Max(0, Start(LineCount) - (Across ? grid.Spacing.X : grid.Spacing.Y));
+        var size = Across ? new(length, Rect.Size.Y) : new Vector2(Rect.Size.X, length);
+        if (size == Rect.Size)
+            return;
+        Rect.Size = size;
+        SizeChanged?.Invoke(size);
     }
 
     /// <summary>A copy knows its view only; how large the list wants its cells says the template.</summary>

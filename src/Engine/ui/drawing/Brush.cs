@@ -212,7 +212,9 @@ public sealed class Brush
         source = new(
             source.X + (source.Z - source.X) * left, source.W + (source.Y - source.W) * head,
             source.X + (source.Z - source.X) * right, source.W + (source.Y - source.W) * foot);
-        (high, low) = (Color.Lerp(low, high, head), Color.Lerp(low, high, foot));
+        var top = Color.Lerp(low, high, head);
+        low = Color.Lerp(low, high, foot);
+        high = top;
         return true;
     }
 

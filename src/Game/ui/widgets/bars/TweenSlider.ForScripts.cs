@@ -4,8 +4,8 @@ namespace Game.Ui;
 
 public sealed partial class TweenSlider
 {
-    private Image? mImage;
-    private Slider? mSlider;
+    private Image? image;
+    private Slider? bar;
     private float round;
 
     public float from { get; set; } = 1;
@@ -17,19 +17,19 @@ public sealed partial class TweenSlider
         get
         {
             Find();
-            if (mSlider is not null)
-                return mSlider.Value + round;
-            return mImage is not null ? mImage.FillAmount + round : 0;
+            if (bar is not null)
+                return bar.Value + round;
+            return image is not null ? image.FillAmount + round : 0;
         }
 
         set
         {
             Find();
             round = MathF.Floor(value);
-            if (mSlider is not null)
-                mSlider.Value = value - round;
+            if (bar is not null)
+                bar.Value = value - round;
             else
-                mImage?.FillAmount = value - round;
+                image?.FillAmount = value - round;
         }
     }
 
@@ -56,10 +56,10 @@ public sealed partial class TweenSlider
 
     private void Find()
     {
-        if (mSlider is not null || mImage is not null)
+        if (bar is not null || image is not null)
             return;
-        mSlider = SceneObject.GetComponent<Slider>();
-        if (mSlider is null)
-            mImage = SceneObject.GetComponent<Image>();
+        bar = SceneObject.GetComponent<Slider>();
+        if (bar is null)
+            image = SceneObject.GetComponent<Image>();
     }
 }

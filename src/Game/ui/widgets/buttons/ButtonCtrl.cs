@@ -46,6 +46,7 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
                 part.Paint = Paint.Normal;
                 part.Color = color;
             }
+
         grayed.Clear();
         if (value)
             return;
