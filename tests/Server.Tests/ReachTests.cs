@@ -148,6 +148,7 @@ public sealed class ReachTests : EventTest
         foreach (var (chapter, worstRank) in new[] { (eager, 1), (regular, 10) })
         {
             GoTo(day);
+            Me.Places.Lists[race].CleanUp(); // the other player has not been settled yet
             var journeys = Game.Rules.CarnivalWeeks;
             var journey = journeys.GetJourney(Math.Min(chapter, 40));
             Me.Run.SetMaxWeeks(Station.Story, journey);

@@ -19,6 +19,9 @@ public sealed partial class AccountUICtrl
     private const int LoginTime = 20;
     private const int Maintenance = 3;
 
+    /// <summary>What others tell of a login that is under way. Anything else holds it up.</summary>
+    private const int GoesOn = 1, IsCancelled = 2;
+
     [View] private RectTransform enterMask = null!, progressHandle = null!;
     [View] private SceneObject progressBar = null!;
 
@@ -29,8 +32,11 @@ public sealed partial class AccountUICtrl
     private bool waitsForServers;
 
     /// <summary>Off while a login is under way.</summary>
-    public static bool CanClickEnter { get =>
-        Singletons.Get<EnterLock>().IsOpen; private set => Singletons.Get<EnterLock>().IsOpen = value; }
+    public static bool CanClickEnter
+    {
+        get => Singletons.Get<EnterLock>().IsOpen;
+        private set => Singletons.Get<EnterLock>().IsOpen = value;
+    }
 
     private static BaseLogic Base => LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>();
 
@@ -103,12 +109,12 @@ public sealed partial class AccountUICtrl
         Unlock();
     }
 
-    private void UpdateProgress(int what)
+    private void UpdateProgress(int state)
     {
-        if (what == 2)
+        if (state == IsCancelled)
             CancelLogin();
         else
-            isProgressing = what == 1 && !CanClickEnter;
+            isProgressing = state == GoesOn && !CanClickEnter;
     }
 
     private void StopProgress()

@@ -71,8 +71,10 @@ public sealed partial class AccountUICtrl
     /// <summary>The minute keeps old answers out that lie between the service and the game.</summary>
     private static void ShowUpdateInfo(bool isNext)
     {
-        var url = $"{BaseInterface.GetMainUrl()}?&p=I&c=Gamever&a=getVer_new&gi={Uri.EscapeDataString(BaseInterface.GetPlatformID())}&pi={BaseInterface.GetRunPlatform()}"
-            + $"&type={(isNext ? 1 : 0)}&pack={GameConst.BundleIdentifier}&date={Singletons.Get<Device>().Time.GetLocalNow().Minute}&lang={Words.GetLanguageID()}";
+        var url = $"{BaseInterface.GetMainUrl()}?&p=I&c=Gamever&a=getVer_new"
+            + $"&gi={Uri.EscapeDataString(BaseInterface.GetPlatformID())}&pi={BaseInterface.GetRunPlatform()}"
+            + $"&type={(isNext ? 1 : 0)}&pack={GameConst.BundleIdentifier}"
+            + $"&date={Singletons.Get<Device>().Time.GetLocalNow().Minute}&lang={Words.GetLanguageID()}";
         WebTexts.Ask(url, answer =>
         {
             if (VersionNews.In(answer, isNext) is { Length: > 0 } news)
@@ -93,8 +95,13 @@ public sealed partial class AccountUICtrl
         if (AssetsPath.CompareVersion(installedVersion, version, includeEquality: false))
             WindowUI.Ask(new()
             {
-                title = Text("客户端版本更新1"), content = Text(news), isShowCanel = false, isForceShow = true,
-                IsUpdate = true, sureName = "客户端版本更新_前往", callback = () => GoToStore(page),
+                title = Text("客户端版本更新1"),
+                content = Text(news),
+                isShowCanel = false,
+                isForceShow = true,
+                IsUpdate = true,
+                sureName = "客户端版本更新_前往",
+                callback = () => GoToStore(page),
             });
     }
 

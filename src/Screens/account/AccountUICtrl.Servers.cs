@@ -70,11 +70,16 @@ public sealed partial class AccountUICtrl
         serverInfoList.Clear();
         serverInfoList.AddRange(Enumerable.Reverse(ServerInfoClass.Parse(Settings.GetString("Account_ServerListStr"))));
         forWardServerList.Clear();
-        forWardServerList.AddRange(serverInfoList.Where(s => s.ForWard || s.PlayerLevel > 0)
-            .OrderBy(s => s.ForWard).ThenBy(s => s.PlayerLevel));
-        if (nowSelectServer is null
-            && (serverInfoList.Find(s => s.ServerID == lastServerID)
-                ?? forWardServerList.LastOrDefault() ?? serverInfoList.LastOrDefault()) is { } best)
+        forWardServerList.AddRange(serverInfoList
+            .Where(static server => server.ForWard || server.PlayerLevel > 0)
+            .OrderBy(static server => server.ForWard)
+            .ThenBy(static server => server.PlayerLevel));
+        if (nowSelectServer is not null)
+            return;
+        var best = serverInfoList.Find(server => server.ServerID == lastServerID)
+            ?? forWardServerList.LastOrDefault()
+            ?? serverInfoList.LastOrDefault();
+        if (best is not null)
             SelectServer(best, canBeBusy: false);
     }
 
@@ -132,7 +137,8 @@ public sealed partial class AccountUICtrl
     {
         HideServerList();
         ServerListPanel.SetActive(true);
-        AddEscapeAction(hideServerListPanel = HideServerList);
+        hideServerListPanel = HideServerList;
+        AddEscapeAction(hideServerListPanel);
         UpdateRegionBtnParent();
         InitServerSelect();
         ShowServers();

@@ -62,15 +62,30 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
     {
         switch (notification.Name)
         {
-            case NotifyConst.AccountLoginOnCall: LogIn(); break;
-            case NotifyConst.AccountSdkLoginOnCall: OnHostLogin(notification.Body is int type ? type : 0,
-                isOtherUser: notification.Type == "1"); break;
-            case NotifyConst.Account_Login_OnResult: ShowProgress(1); break;
-            case NotifyConst.On_AccountProgessUpdate_OnCall: UpdateProgress(notification.Body as int? ?? -1); break;
-            case NotifyConst.Account_ShowPanelInfo_OnCall: ShowPanelAgain(notification.Body as bool? ?? true); break;
-            case NotifyConst.Account_GetServerList_OnCall: OnServerList(); break;
-            case NotifyConst.Account_DefineZone_OnCall: ChangeGetRegion(GameConfig.REGION_ID, openPanel: false); break;
-            case NotifyConst.Account_DefineZoneUpdate_OnCall: ChangeGetRegion(notification.Body as string ?? "", openPanel: true); break;
+            case NotifyConst.AccountLoginOnCall:
+                LogIn();
+                break;
+            case NotifyConst.AccountSdkLoginOnCall:
+                OnHostLogin(notification.Body is int type ? type : 0, isOtherUser: notification.Type == "1");
+                break;
+            case NotifyConst.Account_Login_OnResult:
+                ShowProgress(1);
+                break;
+            case NotifyConst.On_AccountProgessUpdate_OnCall:
+                UpdateProgress(notification.Body as int? ?? -1);
+                break;
+            case NotifyConst.Account_ShowPanelInfo_OnCall:
+                ShowPanelAgain(notification.Body as bool? ?? true);
+                break;
+            case NotifyConst.Account_GetServerList_OnCall:
+                OnServerList();
+                break;
+            case NotifyConst.Account_DefineZone_OnCall:
+                ChangeGetRegion(GameConfig.REGION_ID, openPanel: false);
+                break;
+            case NotifyConst.Account_DefineZoneUpdate_OnCall:
+                ChangeGetRegion(notification.Body as string ?? "", openPanel: true);
+                break;
         }
     }
 
@@ -86,7 +101,9 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
         passwordInputField.Secret = true;
         var user = AccountInterface.GetUserName();
         var password = AccountInterface.GetPassWord();
-        (userInputField.Text, passwordInputField.Text) = user.Length > 0 && password.Length > 0 ? (user, password) : ("", "");
+        var isKnown = user.Length > 0 && password.Length > 0;
+        userInputField.Text = isKnown ? user : "";
+        passwordInputField.Text = isKnown ? password : "";
         GameName.Text = GameConst.ProductName;
         enterGameButton.onClick = passwordInputField.Entered = Enter;
         userInputField.Entered = passwordInputField.Focus;

@@ -13,7 +13,12 @@ internal static class AgreementPages
     /// <summary>The pages by the ids of their links: what the web service calls them, and their titles.</summary>
     private static readonly FrozenDictionary<string, (int Type, string Title)> pages = new Dictionary<string, (int, string)>
     {
-        ["1"] = (0, "用户协议"), ["2"] = (1, "用户隐私协议"), ["3"] = (2, "隐私政策"), ["4"] = (1, "用户协议"), ["5"] = (2, "隐私政策"), [AgeLimit] = (3, "适龄提醒"),
+        ["1"] = (0, "用户协议"),
+        ["2"] = (1, "用户隐私协议"),
+        ["3"] = (2, "隐私政策"),
+        ["4"] = (1, "用户协议"),
+        ["5"] = (2, "隐私政策"),
+        [AgeLimit] = (3, "适龄提醒"),
     }.ToFrozenDictionary();
 
     private static LanguageManager Words => LanguageManager.Instance;
@@ -33,7 +38,8 @@ internal static class AgreementPages
             return;
         }
 
-        var url = $"{BaseInterface.GetMainUrl()}?p=I&c=Notice&a=getUserAgreement&gi={Uri.EscapeDataString(BaseInterface.GetPlatformID())}&type={page.Type}"
+        var url = $"{BaseInterface.GetMainUrl()}?p=I&c=Notice&a=getUserAgreement"
+            + $"&gi={Uri.EscapeDataString(BaseInterface.GetPlatformID())}&type={page.Type}"
             + $"&pack={GameConst.BundleIdentifier}&lang={Words.GetLanguageID()}";
         WebTexts.Ask(url, text =>
         {

@@ -36,11 +36,12 @@ public sealed partial class BindAccountUICtrl : MediatorCtrlBase
         // In the order in which the host counts them.
         services =
         [
-            new(GooleButton, GooleText, GooleRed, "Google Play Bind", "是否绑定Google Play？",
-                "BindGoogle", "Google Play 绑定成功", static () => GameConfig.IsBindGoogle),
-            new(FaceBookButton, FaceBookText, FaceBookRed, "Facebook Bind", "是否绑定Facebook？",
-                "BindFacebook", "Facebook 绑定成功", static () => GameConfig.IsBindFacebook),
-            new(IOSButton, IOSText, IOSRed, "IOS Bind", "是否绑定IOS账号？", "BindIOS", "IOS 绑定成功", static () => GameConfig.IsBindIOS),
+            new(GooleButton, GooleText, GooleRed,
+                "Google Play Bind", "是否绑定Google Play？", "BindGoogle", "Google Play 绑定成功", static () => GameConfig.IsBindGoogle),
+            new(FaceBookButton, FaceBookText, FaceBookRed,
+                "Facebook Bind", "是否绑定Facebook？", "BindFacebook", "Facebook 绑定成功", static () => GameConfig.IsBindFacebook),
+            new(IOSButton, IOSText, IOSRed,
+                "IOS Bind", "是否绑定IOS账号？", "BindIOS", "IOS 绑定成功", static () => GameConfig.IsBindIOS),
         ];
         foreach (var service in services)
             service.Button.onClick = () => WindowUI.ShowPopWindowUI(Text(service.Title), Text(service.Question),

@@ -16,6 +16,9 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
 {
     private const int LongestName = 48;
 
+    /// <summary>What the guide says to a hero who has just got his name.</summary>
+    private const int Greeting = 16;
+
     [View] private InputField Name_InputField = null!;
     [View] private ButtonCtrl Random_Button = null!, TrueButton = null!, CancelBtn = null!;
     [View] private Label Title_Text = null!, Des_Text = null!, InputTips_Text = null!, True_Text = null!, CancelBtnText = null!;
@@ -116,7 +119,7 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
             Notice.Send(NotifyConst.Use_ItemBox_OnCall);
         WindowUI.CloseWindow(WindowID.WindowID_CreateName);
         if (Save.GetLevel() <= 1 && GameLogic.Hold.Guide.GetNeedGuide())
-            GameLogic.Hold.Guide.ShowGuideChat(16, true, 0, 5);
+            GameLogic.Hold.Guide.ShowGuideChat(Greeting, showClick: true, delayShow: 0, delay: 5);
         Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY);
     }
 }

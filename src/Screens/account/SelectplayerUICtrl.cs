@@ -94,7 +94,8 @@ public sealed partial class CharacterCtrl : Component
     {
         CharGUID = character.CharGUID;
         // Until it gets a name, a character is called like the account.
-        Text_Value.Text = character.Name.GetString() is var name && name != AccountInterface.GetUserName() ? name : "";
+        var name = character.Name.GetString();
+        Text_Value.Text = name == AccountInterface.GetUserName() ? "" : name;
         LevelText.Text = character.Level.ToString();
         servercopybtn.onClick = () => choose(CharGUID);
     }

@@ -57,12 +57,15 @@ public sealed partial class GMCtrl
     {
         ClearRightList();
         AddSwitches("{0}");
-        foreach (var row in Tables.Soldier_soldier.GetAllBeans()
-            .Where(row => kind switch { 1 => row.CharID <= Bosses, 2 => row.CharID >= Bosses, _ => true }))
-            if (row.Notes is not { } notes || !notes.Contains("灵魂") && !notes.Contains("墓碑"))
-                Add($"{row.CharID}\n{row.Notes}",
-                    () => AddSoldier((uint)row.CharID, Number(GetInputValueList(' ')[0]) ?? 100, Count(GetInputValueList(' '))),
-                    closes: true);
+        var rows = Tables.Soldier_soldier.GetAllBeans()
+            .Where(row => kind switch { 1 => row.CharID <= Bosses, 2 => row.CharID >= Bosses, _ => true })
+            .Where(static row => row.Notes is not { } notes || !notes.Contains("灵魂") && !notes.Contains("墓碑"));
+        foreach (var row in rows)
+            Add($"{row.CharID}\n{row.Notes}", () =>
+            {
+                var words = GetInputValueList(' ');
+                AddSoldier((uint)row.CharID, Number(words[0]) ?? 100, Count(words));
+            }, closes: true);
         UpdateRight();
     }
 
@@ -86,16 +89,19 @@ public sealed partial class GMCtrl
                 data.bShield = isShield;
                 data.m_bElite = isElite;
             }
+
             Map.CreateEntityOneWorld(data, entity => Prepare(entity, hp));
         }
     }
 
-    public void CreateAttList() => Fill(GameLogic.Release.Entity.GetEntities()
-        .Where(static entity => entity.Exists()), static entity => entity.SceneObject.Name, static entity =>
-    {
-        if (entity.Exists())
-            entity.m_EntityData.attribute.DebugValue();
-    });
+    public void CreateAttList() => Fill(
+        GameLogic.Release.Entity.GetEntities().Where(static entity => entity.Exists()),
+        static entity => entity.SceneObject.Name,
+        static entity =>
+        {
+            if (entity.Exists())
+                entity.m_EntityData.attribute.DebugValue();
+        });
 
     public void CreateGoodsgoods() =>
         Fill(Tables.Goods_goods.GetAllBeans(), static row => $"{row.GoodID}\n{row.Notes}",
@@ -126,7 +132,15 @@ public sealed partial class GMCtrl
 
     private void AddSwitches(string value)
     {
-        AddRightButton("护甲怪" + string.Format(value, isShield), button => SetButtonValue(button, $"护甲怪{isShield = !isShield}"));
-        AddRightButton("精英怪" + string.Format(value, isElite), button => SetButtonValue(button, $"精英怪{isElite = !isElite}"));
+        AddRightButton("护甲怪" + string.Format(value, isShield), button =>
+        {
+            isShield = !isShield;
+            SetButtonValue(button, $"护甲怪{isShield}");
+        });
+        AddRightButton("精英怪" + string.Format(value, isElite), button =>
+        {
+            isElite = !isElite;
+            SetButtonValue(button, $"精英怪{isElite}");
+        });
     }
 }

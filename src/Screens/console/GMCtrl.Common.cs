@@ -22,12 +22,12 @@ public sealed partial class GMCtrl
     {
         ClearRightList();
         Add("部落挑战入口", static () => WindowUI.ShowWindow(WindowID_BuLuoUI));
-        Add("解锁章节", () => UnlockStage(0));
-        Add("解锁英雄之路", () => UnlockStage(1));
+        Add("解锁章节", () => UnlockStage(Station.Story));
+        Add("解锁英雄之路", () => UnlockStage(Station.HeroRoad));
         Add("解锁赛季", () =>
         {
             if (Save.IsCarnivalOpen(GameEvent.SeasonPlay) || Save.IsCarnivalOpen(GameEvent.SeasonPlay2))
-                UnlockStage(Save.IsCarnivalOpen(GameEvent.SeasonPlay) ? 4 : 5);
+                UnlockStage(Save.IsCarnivalOpen(GameEvent.SeasonPlay) ? Station.Season : Station.Season2);
         });
         Add("跳转地图", UnlockMap, closes: true);
         AddRightButton($"精英模式{isHero}", button =>
@@ -83,7 +83,7 @@ public sealed partial class GMCtrl
         Add("MemGC", static () => { });
         Add("自杀", static () => Hero.OnReduceHP(Hero, -2 * Hero.m_EntityData.MaxHP, null, isTimeOff: false));
         Add("百分比扣血", Hurt);
-        Add("显示引导对话", () => GameLogic.Hold.Guide.ShowGuideChat(GetInputValue(0), showClick: true, 0, 5));
+        Add("显示引导对话", () => GameLogic.Hold.Guide.ShowGuideChat(GetInputValue(0), showClick: true, delayShow: 0, delay: 5));
         Add("添加血量OnlyMaxHP", () => Hero.m_EntityData.ExcuteAttributes($"OnlyHPMax + {GetInputValue(100)}"));
         Add("添加血量OnlyMaxHP%", static () => Hero.m_EntityData.attribute.Excute("OnlyHPMax% + 100"));
         Add("重置生产时间", static () => Server.GM_BuildResetUpdateTime());
@@ -97,11 +97,11 @@ public sealed partial class GMCtrl
     }
 
     /// <summary>The field holds the stage, and perhaps the mode after a comma.</summary>
-    public void UnlockStage(int elite)
+    public void UnlockStage(int mode)
     {
         var words = GetInputValueList(',');
         if (Number(words[0]) is >= 1 and var stage)
-            Server.Item_ReportStageSuccess(stage, words.Length > 1 ? Number(words[1]) ?? elite : elite);
+            Server.Item_ReportStageSuccess(stage, words.Length > 1 ? Number(words[1]) ?? mode : mode);
     }
 
     /// <summary>Leaves through the main door into the room behind the one in the field.</summary>

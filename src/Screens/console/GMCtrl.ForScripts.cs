@@ -10,21 +10,21 @@ public sealed partial class GMCtrl
 
     public static void AutoDrop() => GC.Collect();
 
-    public void AddTiLiKey() => Grant(1, 1000);
+    public void AddTiLiKey() => Grant(Currency.Stamina, 1000);
 
-    public void AddGold() => Grant(3, 1000);
+    public void AddGold() => Grant(Currency.Gold, 1000);
 
-    public void AddForgeKey() => Grant(8, 1000);
+    public void AddForgeKey() => Grant(Currency.ForgeKeys, 1000);
 
-    public void AddTalentKey() => Grant(9, 1000);
+    public void AddTalentKey() => Grant(Currency.TalentKeys, 1000);
 
-    public void AddPetFood() => Grant(10, 1000);
+    public void AddPetFood() => Grant(Currency.PetFood, 1000);
 
-    public void AddEquipJingHua() => Grant(16, 1000);
+    public void AddEquipJingHua() => Grant(Currency.Stardust, 1000);
 
-    public void AddBattleGold() => Grant(11, 1000);
+    public void AddBattleGold() => Grant(Currency.Offerings, 1000);
 
-    public void AddWoodKey() => Grant(7, 1000);
+    public void AddWoodKey() => Grant(Currency.WoodKeys, 1000);
 
-    public void AddStoneKey() => Grant(6, 1000);
+    public void AddStoneKey() => Grant(Currency.StoneKeys, 1000);
 }

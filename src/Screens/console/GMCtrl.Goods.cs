@@ -7,28 +7,50 @@ public sealed partial class GMCtrl
 {
     private static readonly (string Label, int Currency, int Amount)[] currencies =
     [
-        ("体力", 1, 1000), ("石币", 3, 1000), ("珍珠", 2, 1000), ("锻造石", 8, 1000), ("天赋石", 9, 1000), ("装备精华", 16, 1000), ("兽粮", 10, 1000),
-        ("木材", 7, 1000), ("石料", 6, 1000), ("祭品", 11, 1000), ("祈祷积分", 19, 80), ("宠物钥匙", 26, 80), ("勇士勋章", 28, 80), ("酋长勋章", 29, 80),
-        ("节日货币1", 20, 80), ("节日货币2", 21, 80), ("节日货币3", 22, 80), ("节日积分", 23, 80), ("收集珍珠", 32, 80), ("赛季前夕积分", 40, 80),
-        ("兽魂", 41, 80), ("战功", 42, 80), ("精魄", 43, 80), ("名望", 44, 80), ("美食", 46, 80),
+        ("体力", Currency.Stamina, 1000),
+        ("石币", Currency.Gold, 1000),
+        ("珍珠", Currency.Diamonds, 1000),
+        ("锻造石", Currency.ForgeKeys, 1000),
+        ("天赋石", Currency.TalentKeys, 1000),
+        ("装备精华", Currency.Stardust, 1000),
+        ("兽粮", Currency.PetFood, 1000),
+        ("木材", Currency.WoodKeys, 1000),
+        ("石料", Currency.StoneKeys, 1000),
+        ("祭品", Currency.Offerings, 1000),
+        ("祈祷积分", Currency.ChestPoints, 80),
+        ("宠物钥匙", Currency.PetDraws, 80),
+        ("勇士勋章", Currency.CourageMedals, 80),
+        ("酋长勋章", Currency.ChiefMedals, 80),
+        ("节日货币1", Currency.KitePaper, 80),
+        ("节日货币2", Currency.KiteBamboo, 80),
+        ("节日货币3", Currency.KiteString, 80),
+        ("节日积分", Currency.FestivalPoints, 80),
+        ("收集珍珠", Currency.Pearls, 80),
+        ("赛季前夕积分", Currency.SeasonLoot, 80),
+        ("兽魂", Currency.SoulLights, 80),
+        ("战功", Currency.Merit, 80),
+        ("精魄", Currency.Supplies, 80),
+        ("名望", Currency.Renown, 80),
+        ("美食", Currency.Cookies, 80),
     ];
 
     /// <summary>The field holds the amount, and after a comma whether it counts as paid for.</summary>
     public void AddDiamond()
     {
         var words = GetInputValueList(',');
-        Server.Item_GMCreateCurrenty(0, Number(words[0]) ?? 1000, 2, words.Length == 2 ? Number(words[1]) ?? 0 : 0);
+        var isPaid = words.Length == 2 ? Number(words[1]) ?? 0 : 0;
+        Server.Item_GMCreateCurrenty(0, Number(words[0]) ?? 1000, Currency.Diamonds, isPaid);
     }
 
-    public void AddRewardKeyNormal() => Grant(4, 0);
+    public void AddRewardKeyNormal() => Grant(Currency.SmallDraws, 0);
 
-    public void AddRewardKeyLarge() => Grant(5, 0);
+    public void AddRewardKeyLarge() => Grant(Currency.GreatDraws, 0);
 
-    public void AddDestinyKey() => Grant(12, 1000);
+    public void AddDestinyKey() => Grant(Currency.DestinyKeys, 1000);
 
     public void CreateCurrencyList() => Fill(currencies, static row => row.Label, row =>
     {
-        if (row.Currency == 2)
+        if (row.Currency == Currency.Diamonds)
             AddDiamond();
         else
             Grant(row.Currency, row.Amount);
@@ -41,10 +63,9 @@ public sealed partial class GMCtrl
     public void CreateEquip(int kind) => OfferItems(row => row.PropType == kind, Label);
 
     public void CreateEquipsMenu() => Fill(
-        ("添加装备", AddTyped), ("武器", () => CreateEquipList(0)), ("头盔", () => CreateEquipList(1)), ("盔甲", () => CreateEquipList(2)),
-        ("手套", () => CreateEquipList(3)), ("裤子", () => CreateEquipList(4)),
-        ("鞋子", () => CreateEquipList(5)), ("戒指", () => CreateEquipList(6)),
-        ("饰品", () => CreateEquipList(7)));
+        ("添加装备", AddTyped), ("武器", () => CreateEquipList(0)), ("头盔", () => CreateEquipList(1)),
+        ("盔甲", () => CreateEquipList(2)), ("手套", () => CreateEquipList(3)), ("裤子", () => CreateEquipList(4)),
+        ("鞋子", () => CreateEquipList(5)), ("戒指", () => CreateEquipList(6)), ("饰品", () => CreateEquipList(7)));
 
     public void CreateEquipList(int slot)
     {
@@ -67,8 +88,10 @@ public sealed partial class GMCtrl
     {
         if (LogicClientConfig.Instance.GetTable("ViewVideo") is { } videos)
             Fill(videos.AllData.Select(static row => row.GetInt("ID", -1)), static video => Text($"广告_{video}_名称"), static video =>
-                Server.ViewVideoEnd(video,
-                    video == VideoFor.Melody ? Save.base_lg.GetMainPlayer().GetGameRunData().MusicData.CurMusicID : -1));
+            {
+                var melody = Save.base_lg.GetMainPlayer().GetGameRunData().MusicData.CurMusicID;
+                Server.ViewVideoEnd(video, video == VideoFor.Melody ? melody : -1);
+            });
     }
 
     public void CreateBuildList() => Fill(

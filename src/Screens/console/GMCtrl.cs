@@ -87,13 +87,15 @@ public sealed partial class GMCtrl : Component
             rightQuickFilterDic.TryAdd($"{text}@{GameTime.Real}", rightButtonInfoList.Count - 1);
     }
 
-    public void UpdateRight() => Show(rightButtonInfinity, rightUseFilter
-        ? rightFilterButtonInfoList
-        : rightButtonInfoList, info => button =>
+    public void UpdateRight()
     {
-        if (Run(info, button) && info.clickCloseGm)
-            OpenGM();
-    });
+        var buttons = rightUseFilter ? rightFilterButtonInfoList : rightButtonInfoList;
+        Show(rightButtonInfinity, buttons, info => button =>
+        {
+            if (Run(info, button) && info.clickCloseGm)
+                OpenGM();
+        });
+    }
 
     public static void SetButtonValue(ButtonCtrl btn, string value) =>
         btn.SceneObject.FindDeep("Text")?.GetComponent<Label>()?.Text = value;

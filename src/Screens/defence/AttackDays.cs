@@ -4,11 +4,12 @@ namespace Screens.Defence;
 public static class AttackDays
 {
     /// <summary>Seconds until the wave of a battle event is over; below 1 when nobody attacks.</summary>
-    public static int Left([IdOf("EventCalendar")] int battle) => Today(battle) is var (day, days) ? UntilDay(days - day) : -1;
+    public static int Left([IdOf("EventCalendar")] int battle) =>
+        Today(battle) is { } today ? UntilDay(today.Days - today.Day) : -1;
 
     /// <summary>Seconds until something is sold that comes on a day of each wave, counted from 1; below 1 when it is there.</summary>
     public static int GetShaoZhanNeedTime(int needDayIndex, [IdOf("EventCalendar")] int carnivalID) =>
-        Today(carnivalID) is var (today, _) && today < needDayIndex - 1 ? UntilDay(needDayIndex - 1 - today) : -1;
+        Today(carnivalID) is { } today && today.Day < needDayIndex - 1 ? UntilDay(needDayIndex - 1 - today.Day) : -1;
 
     private static int UntilDay(int days) => (int)(days * TimeAPI.Day - TimeAPI.GetTime() % TimeAPI.Day);
 

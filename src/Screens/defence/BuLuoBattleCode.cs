@@ -26,12 +26,12 @@ public sealed partial class BuLuoRoundItem : Component
 /// <summary>The outpost that is defended now: which round to fight, and what a battle brings.</summary>
 public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战场规则", isFight: true)
 {
-    private const int DefenceDrops = 5, Attacked = 0;
+    private const int DefenceDrops = 5, Attacked = 0, IconSize = 30;
+    private const int GreetingLight = 10009117, RaidLight = 10009118;
 
     [View] private Label ShaoZhanNameText = null!, DesText = null!, TaskLimitText = null!, RaidLimitText = null!, RewardDescText = null!;
-    [View] private Label SelectTitle =
-        null!, SelectWeekBtnText = null!, StartBtnText = null!, StartCostText = null!, QuickRaidCostText = null!, GetRewardBtnText = null!,
-        QuickRaidBtnText = null!, DropTipsBtnText = null!;
+    [View] private Label SelectTitle = null!, SelectWeekBtnText = null!, StartBtnText = null!, StartCostText = null!,
+        QuickRaidCostText = null!, GetRewardBtnText = null!, QuickRaidBtnText = null!, DropTipsBtnText = null!;
     [View] private Image TaskBgImg = null!;
     [View] private SceneObject RewardScroll = null!, SelectWeekMenu = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
@@ -56,8 +56,14 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     private static CarnivalWeeks? Rules => Tables.CarnivalWeeks.GetConf(Edition.Mode, Round);
 
     /// <summary>Battles of today that are left, and how many of them can be raids.</summary>
-    private static (int Battles, int Raids) LeftToday =>
-        (Of("[次数]") - Defence.JoinTimes, Math.Min(Of("[扫荡次数]") - Defence.QuickGameJoinTimes, Of("[次数]") - Defence.JoinTimes));
+    private static (int Battles, int Raids) LeftToday
+    {
+        get
+        {
+            var battles = Of("[次数]") - Defence.JoinTimes;
+            return (battles, Math.Min(Of("[扫荡次数]") - Defence.QuickGameJoinTimes, battles));
+        }
+    }
 
     public override void OnLanguageChange()
     {
@@ -78,10 +84,10 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     }
 
     /// <summary>Greets who comes to the outpost.</summary>
-    public void OnPlayShaoZhanEffect(Transform parent) => outpost.PlayUIEffect(10009117, parent);
+    public void OnPlayShaoZhanEffect(Transform parent) => outpost.PlayUIEffect(GreetingLight, parent);
 
     /// <summary>The attackers are chased away without a battle.</summary>
-    public void OnPlayXiJiEffect(Transform parent) => raid.PlayUIEffect(10009118, parent);
+    public void OnPlayXiJiEffect(Transform parent) => raid.PlayUIEffect(RaidLight, parent);
 
     protected override void OnInit()
     {
@@ -128,8 +134,8 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
     protected override void Show(bool isOpening)
     {
         var region = Defence.ProcessType;
-        SpriteManager.GetCard(region switch { 1 => "type_senlin", 2 => "type_pingyuan", 3 => "type_yougu", _ => "type_xueshan" },
-            TaskBgImg);
+        var picture = region switch { 1 => "type_senlin", 2 => "type_pingyuan", 3 => "type_yougu", _ => "type_xueshan" };
+        SpriteManager.GetCard(picture, TaskBgImg);
         ShaoZhanNameText.Text = Text($"哨站名称_{region}");
         DesText.Text = Text($"哨站故事_{region}");
         rewards.Show(Rules?.ServerRewardSet.Rewards() ?? []);
@@ -144,7 +150,8 @@ public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战
         var isThanked = Defence.GetJoinRewardTimes >= Defence.JoinTimes;
         TaskLimitText.Text = Text("剩余次数：%s1", $"{Math.Max(0, battles)}/{Of("[次数]")}");
         RaidLimitText.Text = Text("剩余扫荡次数：%s1", $"{Math.Max(0, raids)}/{Of("[扫荡次数]")}");
-        StartCostText.Text = QuickRaidCostText.Text = Text("货币图标大小2", 1, 30, GameConfig.GetModeLevelKey());
+        StartCostText.Text = QuickRaidCostText.Text =
+            Text("货币图标大小2", Currency.Stamina, IconSize, GameConfig.GetModeLevelKey());
         StartBtn.SceneObject.SetActive(isThanked);
         StartBtn.SetEnable(battles > 0 && Defence.ProcessType == Attacked);
         GetRewardBtn.SceneObject.SetActive(!isThanked);

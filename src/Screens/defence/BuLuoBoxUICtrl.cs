@@ -49,9 +49,10 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
         var row = Tables.Treasure.GetBeanById(item.EquipID);
         rows.Show(row?.RID ?? [], (cell, entry) =>
         {
-            if (new[] { entry }.Rewards() is [var reward])
-                cell.Init(reward with { count = 0 },
-                    (entry.GetArg(2, 0) / (float)Math.Max(1, row!.DIVISOR)).ToString(CultureInfo.InvariantCulture) + "%");
+            if (new[] { entry }.Rewards() is not [var reward])
+                return;
+            var percent = entry.GetArg(2, 0) / (float)Math.Max(1, row!.DIVISOR);
+            cell.Init(reward with { count = 0 }, percent.ToString(CultureInfo.InvariantCulture) + "%");
         });
         ShowPrices();
         if (Tables.FestivalShop.GetBeanById(box.BuyBuLuoShopID) is { } offer && Spoils.SecondsUntil(offer) is > 0 and var seconds)
@@ -67,7 +68,8 @@ public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
         var day = offer is null ? null : Spoils.Day(offer);
         var isOpen = offer is not null && day is null && Spoils.IsKnownEnough(offer);
         var left = limit < 1 ? int.MaxValue : limit - box.BuLuoBoxNowBuyCount;
-        LimitText.Text = day ?? (limit < 1 ? "" : Text("剩余可兑换：%s1", left < 1 ? Spoils.Red("0") : left));
+        var rest = limit < 1 ? "" : Text("剩余可兑换：%s1", left < 1 ? Spoils.Red("0") : left);
+        LimitText.Text = day ?? rest;
         BuLuoLimitText.Text = offer is null ? "" : Spoils.Renown(offer, showsCurrent: true) ?? "";
         foreach (var (index, count) in counts.Index())
         {

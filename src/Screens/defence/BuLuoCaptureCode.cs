@@ -38,12 +38,17 @@ public sealed partial class BuLuoCaptureItem : ShopRow
     protected override void OnDisable() => wait.Stop();
 
     /// <summary>Boxes are bought where they show what may be in them.</summary>
-    protected override Action? Look(FestivalShop offer) => offer.RewardList.Rewards() is [{ type: 0 } box, ..]
-        && LocalSave.EquipOne.IsNeedTreasure(box.id)
-        ? () => WindowUI.ShowWindow(WindowID.WindowID_BuLuoBoxUI, new EquipInfoModuleProxy(new() { one =
-            new() { EquipID = box.id }, BuyBuLuoShopID = offer.ID,
-            BuLuoBoxNowBuyCount = Save.GetFestivalShopBought(offer.ID) }))
-        : null;
+    protected override Action? Look(FestivalShop offer)
+    {
+        if (offer.RewardList.Rewards() is not [{ type: 0 } box, ..] || !LocalSave.EquipOne.IsNeedTreasure(box.id))
+            return null;
+        return () => WindowUI.ShowWindow(WindowID.WindowID_BuLuoBoxUI, new EquipInfoModuleProxy(new()
+        {
+            one = new() { EquipID = box.id },
+            BuyBuLuoShopID = offer.ID,
+            BuLuoBoxNowBuyCount = Save.GetFestivalShopBought(offer.ID),
+        }));
+    }
 
     protected override void Buy(FestivalShop offer)
     {
@@ -75,7 +80,8 @@ public sealed partial class BuLuoCaptureCode() : DefencePage("战功兑换", slo
     {
         var offers = Tables.FestivalShop.GetAllBeans()
             .Where(static offer => offer.ShopType == Edition.Spoils && offer.CarnivalID == Edition.Event)
-            .OrderBy(static offer => offer.IdSort).ToArray();
+            .OrderBy(static offer => offer.IdSort)
+            .ToArray();
         GoldNumText.Text = Text("货币图标大小", Save.CurrencyData[Currency.Merit], Currency.Merit, 36);
         mInfinity.Show(CaptureCopyItem, offers, static (row, offer) => row.Show(offer), isOpening);
         PointDown();

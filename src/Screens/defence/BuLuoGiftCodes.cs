@@ -89,7 +89,9 @@ public sealed partial class BuLuoGongXunCode : WareTab
         mRewardBoxRed.Warn(box is { CanBuy: true, Price.IsShort: false });
     }
 
-    private static FestivalWare? Of(int shop) => Tables.FestivalShop.GetAllBeans().Find(row => row.ShopType == shop) is { } row
-        ? new(row) { Asks = false, Sound = Sounds.Booty, IsEarned = true }
-        : null;
+    private static FestivalWare? Of(int shop)
+    {
+        var row = Tables.FestivalShop.GetAllBeans().Find(row => row.ShopType == shop);
+        return row is null ? null : new(row) { Asks = false, Sound = Sounds.Booty, IsEarned = true };
+    }
 }

@@ -36,7 +36,7 @@ public sealed partial class BuLuoMingWangItem : Component
         cells.Show((isFirst ? level.Reward : level.Reward2).Rewards(), isTaken);
     }
 
-    /// <summary>A gift has been taken.</summary>
+    /// <summary>Celebrates that the gift was taken.</summary>
     public void Cheer()
     {
         level.PlayUIEffect(LevelEffect, Transform);

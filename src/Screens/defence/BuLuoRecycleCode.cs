@@ -80,11 +80,15 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
         var spare = Spare();
         items =
         [
-            .. from item in Save.mEquip.equipbag_box.GetItemList()
-               where item.IsValid() && spare.Contains((int)item.ItemID)
-               let piece = Save.GetEquipOneByDitem(item, false)
-               orderby piece.Quality descending, piece.data?.SubQuality descending, piece.data?.StepLevel descending, piece.Position, piece.Type, piece.EquipID
-               select piece,
+            .. Save.mEquip.equipbag_box.GetItemList()
+                .Where(item => item.IsValid() && spare.Contains((int)item.ItemID))
+                .Select(static item => Save.GetEquipOneByDitem(item, false))
+                .OrderByDescending(static piece => piece.Quality)
+                .ThenByDescending(static piece => piece.data?.SubQuality)
+                .ThenByDescending(static piece => piece.data?.StepLevel)
+                .ThenBy(static piece => piece.Position)
+                .ThenBy(static piece => piece.Type)
+                .ThenBy(static piece => piece.EquipID),
         ];
         chosen.Clear();
         mInfinity.SetItemCount(items.Count);
@@ -117,16 +121,20 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
             _ =>
             [
                 .. Unlocking("Wardrobe", looks.WardrobeList),
-                .. from look in Tables.Fashion_fashion.GetAllBeans() where !Save.Wardrobe.IsUseful(look.ItemID) select look.ItemID,
+                .. Tables.Fashion_fashion.GetAllBeans()
+                    .Select(static look => look.ItemID)
+                    .Where(static item => !Save.Wardrobe.IsUseful(item)),
             ],
         };
     }
 
     private static HashSet<int> Unlocking(string table, ClientNet.Common.Collection.CustomArray<HeadInfo> owned) =>
-        [.. from look in owned.ToArray()
-            from cost in (Save.GetTableRowData(table, look.HeadID)?.GetDBCList("ConsumeSet")).Costs()
-            where cost.type == 0
-            select cost.id];
+    [
+        .. owned.ToArray()
+            .SelectMany(look => (Save.GetTableRowData(table, look.HeadID)?.GetDBCList("ConsumeSet")).Costs())
+            .Where(static cost => cost.type == 0)
+            .Select(static cost => cost.id),
+    ];
 
     private void Fill(int index, StarUpEquipOne cell)
     {

@@ -88,14 +88,16 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
         var settings = Tables.GuardTribeLogistics.GetBeanById(0);
         var last = Defence.Logistics.ToArray().Select(static help => help.LogisticsID).Append(0).Max();
         helps.Show(Helps, (cell, help) => cell.Show(help.ID, IsGiven(help), isLocked: help.ID > last + 1, help == next));
-        marks.Show([.. Enumerable.Range(0, Math.Max(0, (IsFirst ? settings?.Times : settings?.Times2) ?? 0))],
+        var needed = (IsFirst ? settings?.Times : settings?.Times2) ?? 0;
+        marks.Show([.. Enumerable.Range(0, Math.Max(0, needed))],
             static (mark, index) => mark.SceneObject.Find("Checked")!.SetActive(index < Defence.LogisticsTimes));
         gift.Show((IsFirst ? settings?.Reward : settings?.Reward2).Rewards(), taken: Defence.LogisticsRewardTime != Unclaimed);
         GoldNUmText.Text = Text("货币图标大小", Save.CurrencyData[Currency.Supplies], Currency.Supplies, 30);
 
         var price = PriceOf(next);
         CostText.Text = CanClaim ? "" : Prices.Write(price);
-        GetRewardBtnText.Text = Text(CanClaim ? "领取" : next is null ? "已完成" : "激活");
+        var button = next is null ? "已完成" : "激活";
+        GetRewardBtnText.Text = Text(CanClaim ? "领取" : button);
         GetRewardBtn.SetEnable(CanClaim || next is not null && price.TrueForAll(Save.IsCovered));
         GetRewardBtnRed.Warn(CanClaim);
     }

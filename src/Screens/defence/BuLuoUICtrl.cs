@@ -46,7 +46,8 @@ public sealed partial class BuLuoUICtrl() : EventHub(WindowID.WindowID_BuLuoUI)
         var page = new TabPage("BaoWeiBuLuo/" + view, mPageParent);
         return new((int)type, button, () => DefenceEdition.Now is null || isShown?.Invoke() == false ? null : page)
         {
-            Name = name, IsDue = isDue is null ? null : () => DefenceEdition.Now is { } edition && isDue(edition),
+            Name = name,
+            IsDue = isDue is null ? null : () => DefenceEdition.Now is { } edition && isDue(edition),
         };
     }
 }

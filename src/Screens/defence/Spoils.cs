@@ -18,14 +18,20 @@ internal static class Spoils
         var outpost = Text($"哨站名称_{need.GetArg(0, 0)}");
         var level = Text($"哨站名望等级_{offer.Renown}");
         var isKnown = IsKnownEnough(offer);
-        return showsCurrent && !isKnown ? Text("%s1名望：%s2 当前名望：%s3", outpost, Red(level), Text($"哨站名望等级_{Save.Badges.GiftsForRenown()}"))
-            : Text("%s1名望：%s2", outpost, isKnown ? level : Red(level));
+        if (showsCurrent && !isKnown)
+            return Text("%s1名望：%s2 当前名望：%s3", outpost, Red(level), Text($"哨站名望等级_{Save.Badges.GiftsForRenown()}"));
+        return Text("%s1名望：%s2", outpost, isKnown ? level : Red(level));
     }
 
     /// <summary>When it comes; null when it is there.</summary>
-    public static string? Day(FestivalShop offer) => offer.WaveDay < 1 ? null
-        : Save.RunData.GuardTribe.ProcessType == Truce ? Red(Text("已结束"))
-        : SecondsUntil(offer) is > 0 and var seconds ? Red(Text("%s1后可购买", Amounts.TimeLeft(seconds, true))) : null;
+    public static string? Day(FestivalShop offer)
+    {
+        if (offer.WaveDay < 1)
+            return null;
+        if (Save.RunData.GuardTribe.ProcessType == Truce)
+            return Red(Text("已结束"));
+        return SecondsUntil(offer) is > 0 and var seconds ? Red(Text("%s1后可购买", Amounts.TimeLeft(seconds, true))) : null;
+    }
 
     /// <summary>Marks what keeps the player from having it.</summary>
     public static string Red(string words) => $"<color=#f54c4c>{words}</color>";

@@ -18,31 +18,24 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
     /// <summary>The tabs as tasks and the table of their order name them.</summary>
     public enum CHILD_TYPE
     {
-        Passport, Turntable, Blessing, BlessNew, Recharge, FestCharge, LuckyRecharge, LuckyRechargeNew, LuckyRechargeNew2, Gift, RechargeGift, RechargeGift2,
-        MonthGift, TouTaoBaoLi, KaiFuSign, KaiFuCharge, KaiFuDayCharge, ChengZhangJiJin, RanSe, DingZhiZhouKa, JiFen, JiFenRank, ZhenZhuXunHui, FishActivity,
-        FishDuiHuan, BlessShovel, RechargeGiftB, RechargeGiftB2, ChaoZhiHuiKui, Passport2, FineFood,
+        Passport, Turntable, Blessing, BlessNew, Recharge, FestCharge, LuckyRecharge, LuckyRechargeNew, LuckyRechargeNew2,
+        Gift, RechargeGift, RechargeGift2, MonthGift, TouTaoBaoLi, KaiFuSign, KaiFuCharge, KaiFuDayCharge, ChengZhangJiJin,
+        RanSe, DingZhiZhouKa, JiFen, JiFenRank, ZhenZhuXunHui, FishActivity, FishDuiHuan, BlessShovel, RechargeGiftB,
+        RechargeGiftB2, ChaoZhiHuiKui, Passport2, FineFood,
     }
 
-    [View] private Toggle PassportBtn =
-        null!, TurntableBtn =
-            null!, RechargeBtn = null!, KaiFuSignBtn = null!, KaiFuChargeBtn = null!, KaiFuDayChargeBtn = null!, FestChargeBtn = null!,
-        TouTaoBaoLiBtn =
-            null!, LuckyRechargeBtn =
-                null!, LuckyRechargeNewBtn = null!, LuckyRechargeNewBtn2 = null!, Passport2Btn = null!, ChengZhangJiJinBtn = null!,
-        DayGiftBtn = null!, RechargeGiftBtn =
-            null!, RechargeGiftBtn2 =
-                null!, RechargeGiftBBtn = null!, RechargeGiftBBtn2 = null!, MonthGiftBtn = null!, ChaoZhiHuiKuiBtn = null!,
-        DingZhiZhouKaBtn = null!, JiFenBtn = null!, JiFenRankBtn = null!,
-        BlessingBtn = null!, BlessNewBtn = null!, BlessShovelBtn = null!, FishActivityBtn = null!,
-        FishDuiHuanBtn = null!, FineFoodBtn = null!, RanSeBtn = null!, ZhenZhuXunHuiBtn = null!;
-    [View] private SceneObject PassportParent =
-        null!, TurntableParent =
-            null!, LeiJiChargeParent = null!, KaiFuSignParent = null!, KaiFuChargeParent = null!, KaiFuDayChargeParent = null!,
-        FestChargeParent =
-            null!, TouTaoBaoLiParent =
-                null!, LuckyRechargeParent =
-                    null!, LuckyRechargeNewParent = null!, LuckyRechargeNewParent2 = null!, Passport2Parent = null!,
-        ChengZhangJiJinParent = null!;
+    [View] private Toggle PassportBtn = null!, TurntableBtn = null!, RechargeBtn = null!, KaiFuSignBtn = null!,
+        KaiFuChargeBtn = null!, KaiFuDayChargeBtn = null!, FestChargeBtn = null!, TouTaoBaoLiBtn = null!,
+        LuckyRechargeBtn = null!, LuckyRechargeNewBtn = null!, LuckyRechargeNewBtn2 = null!, Passport2Btn = null!,
+        ChengZhangJiJinBtn = null!, DayGiftBtn = null!, RechargeGiftBtn = null!, RechargeGiftBtn2 = null!,
+        RechargeGiftBBtn = null!, RechargeGiftBBtn2 = null!, MonthGiftBtn = null!, ChaoZhiHuiKuiBtn = null!,
+        DingZhiZhouKaBtn = null!, JiFenBtn = null!, JiFenRankBtn = null!, BlessingBtn = null!, BlessNewBtn = null!,
+        BlessShovelBtn = null!, FishActivityBtn = null!, FishDuiHuanBtn = null!, FineFoodBtn = null!, RanSeBtn = null!,
+        ZhenZhuXunHuiBtn = null!;
+    [View] private SceneObject PassportParent = null!, TurntableParent = null!, LeiJiChargeParent = null!,
+        KaiFuSignParent = null!, KaiFuChargeParent = null!, KaiFuDayChargeParent = null!, FestChargeParent = null!,
+        TouTaoBaoLiParent = null!, LuckyRechargeParent = null!, LuckyRechargeNewParent = null!, LuckyRechargeNewParent2 = null!,
+        Passport2Parent = null!, ChengZhangJiJinParent = null!;
     [View] private SceneObject mToggleGroup = null!, SalesParent = null!;
 
     /// <summary>In the order of their table.</summary>
@@ -50,10 +43,10 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
     {
         get
         {
-            Dictionary<int, int> places = Tables.WelfareSort.GetAllBeans()
+            var order = Tables.WelfareSort.GetAllBeans()
                 .Where(static row => Enum.IsDefined(typeof(CHILD_TYPE), row.ChildType ?? ""))
                 .ToDictionary(static row => (int)Enum.Parse<CHILD_TYPE>(row.ChildType!), static row => row.Sort);
-            return [.. All.OrderBy(tab => places.GetValueOrDefault(tab.Index, int.MaxValue))];
+            return [.. All.OrderBy(tab => order.GetValueOrDefault(tab.Index, int.MaxValue))];
         }
     }
 
@@ -61,72 +54,68 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
     [
         Of(CHILD_TYPE.Passport, PassportBtn, "先锋试炼",
             While(GameEvent.Trail, "BlessingUIPanel/XianFengShiLianPanel", PassportParent), Save.Badges.HasTrail),
-        Of(CHILD_TYPE.Turntable, TurntableBtn,
-            "小节日转盘", While(GameEvent.PetalWheel, "AprilFestival/DaZhuanPanPanel", TurntableParent),
+        Of(CHILD_TYPE.Turntable, TurntableBtn, "小节日转盘",
+            While(GameEvent.PetalWheel, "AprilFestival/DaZhuanPanPanel", TurntableParent),
             static () => Save.Events.HasBox(ScoreBoxes.Of(ScoreBoxes.PetalWheel)!)),
-        Of(CHILD_TYPE.Recharge, RechargeBtn,
-            "累充", Either(GameEvent.Market, GameEvent.Market2, "BlessingUIPanel/LeiJiChongZhiPanel", LeiJiChargeParent),
+        Of(CHILD_TYPE.Recharge, RechargeBtn, "累充",
+            Either(GameEvent.Market, GameEvent.Market2, "BlessingUIPanel/LeiJiChongZhiPanel", LeiJiChargeParent),
             static () => Save.Badges.HasMarket(GameEvent.Market) || Save.Badges.HasMarket(GameEvent.Market2)),
         Of(CHILD_TYPE.FestCharge, FestChargeBtn, "圣诞狂欢",
             While(GameEvent.Lanterns, "BlessingUIPanel/FestivalRechargePanel", FestChargeParent), Save.Badges.HasLanterns),
-        Of(CHILD_TYPE.LuckyRecharge, LuckyRechargeBtn,
-            "充值豪礼", When(Save.Badges.IsPicnicOpen, "BlessingUIPanel/LuckyRechargeUiPanel", LuckyRechargeParent),
-            Save.Badges.HasPicnic),
+        Of(CHILD_TYPE.LuckyRecharge, LuckyRechargeBtn, "充值豪礼",
+            When(Save.Badges.IsPicnicOpen, "BlessingUIPanel/LuckyRechargeUiPanel", LuckyRechargeParent), Save.Badges.HasPicnic),
         Of(CHILD_TYPE.LuckyRechargeNew, LuckyRechargeNewBtn, "充值豪礼",
             While(GameEvent.Basket, "BlessingUIPanel/LuckyRechargeUINew", LuckyRechargeNewParent), Save.Badges.HasBasket),
-        Of(CHILD_TYPE.LuckyRechargeNew2, LuckyRechargeNewBtn2,
-            "充值豪礼", While(GameEvent.Basket2, "BlessingUIPanel/LuckyRechargeUINew2", LuckyRechargeNewParent2),
-            Save.Badges.HasBasket2),
-        Of(CHILD_TYPE.TouTaoBaoLi, TouTaoBaoLiBtn,
-            "投桃报李", While(GameEvent.WellSpent, "BlessingUIPanel/TouTaoBaoLiPanel", TouTaoBaoLiParent),
+        Of(CHILD_TYPE.LuckyRechargeNew2, LuckyRechargeNewBtn2, "充值豪礼",
+            While(GameEvent.Basket2, "BlessingUIPanel/LuckyRechargeUINew2", LuckyRechargeNewParent2), Save.Badges.HasBasket2),
+        Of(CHILD_TYPE.TouTaoBaoLi, TouTaoBaoLiBtn, "投桃报李",
+            While(GameEvent.WellSpent, "BlessingUIPanel/TouTaoBaoLiPanel", TouTaoBaoLiParent),
             static () => TouTaoBaoLiCode.IsNew || Save.Events.HasQuestReward(QuestSource.WellSpent)),
-        Of(CHILD_TYPE.Passport2, Passport2Btn, "先锋试炼2", HighTrail(), Save.Badges.HasHighTrail),
-        Of(CHILD_TYPE.ChengZhangJiJin, ChengZhangJiJinBtn,
-            "成长基金", When(static () => ChengZhangJiJinCode.IsOffered, "BlessingUIPanel/ChengZhangJiJinPanel", ChengZhangJiJinParent),
+        Of(CHILD_TYPE.Passport2, Passport2Btn, "先锋试炼2",
+            HighTrail(), Save.Badges.HasHighTrail),
+        Of(CHILD_TYPE.ChengZhangJiJin, ChengZhangJiJinBtn, "成长基金",
+            When(static () => ChengZhangJiJinCode.IsOffered, "BlessingUIPanel/ChengZhangJiJinPanel", ChengZhangJiJinParent),
             ChengZhangJiJinCode.HasNews),
-        Of(CHILD_TYPE.KaiFuSign, KaiFuSignBtn,
-            "开服签到", While(GameEvent.FirstMornings, "BlessingUIPanel/KaiFuQianDaoPanel", KaiFuSignParent),
-            Save.Badges.HasFirstMorning),
+        Of(CHILD_TYPE.KaiFuSign, KaiFuSignBtn, "开服签到",
+            While(GameEvent.FirstMornings, "BlessingUIPanel/KaiFuQianDaoPanel", KaiFuSignParent), Save.Badges.HasFirstMorning),
         Of(CHILD_TYPE.KaiFuCharge, KaiFuChargeBtn, "开服累充",
             While(GameEvent.Glow, "BlessingUIPanel/KaiFuQianDaoWeekPanel", KaiFuChargeParent), Save.Badges.HasGlow),
-        Of(CHILD_TYPE.KaiFuDayCharge, KaiFuDayChargeBtn,
-            "每日累充", While(GameEvent.GlowOfTheDay, "BlessingUIPanel/KaiFuQianDaoDayPanel", KaiFuDayChargeParent),
-            Save.Badges.HasGlowOfTheDay),
+        Of(CHILD_TYPE.KaiFuDayCharge, KaiFuDayChargeBtn, "每日累充",
+            While(GameEvent.GlowOfTheDay, "BlessingUIPanel/KaiFuQianDaoDayPanel", KaiFuDayChargeParent), Save.Badges.HasGlowOfTheDay),
         Of(CHILD_TYPE.Blessing, BlessingBtn, "祈福",
             When(Save.Badges.AreTorchesOpen, "BlessingUIPanel/BlessingUI", SalesParent), Save.Badges.HasTorches),
         Of(CHILD_TYPE.BlessNew, BlessNewBtn, "祈福天数",
             When(Save.Badges.AreTorchDaysOpen, "BlessingUIPanel/BlessingUINew", SalesParent), Save.Badges.HasTorchDays),
-        Of(CHILD_TYPE.BlessShovel, BlessShovelBtn,
-            "祈福方块", When(Save.Badges.AreGlowTorchesOpen, "BlessingUIPanel/BlessingUI_Shovel", SalesParent),
-            Save.Badges.HasGlowTorches),
-        Of(CHILD_TYPE.Gift, DayGiftBtn,
-            "每日优惠", When(static () => DayDiscountCode.IsOpen, "BlessingUIPanel/DayDiscountPanel", SalesParent),
-            Save.Packs.HasNewChoice),
+        Of(CHILD_TYPE.BlessShovel, BlessShovelBtn, "祈福方块",
+            When(Save.Badges.AreGlowTorchesOpen, "BlessingUIPanel/BlessingUI_Shovel", SalesParent), Save.Badges.HasGlowTorches),
+        Of(CHILD_TYPE.Gift, DayGiftBtn, "每日优惠",
+            When(static () => DayDiscountCode.IsOpen, "BlessingUIPanel/DayDiscountPanel", SalesParent), Save.Packs.HasNewChoice),
         Weekend(CHILD_TYPE.RechargeGift, RechargeGiftBtn, "每周特卖_0", RechargeGiftCode.Sale, 0),
         Weekend(CHILD_TYPE.RechargeGift2, RechargeGiftBtn2, "每周特卖_1", RechargeGiftCode.Sale, 1),
         Weekend(CHILD_TYPE.RechargeGiftB, RechargeGiftBBtn, "每周特卖B_0", RechargeGiftCode2.Sale, 0),
         Weekend(CHILD_TYPE.RechargeGiftB2, RechargeGiftBBtn2, "每周特卖B_1", RechargeGiftCode2.Sale, 1),
-        Of(CHILD_TYPE.MonthGift, MonthGiftBtn,
-            "月度礼包", When(static () => Save.Offers.NowOfTheMonth > 0, "BlessingUIPanel/YueDuGiftPanel", SalesParent)),
+        Of(CHILD_TYPE.MonthGift, MonthGiftBtn, "月度礼包",
+            When(static () => Save.Offers.NowOfTheMonth > 0, "BlessingUIPanel/YueDuGiftPanel", SalesParent)),
         Of(CHILD_TYPE.ChaoZhiHuiKui, ChaoZhiHuiKuiBtn, "超值回馈",
             When(Save.IsChaoZhiHuiKuiOpen, "BlessingUIPanel/ChaoZhiHuiKuiPanel", SalesParent), Save.Badges.HasThanks),
         Of(CHILD_TYPE.DingZhiZhouKa, DingZhiZhouKaBtn, "定制周卡",
             When(Save.Cards.AreOffered, "BlessingUIPanel/DingZhiZhouKaPanel", SalesParent), Save.Badges.HasWeekCard),
-        Of(CHILD_TYPE.FishActivity, FishActivityBtn,
-            "黄金海岸", While(GameEvent.Bay, "HuangJinHaiAn/HuangJinHaiAnPanel", SalesParent),
-            static () => Save.Badges.HasBayBox(ScoreBoxes.Bay)),
-        Of(CHILD_TYPE.FishDuiHuan, FishDuiHuanBtn,
-            "黄金海岸兑换", While(GameEvent.Bay, "HuangJinHaiAn/HuangJinHaiAnDuiHuanPanel", SalesParent)) with { HasButton = false },
+        Of(CHILD_TYPE.FishActivity, FishActivityBtn, "黄金海岸",
+            While(GameEvent.Bay, "HuangJinHaiAn/HuangJinHaiAnPanel", SalesParent), static () => Save.Badges.HasBayBox(ScoreBoxes.Bay)),
+        Of(CHILD_TYPE.FishDuiHuan, FishDuiHuanBtn, "黄金海岸兑换",
+            While(GameEvent.Bay, "HuangJinHaiAn/HuangJinHaiAnDuiHuanPanel", SalesParent)) with { HasButton = false },
         Of(CHILD_TYPE.RanSe, RanSeBtn, "染色活动",
             While(GameEvent.Colours, "BlessingUIPanel/RanSePanel", SalesParent), Save.Badges.HasPainting),
-        Of(CHILD_TYPE.ZhenZhuXunHui, ZhenZhuXunHuiBtn,
-            "珍珠寻回", When(static () => ZhenZhuXunHuiCode.IsOpen, "BlessingUIPanel/ZhenZhuXunHuiPanel", SalesParent),
-            Save.Badges.HasPearlBox),
-        Of(CHILD_TYPE.FineFood, FineFoodBtn, "美食大师", While(GameEvent.BakeOff, "Food/FineFoodPanel", SalesParent), Save.Badges.HasBaking),
-        Of(CHILD_TYPE.JiFen, JiFenBtn, "积分宝箱活动", While(GameEvent.OpeningDays2, "KaiFu/KaiFuBaoXiangPanel", SalesParent,
-            static page => ((KaiFuJiFenCode)page).Edition = GameEvent.OpeningDays2)) with { HasButton = false },
-        Of(CHILD_TYPE.JiFenRank, JiFenRankBtn, "积分榜活动", While(GameEvent.OpeningRanks2, "KaiFu/KaiFuJiFenBangPanel", SalesParent,
-            static page => ((KaiFuJiFenRankCode)page).RankType = RankList.Opening2)) with { HasButton = false },
+        Of(CHILD_TYPE.ZhenZhuXunHui, ZhenZhuXunHuiBtn, "珍珠寻回",
+            When(static () => ZhenZhuXunHuiCode.IsOpen, "BlessingUIPanel/ZhenZhuXunHuiPanel", SalesParent), Save.Badges.HasPearlBox),
+        Of(CHILD_TYPE.FineFood, FineFoodBtn, "美食大师",
+            While(GameEvent.BakeOff, "Food/FineFoodPanel", SalesParent), Save.Badges.HasBaking),
+        Of(CHILD_TYPE.JiFen, JiFenBtn, "积分宝箱活动",
+            While(GameEvent.OpeningDays2, "KaiFu/KaiFuBaoXiangPanel", SalesParent,
+                static page => ((KaiFuJiFenCode)page).Edition = GameEvent.OpeningDays2)) with { HasButton = false },
+        Of(CHILD_TYPE.JiFenRank, JiFenRankBtn, "积分榜活动",
+            While(GameEvent.OpeningRanks2, "KaiFu/KaiFuJiFenBangPanel", SalesParent,
+                static page => ((KaiFuJiFenRankCode)page).RankType = RankList.Opening2)) with { HasButton = false },
     ];
 
     /// <summary>What the first stall of the weekend sells; nothing where packs that follow each other are hidden.</summary>
@@ -169,23 +158,23 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
 
     private Tab Weekend(CHILD_TYPE type, Toggle button, string name, WeekendSale sale, int index)
     {
-        var page = new TabPage(sale.View, SalesParent, page => ((WeekendTab)page).Place = index);
+        var page = new TabPage(sale.View, SalesParent, page => ((WeekendTab)page).PackIndex = index);
         return Of(type, button, name, () => IsOpen(sale.Event) && sale.Pack(index) is not null ? page : null);
     }
 
-    /// <summary>It is for those who have come far.</summary>
+    /// <summary>The high trail is for those who have come far.</summary>
     private Func<TabPage?> HighTrail()
     {
         var page = While(GameEvent.HighTrail, "BlessingUIPanel/XianFengShiLianPanel2", Passport2Parent);
-        return () => Tables.Config_config.GetValue<int>(Tuning.HighTrailJourney) is >= 0 and var week
-            && Save.RunData.GetMaxWeeks(Station.Story) >= week - 1
-            ? page()
-            : null;
+        return () =>
+        {
+            var journey = Tables.Config_config.GetValue<int>(Tuning.HighTrailJourney);
+            return journey >= 0 && Save.RunData.GetMaxWeeks(Station.Story) >= journey - 1 ? page() : null;
+        };
     }
 
-    private static Func<TabPage?> Either([IdOf("EventCalendar")] int first,
-        [IdOf("EventCalendar")] int second, string view, SceneObject holder) =>
-        When(() => IsOpen(first) || IsOpen(second), view, holder);
+    private static Func<TabPage?> Either([IdOf("EventCalendar")] int first, [IdOf("EventCalendar")] int second,
+        string view, SceneObject holder) => When(() => IsOpen(first) || IsOpen(second), view, holder);
 
     private static Func<TabPage?> When(Func<bool> isOpen, string view, SceneObject holder)
     {

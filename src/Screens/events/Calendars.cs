@@ -1,20 +1,12 @@
 using ClientLogic.Common.ConfigBase;
 using ClientLogic.Data;
-using ClientLogic.Logic;
 using ClientNet.Common.Collection;
 using Screens.Shared;
 
 namespace Screens.Events;
 
-/// <summary>A calendar that the player signs once a day, one day after the other.</summary>
-/// <param name="Signed">A bit for each day, and the number of the day on which he signed last.</param>
-/// <param name="Rewards">What a day gives.</param>
-/// <param name="Sign">Signs the day that is due.</param>
-public sealed record SignCalendar(Func<PlayerDBSignData, (CustomBitArray Days, int Next, uint Last)> Signed,
-    Func<Sign, DBCKeyValue[]?> Rewards, Action<BaseLogic> Sign);
-
-/// <summary>The mornings of a calendar, with a button for today's.</summary>
-public abstract partial class CalendarTab(SignCalendar calendar, EventPage page) : SignTab
+/// <summary>The mornings of a calendar, which the player signs one day after the other, with a button for today's.</summary>
+public abstract partial class CalendarTab(EventPage page) : SignTab
 {
     [View] private ButtonCtrl SignBtn = null!;
     [View] private Label SignBtnText = null!, SignTimeText = null!;
@@ -23,19 +15,26 @@ public abstract partial class CalendarTab(SignCalendar calendar, EventPage page)
 
     protected override EventPage About => page;
 
+    /// <summary>A bit for each day, how many days were signed, and the number of the day on which he signed last.</summary>
+    protected abstract (CustomBitArray Days, int Count, uint Last) Signed { get; }
+
     protected override IReadOnlyList<int> Days =>
-        [.. Tables.Sign.GetAllBeans().Where(day => calendar.Rewards(day) is [_, ..]).Select(static day => day.ID)];
+        [.. Tables.Sign.GetAllBeans().Where(day => GiftsOf(day) is [_, ..]).Select(static day => day.ID)];
+
+    protected static PlayerDBSignData SignData => Save.base_lg.GetPlayerDBSignData();
+
+    protected abstract DBCKeyValue[]? GiftsOf(Sign day);
 
     protected override int StateOf(int day)
     {
-        var (days, next, last) = calendar.Signed(Save.base_lg.GetPlayerDBSignData());
-        return days[day - 1] ? QuestSource.Taken : next + 1 == day && last < TimeAPI.GetDaily(0) ? QuestSource.Done : QuestSource.Running;
+        var (days, count, last) = Signed;
+        if (days[day - 1])
+            return QuestSource.Taken;
+        return count + 1 == day && last < TimeAPI.GetDaily(0) ? QuestSource.Done : QuestSource.Running;
     }
 
     protected override IReadOnlyList<LocalSave.RewardData> RewardsOf(int day) =>
-        (Tables.Sign.GetBeanById(day) is { } row ? calendar.Rewards(row) : null).Rewards();
-
-    protected override void Ask(int day) => calendar.Sign(Save.base_lg);
+        (Tables.Sign.GetBeanById(day) is { } row ? GiftsOf(row) : null).Rewards();
 
     protected override void Fill(bool isOpening)
     {
@@ -48,7 +47,8 @@ public abstract partial class CalendarTab(SignCalendar calendar, EventPage page)
         untilNext.Stop();
         SignTimeText.Text = "";
         if (due == 0 && days.Any(day => StateOf(day) == QuestSource.Running))
-            untilNext.Start(TimeAPI.UntilMidnight(), left => SignTimeText.Text = Text("距离下次签到：%s1", Amounts.TimeLeft(left, true)), Refresh);
+            untilNext.Start(TimeAPI.UntilMidnight(),
+                left => SignTimeText.Text = Text("距离下次签到：%s1", Amounts.TimeLeft(left, true)), Refresh);
     }
 
     protected override void OnClose()
@@ -58,15 +58,28 @@ public abstract partial class CalendarTab(SignCalendar calendar, EventPage page)
     }
 }
 
-public sealed class KaiFuSignCode() : CalendarTab(
-    new(static signs => (signs.SevenSignList, signs.GetNextSevenThiry(), signs.SevenResetTime),
-        static day => day.SignReward, static logic => logic.OpenServerSign_Request()),
-    new(GameEvent.FirstMornings, "开服签到活动", "开服签到活动广告语", "开服签到活动规则", Effect: 10008496));
+/// <summary>The first mornings of a new server.</summary>
+public sealed class KaiFuSignCode()
+    : CalendarTab(new(GameEvent.FirstMornings, "开服签到活动", "开服签到活动广告语", "开服签到活动规则", Effect: 10008496))
+{
+    protected override (CustomBitArray Days, int Count, uint Last) Signed =>
+        (SignData.SevenSignList, SignData.GetNextSevenThiry(), SignData.SevenResetTime);
 
-public sealed class ZhouNianSignCode() : CalendarTab(
-    new(static signs => (signs.LaceWeddingSignList, signs.GetLaceWeddingThiry(), signs.LaceWeddingResetTime),
-        static day => day.SignReward2, static logic => logic.LaceWedding_Sign()),
-    new(GameEvent.Birthday, "", "周年签到活动广告语", "周年签到活动规则"))
+    protected override DBCKeyValue[]? GiftsOf(Sign day) => day.SignReward;
+
+    protected override void Ask(int day) => Save.base_lg.OpenServerSign_Request();
+}
+
+/// <summary>The mornings of the game's birthday.</summary>
+public sealed class ZhouNianSignCode()
+    : CalendarTab(new(GameEvent.Birthday, "", "周年签到活动广告语", "周年签到活动规则"))
 {
     protected override string BigGift => "周年签到大礼包";
+
+    protected override (CustomBitArray Days, int Count, uint Last) Signed =>
+        (SignData.LaceWeddingSignList, SignData.GetLaceWeddingThiry(), SignData.LaceWeddingResetTime);
+
+    protected override DBCKeyValue[]? GiftsOf(Sign day) => day.SignReward2;
+
+    protected override void Ask(int day) => Save.base_lg.LaceWedding_Sign();
 }

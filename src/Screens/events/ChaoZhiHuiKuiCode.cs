@@ -21,15 +21,20 @@ public sealed partial class ChaoZhiHuiKuiItem : Component
         var isWon = ChaoZhiHuiKuiCode.IsWon(thanks);
         var isBought = ChaoZhiHuiKuiCode.IsBought;
         NameText.Text = Text($"超值回馈名称_{thanks.ID}");
-        GetRewardBtnText.Text = isWon ? Text(isTaken ? "已领取" : isBought ? "领取" : "获取") : Text("进度：%s1", ChaoZhiHuiKuiCode.Progress(thanks));
+        var button = isBought ? "领取" : "获取";
+        GetRewardBtnText.Text = isWon
+            ? Text(isTaken ? "已领取" : button)
+            : Text("进度：%s1", ChaoZhiHuiKuiCode.Progress(thanks));
         GetRewardBtn.SetEnable(isWon && !isTaken);
-        GetRewardBtn.onClick = !isBought ? offer : () =>
+        GetRewardBtn.onClick = isBought ? Claim : offer;
+        GetRewardBtnRed.Warn(isBought && isWon && !isTaken);
+        cells.Show(thanks.RewardSet.Rewards(), isTaken);
+
+        void Claim()
         {
             SoundManager.Instance?.PlayUI(Sounds.Claim);
             Save.base_lg.Feedback_GetReward(thanks.ID);
-        };
-        GetRewardBtnRed.Warn(isBought && isWon && !isTaken);
-        cells.Show(thanks.RewardSet.Rewards(), isTaken);
+        }
     }
 
     protected override void Awake() => cells = new(RewardTran, mRewardCopyItem);
@@ -57,7 +62,8 @@ public sealed partial class ChaoZhiHuiKuiCode : EventTab
 
     public static bool IsBought => Thanks.BuyTime != -1;
 
-    protected override EventPage About { get; } = new(0, "超值回馈", "超值回馈广告语", "超值回馈规则标题", Effect: 10009093, RuleText: "超值回馈规则描述");
+    protected override EventPage About { get; } =
+        new(0, "超值回馈", "超值回馈广告语", "超值回馈规则标题", Effect: 10009093, RuleText: "超值回馈规则描述");
 
     public static bool IsWon(Feedback thanks) => thanks.CondSet is [{ IntArray: [var mode, var week, var chapter, ..] }, ..]
         && Tables.Stage_Level_stagechapter.IsWon(Save.RunData, mode, week, chapter);

@@ -63,10 +63,12 @@ public sealed partial class ChengZhangJiJinCode : EventTab
 
     public static bool IsOffered => Save.GetLevel() >= Tables.Config_config.GetValue<int>(Tuning.FundLevel);
 
-    /// <summary>It counts no time.</summary>
+    /// <summary>No event: the fund is there at any time.</summary>
     protected override EventPage About { get; } = new(0, "成长基金", "成长基金活动描述", Effect: 10008502);
 
     private static Shop_Shop? Offer => Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(Product));
+
+    private static string Price => Offer is { } row ? PriceTag.Of(row).Now : "";
 
     /// <summary>Whether a step waits, or the player has never seen the fund.</summary>
     public static bool HasNews() => IsOffered && (Tables.Fund.GetAllBeans().Exists(CanClaim) || !Save.GetFundBuyRed());
@@ -117,7 +119,7 @@ public sealed partial class ChengZhangJiJinCode : EventTab
         var isBought = Save.Cards.HasFund();
         if (isBought)
             offer.Close();
-        Buy_Btn_Txt.Text = isBought ? Text("已购买") : Offer is { } row ? PriceTag.Of(row).Now : "";
+        Buy_Btn_Txt.Text = isBought ? Text("已购买") : Price;
         Buy_Btn.SetEnable(!isBought);
         var isCheaper = !isBought && Offer is { } sold && Save.Packs.HasFallenPrice(sold.ID);
         DisCountObj.SetActive(isCheaper);
@@ -128,7 +130,7 @@ public sealed partial class ChengZhangJiJinCode : EventTab
     private void ShowBuyTips()
     {
         offer.Open();
-        BuyTips_TotalNum.Text = "x"
-            + Tables.Fund.GetAllBeans().Where(IsReached).Sum(static step => step.RewardSet.Rewards().FirstOrDefault()?.count ?? 0);
+        var reached = Tables.Fund.GetAllBeans().Where(IsReached);
+        BuyTips_TotalNum.Text = "x" + reached.Sum(static step => step.RewardSet.Rewards().FirstOrDefault()?.count ?? 0);
     }
 }

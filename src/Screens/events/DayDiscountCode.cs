@@ -94,15 +94,23 @@ public sealed partial class DayDiscountCode : EventTab
     private static List<int> GetChangeKeyList() =>
     [
         .. Today.SelectMany(static row => (row.RewardType == 1 ? row.ShowRewardEx1 ?? row.RewardEx1 : null) ?? [])
-            .Select(static entry => entry.KeyInt).Distinct()
-        .Where(Save.Packs.IsChoiceOpen).OrderBy(static key => Tables.DayDiscountItemKey.GetBeanById(key)?.Sort).ThenBy(static key => key),
+            .Select(static entry => entry.KeyInt)
+            .Distinct()
+            .Where(Save.Packs.IsChoiceOpen)
+            .OrderBy(static key => Tables.DayDiscountItemKey.GetBeanById(key)?.Sort)
+            .ThenBy(static key => key),
     ];
 
     /// <summary>The choice of the player, and the first thing before he has made one.</summary>
-    private static int Chosen => GetChangeKeyList() is var keys
-        && Singletons.Get<SettingsStore>().GetInt(Choice) is var key && keys.Contains(key)
-        ? key
-        : keys.FirstOrDefault();
+    private static int Chosen
+    {
+        get
+        {
+            var keys = GetChangeKeyList();
+            var key = Singletons.Get<SettingsStore>().GetInt(Choice);
+            return keys.Contains(key) ? key : keys.FirstOrDefault();
+        }
+    }
 
     private static int ChoiceIn(PayGift pack) => pack.RewardType == 1 ? Chosen : 0;
 
@@ -188,11 +196,11 @@ public sealed partial class DayDiscountCode : EventTab
     }
 
     /// <summary>The pet whose footprint can be put in; null for other things.</summary>
-    private static Character_Baby? PetOf(int key) =>
-        Tables.Equip_equip.GetBeanById(Tables.DayDiscountItemKey.GetBeanById(key)?.ItemID
-            ?? -1) is { PropType: Pet, EquiModelID: var model }
-            ? Tables.Character_Baby.GetBeanById(model)
-            : null;
+    private static Character_Baby? PetOf(int key)
+    {
+        var item = Tables.Equip_equip.GetBeanById(Tables.DayDiscountItemKey.GetBeanById(key)?.ItemID ?? -1);
+        return item is { PropType: Pet } ? Tables.Character_Baby.GetBeanById(item.EquiModelID) : null;
+    }
 
     /// <summary>What the packs hold now stands beside them.</summary>
     private void ChangeBabyIcon(int index)

@@ -24,8 +24,8 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     private CopiedCells<RewardItem>[] gifts = [];
     private int cardType = PaidCard.FirstOwn;
 
-    /// <summary>The place of the gift that was just chosen, until it has come there.</summary>
-    private (int Rank, int Place)? awaited;
+    /// <summary>Where the gift that was just chosen belongs, until it has come there.</summary>
+    private (int Rank, int Index)? awaited;
 
     protected override EventPage About { get; } = new(0, "定制周卡", "定制周卡活动描述", RuleText: "定制周卡规则文字描述", Effect: 10008502);
 
@@ -126,10 +126,15 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         }
     }
 
-    private static int Running => Array.FindLast([PaidCard.FirstOwn, PaidCard.FirstOwn + 1, PaidCard.LastOwn],
-        Save.Cards.HasWeekCard) is > 0 and var card
-        ? card
-        : -1;
+    /// <summary>The kind of card that the player has; -1 for none.</summary>
+    private static int Running
+    {
+        get
+        {
+            var running = Array.FindLast([PaidCard.FirstOwn, PaidCard.FirstOwn + 1, PaidCard.LastOwn], Save.Cards.HasWeekCard);
+            return running > 0 ? running : -1;
+        }
+    }
 
     private static int IndexOf(int rank, int key) => Array.IndexOf(Picks.Of(rank).ToArray(), (byte)key);
 

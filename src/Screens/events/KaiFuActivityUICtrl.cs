@@ -64,7 +64,7 @@ public sealed partial class KaiFuActivityUICtrl() : EventHub(WindowID.WindowID_K
     }
 }
 
-/// <summary>The list of those days.</summary>
+/// <summary>The list of the opening days.</summary>
 public sealed partial class KaiFuJiFenRankCode : EventTab
 {
     [View] private Label RankText = null!, NameText = null!, JiFenText = null!, RewardText = null!, mRankTitleText = null!;

@@ -7,12 +7,18 @@ namespace Screens.Events;
 /// <param name="Backgrounds">The constant with what lies behind the contents of each.</param>
 /// <param name="Pictures">The constant with the picture of the best in each.</param>
 /// <param name="Letter">Stands in the ids of the words.</param>
-public sealed record WeekendSale([IdOf("EventCalendar")] int Event, [IdOf("Config_config")] int List, [IdOf("Config_config")] int Backgrounds, [IdOf("Config_config")] int Pictures,
-    string Letter, string View)
+public sealed record WeekendSale([IdOf("EventCalendar")] int Event, [IdOf("Config_config")] int List,
+    [IdOf("Config_config")] int Backgrounds, [IdOf("Config_config")] int Pictures, string Letter, string View)
 {
     /// <summary>Null when there is no such pack on sale.</summary>
-    public Pack? Pack(int index) => Tables.Config_config.GetValueList(List).Distinct().ElementAtOrDefault(index) is > 0 and var id
-        && Tables.PayGift.GetBeanById(id) is { } row && new SalePack(row, this, index) is { IsOnSale: true } pack ? pack : null;
+    public Pack? Pack(int index)
+    {
+        var id = Tables.Config_config.GetValueList(List).Distinct().ElementAtOrDefault(index);
+        if (id <= 0 || Tables.PayGift.GetBeanById(id) is not { } row)
+            return null;
+        var pack = new SalePack(row, this, index);
+        return pack.IsOnSale ? pack : null;
+    }
 
     private sealed class SalePack(PayGift row, WeekendSale sale, int index) : Pack(row)
     {
@@ -34,18 +40,18 @@ public sealed record WeekendSale([IdOf("EventCalendar")] int Event, [IdOf("Confi
 public abstract class WeekendTab(WeekendSale sale) : WareTab
 {
     /// <summary>Which of the packs it shows.</summary>
-    public int Place { get; set; }
+    public int PackIndex { get; set; }
 
     protected override EventPage About =>
-        new(sale.Event, Word("标题"), Word("描述"), RuleText: Word("活动说明"), Effect: Place == 0 ? 10008313 : 10008314);
+        new(sale.Event, Word("标题"), Word("描述"), RuleText: Word("活动说明"), Effect: PackIndex == 0 ? 10008313 : 10008314);
 
-    protected override Ware? Ware => sale.Pack(Place);
+    protected override Ware? Ware => sale.Pack(PackIndex);
 
     /// <summary>Its days stand there. How often the pack can still be had, it says itself.</summary>
     protected override string ClockText([TextId] string words, int seconds) =>
         seconds > 0 ? Save.Events.Dates(sale.Event) : base.ClockText(words, seconds);
 
-    private string Word(string what) => $"每周特卖{what}{sale.Letter}_{Place}";
+    private string Word(string subject) => $"每周特卖{subject}{sale.Letter}_{PackIndex}";
 }
 
 public sealed class RechargeGiftCode() : WeekendTab(Sale)

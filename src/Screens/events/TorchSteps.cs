@@ -15,15 +15,26 @@ public sealed partial class BlessingItem : Component
     /// <summary>How a torch is lit: the first of the path, the last, and those between.</summary>
     private const int FirstLight = 10008211, LastLight = 10008219, Light = 10008215;
 
-    /// <summary>Added to them.</summary>
+    /// <summary>What is added to these lights for the state of a torch.</summary>
     private const int Taken = 0, Flare = 1, Due = 2, Next = 3;
 
     private const int FirstStairs = 10008223, Stairs = 10008224;
 
+    /// <summary>The first of the lights of a day, by where it lies on the path.</summary>
+    private int Flames
+    {
+        get
+        {
+            if (index == 1)
+                return FirstLight;
+            return index == path.ContDay ? LastLight : Light;
+        }
+    }
+
     private readonly Lights lights = new();
     private RewardCells small = null!;
     private TorchTab path = null!;
-    private int index, flames;
+    private int index;
 
     private bool IsDue => path.Record.Lit[index] && !path.Record.Taken[index];
 
@@ -31,7 +42,6 @@ public sealed partial class BlessingItem : Component
     {
         index = day;
         this.path = path;
-        flames = day == 1 ? FirstLight : day == path.ContDay ? LastLight : Light;
         var record = path.Record;
         var isLit = record.Lit[day];
         var isPassed = record.Lit[day] && day < record.NowDayIndex;
@@ -42,7 +52,10 @@ public sealed partial class BlessingItem : Component
         LouTi.SetActive(day < path.ContDay);
         LouTiCheckImg.SetActive(isPassed);
         lights.Keep(day == 1 ? FirstStairs : Stairs, LouTi.Transform, isPassed && day < path.ContDay);
-        lights.Keep(flames + (IsDue ? Due : isLit ? Taken : Next), EffectTran.Transform, isLit || day == record.NowDayIndex);
+        var flame = isLit ? Taken : Next;
+        if (IsDue)
+            flame = Due;
+        lights.Keep(Flames + flame, EffectTran.Transform, isLit || day == record.NowDayIndex);
         small.Show(path.GiftsOf(day).Small.Rewards(), record.Taken[day]);
         UpdateBoxRedState(path.BigRewardIndex);
     }
@@ -58,7 +71,7 @@ public sealed partial class BlessingItem : Component
     public void PlayGetRewardEffect(int index)
     {
         if (index == this.index)
-            lights.Play(flames + Flare, EffectTran.Transform);
+            lights.Play(Flames + Flare, EffectTran.Transform);
     }
 
     protected override void Awake()

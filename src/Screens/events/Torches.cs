@@ -67,9 +67,13 @@ public abstract partial class TorchTab : EventTab
     /// <summary>The row of a day.</summary>
     public ContAccMoneySmall GetDataConf(int index) => Days[index - 1];
 
-    public virtual (DBCKeyValue[]? Small, DBCKeyValue[]? Great) GiftsOf(int day) => GetDataConf(day) is var row
-        ? (row.ShowAccMoneyReward is { Length: > 0 } small ? small : row.AccMoneyReward,
-            row.ShowDayAccMoneyReward is { Length: > 0 } great ? great : row.DayAccMoneyReward) : default;
+    public virtual (DBCKeyValue[]? Small, DBCKeyValue[]? Great) GiftsOf(int day)
+    {
+        var row = GetDataConf(day);
+        var small = row.ShowAccMoneyReward is { Length: > 0 } shownSmall ? shownSmall : row.AccMoneyReward;
+        var great = row.ShowDayAccMoneyReward is { Length: > 0 } shownGreat ? shownGreat : row.DayAccMoneyReward;
+        return (small, great);
+    }
 
     public bool IsWonDue(int day) => Record.Won[day] && !Record.WonTaken[day];
 
@@ -110,7 +114,8 @@ public abstract partial class TorchTab : EventTab
             row.PlayGetRewardEffect(index);
     }
 
-    public void ShowSmallReward(int index) => ShowGifts(GiftsOf(index).Small, CountsShovels ? "每日获得小铲子奖励" : "每日充值奖励", Text(About.Slogan));
+    public void ShowSmallReward(int index) =>
+        ShowGifts(GiftsOf(index).Small, CountsShovels ? "每日获得小铲子奖励" : "每日充值奖励", Text(About.Slogan));
 
     public void ShowBigReward(int index)
     {
@@ -160,7 +165,8 @@ public abstract partial class TorchTab : EventTab
         if (isOpening || BigRewardIndex < 1 || BigRewardIndex > ContDay)
             BigRewardIndex = Math.Clamp(Record.NowDayIndex, 1, ContDay);
         // Nobody is asked to light a torch that burns.
-        AskObj.SetActive(Record.NowDayIndex is var today && today <= ContDay && !Record.Lit[today]);
+        var today = Record.NowDayIndex;
+        AskObj.SetActive(today <= ContDay && !Record.Lit[today]);
         mInfinity.Show(CopyItem, [.. Enumerable.Range(1, ContDay).Reverse()], (row, day) => row.InitData(day, this), toTop: false);
         if (isOpening)
             mInfinity.ScrollToItem(ContDay - BigRewardIndex);
@@ -169,10 +175,14 @@ public abstract partial class TorchTab : EventTab
 
     private List<BlessingItem> Rows => mInfinity.Shown;
 
-    private string TipOf(int day) => Record.Won[day] ? Text(Record.WonTaken[day] ? "已领取" : "可领奖")
-        : day < Record.NowDayIndex ? Text("已过期")
-        : day > Record.NowDayIndex ? Text("未开始")
-        : Missing(day);
+    private string TipOf(int day)
+    {
+        if (Record.Won[day])
+            return Text(Record.WonTaken[day] ? "已领取" : "可领奖");
+        if (day < Record.NowDayIndex)
+            return Text("已过期");
+        return day > Record.NowDayIndex ? Text("未开始") : Missing(day);
+    }
 
     /// <summary>What is short for the aim of the day.</summary>
     private string Missing(int day)
@@ -230,7 +240,8 @@ public sealed class BlessingCode() : TorchEventTab(GameEvent.Torches, GameEvent.
     }
 }
 
-public sealed class BlessingCode_Shovel() : TorchEventTab(GameEvent.GlowTorches, GameEvent.GlowTorches2, "祈福方块", "获得任意数量小铲子即可点燃火炬获得奖励")
+public sealed class BlessingCode_Shovel()
+    : TorchEventTab(GameEvent.GlowTorches, GameEvent.GlowTorches2, "祈福方块", "获得任意数量小铲子即可点燃火炬获得奖励")
 {
     public override TorchRecord Record => TorchRecord.Of(Save.base_lg.GetVipBox().MoneyDataEnergy);
 
@@ -245,7 +256,7 @@ public sealed class BlessingCode_Shovel() : TorchEventTab(GameEvent.GlowTorches,
     }
 }
 
-/// <summary>The same in rounds, each with gifts of its own.</summary>
+/// <summary>A path that begins anew in rounds, each with gifts of its own.</summary>
 public sealed class BlessingNewCode : TorchTab
 {
     public override TorchRecord Record =>

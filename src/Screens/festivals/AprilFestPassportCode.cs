@@ -8,7 +8,7 @@ public sealed class AprilPassportItemInfinity : InfinityBase<AprilPassportItem>;
 /// <summary>The pass of the small festival: levels with a free lane, one for diamonds and a golden one.</summary>
 public sealed partial class AprilFestPassportCode : EventTab
 {
-    private const int Product = 209, DiamondsForPetal = 10033, StoreEvent = 10;
+    private const int Product = 209, DiamondsForPetal = 10033, StoreEvent = 10, IconSize = 25;
 
     [View] private Label ItemLevelText = null!, HaveCostNumText = null!, WeiYangCostText = null!,
         PayPriceText = null!, PayPriceText2 = null!, FreeBtnText = null!;
@@ -71,10 +71,10 @@ public sealed partial class AprilFestPassportCode : EventTab
         if (Next is null)
             ItemProgress.SetText("");
         HaveCostNumText.Text = Text("拥有：")
-            + string.Concat(FeedPrice.Select(static cost => Text("货币图标大小2", cost.id, 25, Save.CurrencyData[cost.id])));
-        WeiYangCostText.Text = Text("消耗:") + string.Concat(FeedPrice.Select(static cost => Text("货币图标大小2", cost.id, 25, cost.count)));
+            + string.Concat(FeedPrice.Select(static cost => Amount(cost.id, Save.CurrencyData[cost.id])));
+        WeiYangCostText.Text = Text("消耗:") + string.Concat(FeedPrice.Select(static cost => Amount(cost.id, cost.count)));
         ShowLane(PayBtn, PayPriceText, Settings?.CurIsOpen == 1, Pass.CurBuyTime > 0,
-            Text("货币图标大小2", Currency.Diamonds, 25, Settings?.CurMoneyNum));
+            Amount(Currency.Diamonds, Settings?.CurMoneyNum));
         ShowLane(PayBtn2, PayPriceText2, Settings?.PayIsOpen == 1, Pass.BuyTime > 0,
             Tables.Shop_Shop.GetBeanById(Product) is { } offer ? PriceTag.Of(offer).Now : "");
 
@@ -98,8 +98,9 @@ public sealed partial class AprilFestPassportCode : EventTab
         text.Text = isBought ? Text("已激活") : price;
     }
 
-    private static void AskToPay(int diamonds, [TextId] string question, Action pay) => ShopWay.AskToPay([new((int)PropType.eCurrency,
-        Currency.Diamonds, diamonds)],
-        question, pay,
-        static () => WindowUI.CloseWindow(WindowID.WindowID_AprilFestUI));
+    private static string Amount(int currency, int? amount) => Text("货币图标大小2", currency, IconSize, amount);
+
+    private static void AskToPay(int diamonds, [TextId] string question, Action pay) =>
+        ShopWay.AskToPay([new((int)PropType.eCurrency, Currency.Diamonds, diamonds)], question, pay,
+            static () => WindowUI.CloseWindow(WindowID.WindowID_AprilFestUI));
 }

@@ -63,6 +63,7 @@ public sealed partial class AprilFestTurntableCode
             BoxRewardProgress.max = row.ScoreMax;
             BoxRewardProgress.current = Math.Min(row.ScoreMax, Save.Events.PointsOf(ScoreBoxes.Of(ScoreBoxes.PetalWheel)!));
         }
+
         UpdateRedNode(BoxRewardRed, Save.Events.HasBox(ScoreBoxes.Of(ScoreBoxes.PetalWheel)!), RedNodeType.eWarning);
         if (boxSheet.IsOpen)
             boxes.Show(ScoreBoxes.PetalWheel);
@@ -72,8 +73,10 @@ public sealed partial class AprilFestTurntableCode
     private void ShowChances()
     {
         var weights = (Wheel?.SingleDrop0).ByKey(static entry => entry.IntValue);
-        var prizes = (Wheel?.ShowRewardList ?? []).Where(entry => weights.ContainsKey(entry.KeyInt))
-            .OrderBy(static entry => entry.KeyInt).ToArray();
+        var prizes = (Wheel?.ShowRewardList ?? [])
+            .Where(entry => weights.ContainsKey(entry.KeyInt))
+            .OrderBy(static entry => entry.KeyInt)
+            .ToArray();
         var things = prizes.Rewards();
         chances.Show(things, index => $"{Text("数量：%s1", things[index].count)}   {weights[prizes[index].KeyInt] / 100}%");
     }

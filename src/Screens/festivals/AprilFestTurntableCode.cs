@@ -11,12 +11,19 @@ namespace Screens.Festivals;
 public sealed partial class AprilFestTurntableCode : EventTab
 {
     private const int LandLight = 10008415;
-    private const float Field = 30, Rounds = 1440, TurnTime = 4;
+
+    /// <summary>How requests name a spin.</summary>
+    private const int OneSpin = 1, FiveSpins = 2;
+
+    /// <summary>How wide a field is, and how far the wheel turns at least, in degrees.</summary>
+    private const float Field = 30, Rounds = 1440;
+
+    private const float TurnTime = 4;
     private const string Skips = "SkipTurntableAnim", AsksNot = "Ingore_FestTurntable_Tips";
 
-    [View] private Label HaveTurnCountText =
-        null!, OnePriceText = null!, SkipTipsText = null!, FiveBtnText = null!, FivePriceText = null!, BoxRewardTitle = null!,
-        SetSkipText = null!, SkipBtnText = null!, OneDisCountText = null!, FiceDisCountText = null!;
+    [View] private Label HaveTurnCountText = null!, OnePriceText = null!, SkipTipsText = null!, FiveBtnText = null!,
+        FivePriceText = null!, BoxRewardTitle = null!, SetSkipText = null!, SkipBtnText = null!, OneDisCountText = null!,
+        FiceDisCountText = null!;
     [View] private ButtonCtrl OneBtn = null!, FiveBtn = null!, BoxRewardBtn = null!, SetSkipBtn = null!, SkipBtn = null!;
     [View] private SceneObject VideoIcon = null!, SetSkipImage = null!, PanelMask = null!, OneDisCount = null!, FiveDisCount = null!;
     [View] private ProgressTextCtrl BoxRewardProgress = null!;
@@ -66,8 +73,8 @@ public sealed partial class AprilFestTurntableCode : EventTab
     {
         base.OnInit();
         InitSheets();
-        OneBtn.onClick = () => Spin(1, NextPrice.Costs());
-        FiveBtn.onClick = () => Spin(2, (Wheel?.ConsumeSet).Costs());
+        OneBtn.onClick = () => Spin(OneSpin, NextPrice.Costs());
+        FiveBtn.onClick = () => Spin(FiveSpins, (Wheel?.ConsumeSet).Costs());
         SkipBtn.onClick = Skip;
         SetSkipBtn.onClick = () =>
         {
@@ -127,18 +134,23 @@ public sealed partial class AprilFestTurntableCode : EventTab
     /// <summary>One spin or five. What costs asks first, unless the player has seen the question often enough.</summary>
     private void Spin(int kind, List<LocalSave.RewardData> price)
     {
-        if (kind == 1 && HasVideo)
+        if (kind == OneSpin && HasVideo)
+        {
             Save.base_lg.ViewVideoStart(VideoFor.PetalWheel, 0);
-        else if (kind == 1 ? !HasSpin : SpinsLeft == 0)
             return;
-        else if (!price.TrueForAll(Save.IsCovered))
+        }
+
+        var isLeft = kind == OneSpin ? HasSpin : SpinsLeft > 0;
+        if (!isLeft)
+            return;
+        var isSilent = Singletons.Get<SettingsStore>().GetInt(AsksNot) != 0 || !Game.App.GameConfig.IsShowAllLang;
+        if (!price.TrueForAll(Save.IsCovered))
             ShopWay.AskRecharge(static () =>
             {
                 WindowUI.CloseWindow(WindowID.WindowID_AprilFestUI);
                 WindowUI.CloseWindow(WindowID.WindowID_BlessingUI);
             });
-        else if (price.Sum(static cost => cost.count) == 0
-            || Singletons.Get<SettingsStore>().GetInt(AsksNot) != 0 || !Game.App.GameConfig.IsShowAllLang)
+        else if (price.Sum(static cost => cost.count) == 0 || isSilent)
             Ask();
         else
             WindowUI.Ask(new() { content = Text("是否花费%s1，开始转盘？", Prices.Write(price)), callback = Ask, IngoreStr = AsksNot });
@@ -168,20 +180,23 @@ public sealed partial class AprilFestTurntableCode : EventTab
     {
         var from = (TurntableRect.LocalEulerAngles.Z % 360 + 360) % 360;
         var rotation = Field * won[spin] - from - Rounds;
+        var isLast = spin + 1 >= won.Count;
         SoundManager.Instance?.PlayUI(Sounds.WheelSpins);
-        turning = Tweens.New().RealTime()
-            .With(this).Change(TurnTime,
-                part => TurntableRect.LocalEulerAngles = new(0, 0, from + rotation * part), Ease.OutCirc).Call(() =>
-        {
-            SoundManager.Instance?.PlayUI(Sounds.WheelStops);
-            fields.ElementAtOrDefault(won[spin])?.Land(LandLight);
-        }).Wait(spin + 1 < won.Count ? 1.5f : 0.5f).Call(() =>
-        {
-            if (spin + 1 < won.Count)
-                Turn(spin + 1);
-            else
-                ShowPrizes();
-        });
+        turning = Tweens.New().RealTime().With(this)
+            .Change(TurnTime, part => TurntableRect.LocalEulerAngles = new(0, 0, from + rotation * part), Ease.OutCirc)
+            .Call(() =>
+            {
+                SoundManager.Instance?.PlayUI(Sounds.WheelStops);
+                fields.ElementAtOrDefault(won[spin])?.Land(LandLight);
+            })
+            .Wait(isLast ? 0.5f : 1.5f)
+            .Call(() =>
+            {
+                if (isLast)
+                    ShowPrizes();
+                else
+                    Turn(spin + 1);
+            });
     }
 
     private void Rest()
@@ -243,7 +258,8 @@ public sealed partial class WheelField : Component
 
     public void Count()
     {
-        CountText.Text = (++hits).ToString();
+        hits++;
+        CountText.Text = hits.ToString();
         CountImage.SetActive(true);
     }
 

@@ -22,15 +22,25 @@ public sealed partial class AprilFestUICtrl() : EventHub(WindowID.WindowID_April
     protected override IReadOnlyList<Tab> Tabs =>
     [
         new((int)CHILD_TYPE.Sign, SignBtn, While(GameEvent.BlossomMornings, "AprilFestival/DaySignUiPanel1", SignParent))
-            { Name = "小节日登录", IsDue = static () => Save.Events.HasQuestReward(QuestSource.BlossomMornings) },
+        {
+            Name = "小节日登录",
+            IsDue = static () => Save.Events.HasQuestReward(QuestSource.BlossomMornings),
+        },
         new((int)CHILD_TYPE.Quest, QuestBtn, While(GameEvent.BlossomErrands, "AprilFestival/AprilQuestUiPanel", QuestParent))
         {
-            Name = "小节日庆典", IsDue = static () =>
+            Name = "小节日庆典",
+            IsDue = static () =>
                 Save.Events.HasQuestReward(QuestSource.BlossomErrands) || Save.Badges.HasBoxes(ScoreBoxes.BlossomErrands),
         },
-        new((int)CHILD_TYPE.Gift, GiftBtn, While(GameEvent.BlossomPacks, "AprilFestival/AprilGiftUiPanel", GiftParent)) { Name = "小节日礼包" },
+        new((int)CHILD_TYPE.Gift, GiftBtn, While(GameEvent.BlossomPacks, "AprilFestival/AprilGiftUiPanel", GiftParent))
+        {
+            Name = "小节日礼包",
+        },
         new((int)CHILD_TYPE.Pray, PrayBtn, While(GameEvent.BlossomWishes, "AprilFestival/AprilPrayPanel", PrayParent))
-            { Name = "小节日祈祷", IsDue = static () => Save.Badges.HasBoxes(ScoreBoxes.BlossomWishes) },
+        {
+            Name = "小节日祈祷",
+            IsDue = static () => Save.Badges.HasBoxes(ScoreBoxes.BlossomWishes),
+        },
         new((int)CHILD_TYPE.Passport, PassportBtn, While(GameEvent.Trail, "AprilFestival/YangChengPanel", PassportParent))
         {
             Name = "小节日令牌",

@@ -10,13 +10,11 @@ namespace Screens.Festivals;
 /// </summary>
 public sealed partial class AprilPassportItem : Component
 {
-    /// <summary>In the order in which claims number them.</summary>
-    private static readonly Lane[] all =
-    [
-        new(static level => level.FreeReward_2, static pass => pass.FreeFlagList, static _ => true),
-        new(static level => level.CurReward_2, static pass => pass.CurFlagList, static pass => pass.CurBuyTime >= 1),
-        new(static level => level.PayReward_2, static pass => pass.PayFlagList, static pass => pass.BuyTime >= 1),
-    ];
+    /// <summary>The lanes of the pass, as claims number them.</summary>
+    private enum Lane
+    {
+        Free, Diamonds, Gold,
+    }
 
     [View] private Label LevelText = null!;
     [View] private List<SceneObject> Lanes = [], Gifts = [];
@@ -31,20 +29,42 @@ public sealed partial class AprilPassportItem : Component
     public void Show(PassLevel level, bool hasDiamonds, bool hasGold)
     {
         LevelText.Text = Text("第%s1级", level.ID + 1);
-        foreach (var (type, (gifts, taken, isOpen)) in all.Index())
+        Lanes[(int)Lane.Diamonds].SetActive(hasDiamonds);
+        Lanes[(int)Lane.Gold].SetActive(hasGold);
+        foreach (var lane in Enum.GetValues<Lane>())
         {
-            Lanes[type].SetActive(type switch { 1 => hasDiamonds, 2 => hasGold, _ => true });
-            var isTaken = taken(Pass)[level.ID];
-            var isDue = !isTaken && Pass.Level >= level.ID && isOpen(Pass);
-            cells[type].Show(gifts(level).Rewards(), isTaken);
-            GetBtnTexts[type].Text = Text(isTaken ? "已领取" : isDue ? "可领取" : "领取");
-            GetBtns[type].SetEnable(isDue);
-            GetBtns[type].onClick = () => Save.base_lg.SmallFestivalPassport_GetReward(type, level.ID);
+            var index = (int)lane;
+            var isTaken = TakenIn(lane)[level.ID];
+            var isDue = !isTaken && Pass.Level >= level.ID && IsOpen(lane);
+            cells[index].Show(GiftsOf(level, lane).Rewards(), isTaken);
+            var button = isDue ? "可领取" : "领取";
+            GetBtnTexts[index].Text = Text(isTaken ? "已领取" : button);
+            GetBtns[index].SetEnable(isDue);
+            GetBtns[index].onClick = () => Save.base_lg.SmallFestivalPassport_GetReward(index, level.ID);
         }
     }
 
     protected override void Awake() => cells = [.. Gifts.Select(row => new RewardCells(row, GiftCopy))];
 
-    private sealed record Lane(Func<PassLevel, DBCKeyValue[]?> Gifts,
-        Func<PlayerDBSmallFestivalPassport, CustomBitArray> Taken, Func<PlayerDBSmallFestivalPassport, bool> IsOpen);
+    private static DBCKeyValue[]? GiftsOf(PassLevel level, Lane lane) => lane switch
+    {
+        Lane.Free => level.FreeReward_2,
+        Lane.Diamonds => level.CurReward_2,
+        _ => level.PayReward_2,
+    };
+
+    /// <summary>A bit for each level whose gifts were taken.</summary>
+    private static CustomBitArray TakenIn(Lane lane) => lane switch
+    {
+        Lane.Free => Pass.FreeFlagList,
+        Lane.Diamonds => Pass.CurFlagList,
+        _ => Pass.PayFlagList,
+    };
+
+    private static bool IsOpen(Lane lane) => lane switch
+    {
+        Lane.Free => true,
+        Lane.Diamonds => Pass.CurBuyTime >= 1,
+        _ => Pass.BuyTime >= 1,
+    };
 }

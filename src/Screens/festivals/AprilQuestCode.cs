@@ -9,8 +9,6 @@ public sealed class AprilFestQuestItemInfinity : InfinityBase<AprilQuestItem>;
 /// <summary>The errands of the small festival, and the boxes that their petals open.</summary>
 public sealed partial class AprilQuestCode : ErrandTab
 {
-    private const int Petals = 5;
-
     [View] private AprilFestQuestItemInfinity mItemInfinity = null!;
     [View] private SceneObject QuestItemCopy = null!;
     [View] private ProgressTextCtrl mProgress = null!;
@@ -41,7 +39,7 @@ public sealed partial class AprilQuestCode : ErrandTab
     protected override void Fill(bool isOpening)
     {
         base.Fill(isOpening);
-        boxes.Show(Petals);
+        boxes.Show(ScoreBoxes.BlossomErrands);
         mItemInfinity.Show(QuestItemCopy, Source.Sort(Save.RunData, Source.Quests.Where(quest => quest.DelayDay == Day)),
             (row, quest) => row.Show(Source, quest, WindowID.WindowID_AprilFestUI), isOpening);
     }

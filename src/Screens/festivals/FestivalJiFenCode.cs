@@ -5,7 +5,7 @@ namespace Screens.Festivals;
 /// <summary>The points of a festival: boxes that they open, two goods that bring more, and who has the most.</summary>
 public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖励"), IFestivalPage
 {
-    private const int PointsLight = 10008293;
+    private const int PointsLight = 10008293, IconSize = 34;
 
     [View] private SceneObject ProgressEffectTran = null!;
     [View] private ButtonCtrl DuiHuanBtn = null!;
@@ -83,16 +83,17 @@ public sealed partial class FestivalJiFenCode() : ScoreTab("积分：%s1", "奖�
     /// <summary>Pictures of what comes beside the points.</summary>
     private static string Brings(IReadOnlyList<LocalSave.RewardData> goods)
     {
-        var things = goods.Where(static reward => reward is { type: (int)PropType.eCurrency, id: not Currency.FestivalPoints }).ToList();
-        return things.Count == 0
-            ? ""
-            : Text("可获得%s1",
-                string.Concat(things.Select(static reward => Text("货币图标大小", "", Save.GetFestivalCurrencyType(reward.id), 34))));
+        var others = goods.Where(static reward => reward is { type: (int)PropType.eCurrency, id: not Currency.FestivalPoints });
+        var icons = string.Concat(others.Select(static reward =>
+            Text("货币图标大小", "", Save.GetFestivalCurrencyType(reward.id), IconSize)));
+        return icons.Length == 0 ? "" : Text("可获得%s1", icons);
     }
 
     private void SetRankRedInfo() => UpdateRedNode(RankBtnRed, RankKind.CanClaim(Edition.PointRank), RedNodeType.eWarning);
 
-    private FestivalWare? Good(int index) => Tables.FestivalShop.GetBeanById(
-        Tables.Config_config.GetValue<int>(Edition.FirstGoods[index])) is { } row
-        ? new(row) { Asks = false, IsEarned = true, Sound = Sounds.BuyPoints } : null;
+    private FestivalWare? Good(int index)
+    {
+        var row = Tables.FestivalShop.GetBeanById(Tables.Config_config.GetValue<int>(Edition.FirstGoods[index]));
+        return row is null ? null : new(row) { Asks = false, IsEarned = true, Sound = Sounds.BuyPoints };
+    }
 }

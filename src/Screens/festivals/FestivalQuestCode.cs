@@ -136,8 +136,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
             var need => Text("%s1积分宝箱", need),
         };
         mRewardBoxLevel.Transform.Parent?.SceneObject.SetActive(step is not null);
-        mRewardBoxTime.Text = step is null ? "" : Box.IsTaken(Save.RunData, 0) ? Text("已领取") : isOpen ? Text("可领取")
-            : Left(Source.Event) is > 0 and var left ? Text("%s1后可领取", Amounts.TimeLeft(left, true)) : "";
+        mRewardBoxTime.Text = step is null ? "" : TimeWords(isOpen);
         UpdateRedNode(mRewardBoxRed, isOpen, RedNodeType.eWarning);
         if (step is not null && Steps!.RewardBoxIcon.At(step.KeyInt)?.StrValue is { } sprite)
             SpriteManager.GetMain(sprite, mRewardBoxImg);
@@ -145,6 +144,16 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
             openLight.PlayUIEffect(shine, mRewardBoxBtn.Transform, playSound: false);
         else
             openLight.StopLoad();
+    }
+
+    /// <summary>When the box can be claimed.</summary>
+    private string TimeWords(bool isOpen)
+    {
+        if (Box.IsTaken(Save.RunData, 0))
+            return Text("已领取");
+        if (isOpen)
+            return Text("可领取");
+        return Left(Source.Event) is > 0 and var left ? Text("%s1后可领取", Amounts.TimeLeft(left, true)) : "";
     }
 
     private void PlayProgressEffect() => pointsLight.PlayUIEffect(PointsLight, ProgressEffectTran.Transform);

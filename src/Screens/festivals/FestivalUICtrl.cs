@@ -17,13 +17,12 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
     }
 
     /// <summary>What is counted in it, as the sheet of goods shows it.</summary>
-    private static readonly int[] goods = [22, 20, 21];
+    private static readonly int[] goods = [Currency.KiteString, Currency.KitePaper, Currency.KiteBamboo];
 
     [View] private Toggle GiftBtn = null!, QuestBtn = null!, BornItemBtn = null!,
         JiFenBtn = null!, DuiHuanBtn = null!, PrayBtn = null!, EndlessBtn = null!;
-    [View] private SceneObject GiftParent =
-        null!, QuestParent = null!, BornItemParent = null!, JiFenParent = null!, DuiHuanParent = null!, PrayParent = null!,
-        EndlessParent = null!, EffectTran1 = null!;
+    [View] private SceneObject GiftParent = null!, QuestParent = null!, BornItemParent = null!, JiFenParent = null!,
+        DuiHuanParent = null!, PrayParent = null!, EndlessParent = null!, EffectTran1 = null!;
     [View] private ButtonCtrl BagBtn = null!, BagTipsCloseBtn = null!;
     [View] private Label BagBtnText = null!, BagTipsTitle = null!;
     [View] private SceneObject BagTipsParent = null!, BagItemTran = null!, BagItemCopy = null!;
@@ -117,6 +116,6 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
     }
 }
 
-/// <summary>The second one.</summary>
+/// <summary>The second great festival.</summary>
 [Window(WindowID.WindowID_Festival2UI, "Festival2/FestivalUiPanel2", Layer = eFront, IsPop = false)]
 public sealed class Festival2UICtrl() : FestivalUICtrl(FestivalEdition.Drums);

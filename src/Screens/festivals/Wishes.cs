@@ -12,17 +12,17 @@ public sealed class FestivalPrayCode : WishTab, IFestivalPage
 
     protected override int Boxes => Edition.WishBoxes;
 
-    protected override (int Thing, int Light) Show => (9054, Edition == FestivalEdition.Kites ? 10008392 : 10009073);
+    protected override (int Item, int Light) Show => (9054, Edition == FestivalEdition.Kites ? 10008392 : 10009073);
 }
 
-/// <summary>Those of the small one.</summary>
+/// <summary>Wishes of the small festival.</summary>
 public sealed class AprilFestPrayCode : WishTab
 {
     protected override EventPage About { get; } = new(GameEvent.BlossomWishes, "小节日祈祷狂欢广告", "小节日祈祷狂欢广告语文字描述", "小节日祈祷规则");
 
-    protected override int Boxes => 6;
+    protected override int Boxes => ScoreBoxes.BlossomWishes;
 
     protected override string BoxName => "小节日祈祷宝箱";
 
-    protected override (int Thing, int Light) Show => (9055, 10008350);
+    protected override (int Item, int Light) Show => (9055, 10008350);
 }

@@ -23,27 +23,28 @@ public sealed class GuideNoMaskCtrl : Component;
 public sealed partial class GuideChatUICtrl : MediatorCtrlBase
 {
     private const float Look = 0.2f;
+
+    /// <summary>The sentences that lead somewhere, by their numbers.</summary>
     private const int AskName = 15, NameGiven = 16, IntoBattle = 18, LastOfBattle = 3, SeasonHouse = 53;
 
     /// <summary>Sentences that another one follows.</summary>
     private static readonly int[] followed = [16, 17, 30, 31, 33, 35, 41, 43, 45, 46, 48, 49, 51, 52, 54, 55, 57, 58];
 
     /// <summary>Sentences behind which a house of the tribe is pointed at.</summary>
-    private static readonly FrozenDictionary<int, int> houses =
-        new Dictionary<int, int>
-        {
-            [32] = 3,
-            [34] = 4,
-            [36] = 7,
-            [37] = 5,
-            [42] = 9,
-            [44] = 8,
-            [47] = 6,
-            [50] = 12,
-            [53] = 10,
-            [56] = 14,
-            [59] = 1,
-        }.ToFrozenDictionary();
+    private static readonly FrozenDictionary<int, int> houses = new Dictionary<int, int>
+    {
+        [32] = Building.LumberMill,
+        [34] = Building.Quarry,
+        [36] = Building.TalentAltar,
+        [37] = Building.HuntingGround,
+        [42] = Building.HeroTower,
+        [44] = Building.Forge,
+        [47] = Building.PetHouse,
+        [50] = Building.Realm,
+        [53] = Building.Workshop,
+        [56] = Building.SeasonSquare,
+        [59] = Building.Lookout,
+    }.ToFrozenDictionary();
 
     [View] private ButtonCtrl closeButton = null!, skipButton = null!;
     [View] private Label tipsText = null!, battleText = null!;
@@ -58,11 +59,12 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
+        var texts = LanguageManager.Instance;
         var words = Text($"新手引导_{Guide.TipsIndex}");
-        var extra = Guide.TipsIndex == NameGiven ? Save.GetUserName() : "";
-        tipsText.Text = battleText.Text = extra.Length == 0
-            ? words
-            : LanguageManager.Instance.IsNeedRightToLeft ? $"{extra} {words}" : words + LanguageManager.Instance.WordGap + extra;
+        var name = Guide.TipsIndex == NameGiven ? Save.GetUserName() : "";
+        if (name.Length > 0)
+            words = texts.IsNeedRightToLeft ? $"{name} {words}" : words + texts.WordGap + name;
+        tipsText.Text = battleText.Text = words;
     }
 
     protected override void OnInit()
@@ -107,7 +109,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
     private static bool IsTribeGuide(int index) => houses.ContainsKey(index);
 
     /// <summary>The house that a sentence leads to.</summary>
-    private static int GetTribeType(int index) => houses.GetValueOrDefault(index, 3);
+    private static int GetTribeType(int index) => houses.GetValueOrDefault(index, Building.LumberMill);
 
     private void AutoPlay()
     {

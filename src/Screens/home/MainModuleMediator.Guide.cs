@@ -5,7 +5,13 @@ namespace Screens.Home;
 /// <summary>What the home screen shows to new players: how to get a name, into battle and into new clothes.</summary>
 public sealed partial class MainModuleMediator
 {
-    private const int Who = 15, Islands = 17, Found = 20, FirstPet = 3;
+    /// <summary>What the guide says: who he is, what the islands are, and that something was found to wear.</summary>
+    private const int Who = 15, Islands = 17, Found = 20;
+
+    /// <summary>The step of the guide at which the player gets his first pet.</summary>
+    private const int FirstPet = 3;
+
+    /// <summary>Seconds for which a line of the guide stands.</summary>
     private const float Reading = 5;
 
     private static GuideManager Guides => GameLogic.Hold.Guide;

@@ -88,7 +88,8 @@ public sealed partial class MainModuleMediator
             case MainUI_ShopRedCountUpdate or On_Lottery2EXP_Updata_OnCall or On_Festival_GetScoreReward_OnCall:
                 ShowShopBadge();
                 break;
-            case MainUI_EquipRedCountUpdate or Equip_StarUp_OnCall or Fashion_Use_OnCall or On_Wing_UnLock_OnCall or On_YiChu_UnLock_OnCall:
+            case MainUI_EquipRedCountUpdate or Equip_StarUp_OnCall or Fashion_Use_OnCall
+                or On_Wing_UnLock_OnCall or On_YiChu_UnLock_OnCall:
                 ShowEquipmentBadge();
                 break;
         }

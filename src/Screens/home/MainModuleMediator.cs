@@ -44,7 +44,8 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         Home.mPageDatas.Clear();
         foreach (var page in Enum.GetValues<PAGE_TYPE>())
         {
-            var made = new PageData(page, down?.Find($"Scroll View/Viewport/Content/Button_{(int)page}"), Make(page, parent, scroll));
+            var button = down?.Find($"Scroll View/Viewport/Content/Button_{(int)page}");
+            var made = new PageData(page, button, Make(page, parent, scroll));
             Home.mPageDatas.Add(made);
             made.Init();
         }
@@ -57,7 +58,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
     {
         AppFacade.getInstance().CameraMgr?.gameCamera.SetCameraUnShake();
         SetDownOrder(null);
-        // The way here is over.
+        // The home screen is there, so nothing is loading any more.
         AppFacade.getInstance().PanelMgr?.CloseLoading();
         AppFacade.getInstance().PanelMgr?.ShowWaiting(false);
         SdkManager.send_event_page_show((int)WindowID.WindowID_Main, "SHOW");
@@ -65,7 +66,8 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
             events.OnOnlyMain += OnOnlyMain;
         GameLogic.ResetMaxResolution();
         music?.Kill();
-        music = Tweens.New().RealTime().Wait(0.3f).Call(static () => SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain));
+        music = Tweens.New().RealTime().Wait(0.3f)
+            .Call(static () => SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain));
         WindowUI.ShowCurrency(WindowID.WindowID_Currency);
         foreach (var page in Home.mPageDatas)
             page.AddButtonClick(() => ClickPage(page.Page));

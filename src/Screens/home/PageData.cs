@@ -38,6 +38,8 @@ public sealed class PageData
 
     public UIBase PageCtrl { get; }
 
+    public RectTransform? Button => button?.Transform as RectTransform;
+
     public void Init()
     {
         if (isInit)
@@ -45,8 +47,6 @@ public sealed class PageData
         isInit = true;
         PageCtrl.Init();
     }
-
-    public RectTransform? Button => button?.Transform as RectTransform;
 
     public void AddButtonClick(Action click) => button?.GetComponent<ButtonCtrl>()?.onClick = click;
 

@@ -117,7 +117,8 @@ public sealed partial class WelfareCard : WelfareBaseCtrl
     {
         foreach (var (type, cell) in Cards.Index())
         {
-            var card = type != PaidCard.Little || GameConfig.GetValue<int>(Tuning.HasLittleCard) == 1 ? MonthCard.Of(type) : null;
+            var isSold = type != PaidCard.Little || GameConfig.GetValue<int>(Tuning.HasLittleCard) == 1;
+            var card = isSold ? MonthCard.Of(type) : null;
             cell.SceneObject.SetActive(card is not null);
             if (card is not null)
                 cell.Show(card);

@@ -96,10 +96,7 @@ public sealed partial class DisGiftTipUICtrl : MediatorCtrlBase
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => mCard.Refresh();
 
-    protected override void OnInit()
-    {
-        ClosePanelAction = CloseBtn.onClick = Leave;
-    }
+    protected override void OnInit() => ClosePanelAction = CloseBtn.onClick = Leave;
 
     protected override void OnOpen()
     {

@@ -16,9 +16,17 @@ public abstract partial class WelfareHub(WindowID window, string title) : EventH
     /// <param name="second">That of the next; the last one follows.</param>
     protected IReadOnlyList<Tab> Cards(int first, int second) =>
     [
-        new(first, Welfare_Btn, When(Save.IsShowCharge, "WelfareCard", mCardparent)) { Name = "特权卡", IsDue = Save.Packs.HasCardGift },
+        new(first, Welfare_Btn, When(Save.IsShowCharge, "WelfareCard", mCardparent))
+        {
+            Name = "特权卡",
+            IsDue = Save.Packs.HasCardGift,
+        },
         new(second, Gift_Btn, When(IsShowGiftBtn, "WelfareGiftCode", mWelGiftparent)) { Name = "礼品码" },
-        new(second + 1, Reward_Btn, When(IsShowRewardBtn, "ReturnReward", mRewardparent)) { Name = "删档返还", IsDue = Save.Packs.HasRefund },
+        new(second + 1, Reward_Btn, When(IsShowRewardBtn, "ReturnReward", mRewardparent))
+        {
+            Name = "删档返还",
+            IsDue = Save.Packs.HasRefund,
+        },
     ];
 
     /// <summary>Whether the server takes gift codes.</summary>
@@ -57,17 +65,26 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
 {
     private const int Month = 1, Special = 2, Snail = 4;
 
+    /// <summary>What would lie over it.</summary>
+    private static readonly WindowID[] covering =
+    [
+        WindowID.WindowID_TribeInfo, WindowID.WindowID_WelfareCard, WindowID.WindowID_GodMusicPanel, WindowID.WindowID_WarriorRank,
+    ];
+
     [View] private Toggle MonthBtn = null!, DiscountBtn = null!, SpecialShopBtn = null!;
     [View] private SceneObject mGiftparent = null!, mShopParent = null!;
 
     private readonly Countdown clock = new();
 
-    protected override IReadOnlyList<Tab> Tabs =>
-    [
-        Packs(Month, MonthBtn, "月度优惠"), Packs(Special, DiscountBtn, "特惠礼包"),
-        .. Cards(3, 5).Append(new(Snail, SpecialShopBtn, When(static () => true, "specialshopone", mShopParent)) { Name = "神秘商店" })
-            .OrderBy(static tab => tab.Index),
-    ];
+    protected override IReadOnlyList<Tab> Tabs
+    {
+        get
+        {
+            var snail = new Tab(Snail, SpecialShopBtn, When(static () => true, "specialshopone", mShopParent)) { Name = "神秘商店" };
+            Tab[] all = [Packs(Month, MonthBtn, "月度优惠"), Packs(Special, DiscountBtn, "特惠礼包"), snail, .. Cards(3, 5)];
+            return [.. all.OrderBy(static tab => tab.Index)];
+        }
+    }
 
     /// <summary>A task knows best where it leads.</summary>
     protected override int Asked => base.Asked is >= 0 and var page ? page : Wanted;
@@ -89,11 +106,7 @@ public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_
     protected override void OnOpen()
     {
         Notice.Send(NotifyConst.MainUI_GotoTribe);
-        foreach (var other in (ReadOnlySpan<WindowID>)
-        [
-            WindowID.WindowID_TribeInfo, WindowID.WindowID_WelfareCard, WindowID.WindowID_GodMusicPanel,
-            WindowID.WindowID_WarriorRank,
-        ])
+        foreach (var other in covering)
             WindowUI.CloseWindow(other);
         Save.Videos.Load(VideoFor.DoubledPack);
         base.OnOpen();

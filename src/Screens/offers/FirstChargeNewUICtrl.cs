@@ -41,8 +41,10 @@ public sealed partial class FirstChargeItem : Component
 
     /// <summary>The look of the weapon among them; -1 for none.</summary>
     [ForScripts]
-    public int GetWeaponModelID() => gifts.Where(static gift => gift.type != (int)PropType.eCurrency)
-        .Select(static gift => Tables.Equip_equip.GetBeanById(gift.id)?.EquiModelID ?? -1).FirstOrDefault(static model => model > 0, -1);
+    public int GetWeaponModelID() => gifts
+        .Where(static gift => gift.type != (int)PropType.eCurrency)
+        .Select(static gift => Tables.Equip_equip.GetBeanById(gift.id)?.EquiModelID ?? -1)
+        .FirstOrDefault(static model => model > 0, -1);
 
     protected override void Awake() => cells = new(RewardTran, RewardCopyItem);
 
@@ -121,7 +123,8 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         weapon = 0;
-        nowIndex = Save.FirstSteps.HasNeverPaid() ? 0 : Math.Clamp(Save.Packs.HasFirstPurchaseGift() ? Next : Next - 1, 0, Days - 1);
+        var day = Save.Packs.HasFirstPurchaseGift() ? Next : Next - 1;
+        nowIndex = Save.FirstSteps.HasNeverPaid() ? 0 : Math.Clamp(day, 0, Days - 1);
         Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_OPEN_FRIST_UI);
         GameLogic.Hold.Guide.mWord.CurrentOver(1);
         InitUI(playTween: true);
@@ -179,10 +182,13 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
         if (isDrawn && taken != None)
             weapon = taken;
         mModel.Show(choices.ElementAtOrDefault(weapon)?.FirstOrDefault());
-        weapons.Show([.. choices.Index()], (cell, choice) => cell.Show(choice.Item,
-            taken == choice.Index, isGone: taken != None && taken != choice.Index,
-            isDue && taken == None ? () => Ask(choice.Index, choice.Item) : null,
-            choice.Index == weapon ? null : () => PlayWeaponEffect(choice.Index)));
+        weapons.Show([.. choices.Index()], (cell, choice) =>
+        {
+            var (index, rewards) = choice;
+            Action? claim = isDue && taken == None ? () => Ask(index, rewards) : null;
+            Action? select = index == weapon ? null : () => PlayWeaponEffect(index);
+            cell.Show(rewards, isTaken: taken == index, isGone: taken != None && taken != index, claim, select);
+        });
 
         void PlayWeaponEffect(int index)
         {
@@ -194,6 +200,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
 
     private static void Ask(int index, List<LocalSave.RewardData> choice) => WindowUI.Ask(new()
     {
-        content = Text("首充三选一描述", choice[0].Name()), callback = () => Save.base_lg.ChargeFirst_GetReward(index),
+        content = Text("首充三选一描述", choice[0].Name()),
+        callback = () => Save.base_lg.ChargeFirst_GetReward(index),
     });
 }

@@ -15,8 +15,12 @@ public sealed partial class FirstChargeUICtrl : MediatorCtrlBase
 
     private RewardCells cells = null!;
 
-    public override void OnLanguageChange() =>
-        (Desc_Text.Text, Title_Text.Text, Text_Content.Text) = (Text("首充更划算！"), Text("首充优惠"), Text("充值任意金额即送"));
+    public override void OnLanguageChange()
+    {
+        Desc_Text.Text = Text("首充更划算！");
+        Title_Text.Text = Text("首充优惠");
+        Text_Content.Text = Text("充值任意金额即送");
+    }
 
     protected override void OnInit()
     {

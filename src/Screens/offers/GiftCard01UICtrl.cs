@@ -20,6 +20,19 @@ public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
     private readonly EffectLoader light = new();
     private Sequence? clock;
 
+    /// <summary>The page of the torches that burn now; null for none.</summary>
+    private static BlessingUICtrl.CHILD_TYPE? OpenPath
+    {
+        get
+        {
+            if (Save.Badges.AreTorchesOpen())
+                return BlessingUICtrl.CHILD_TYPE.Blessing;
+            if (Save.Badges.AreTorchDaysOpen())
+                return BlessingUICtrl.CHILD_TYPE.BlessNew;
+            return Save.Badges.AreGlowTorchesOpen() ? BlessingUICtrl.CHILD_TYPE.BlessShovel : null;
+        }
+    }
+
     public override void OnLanguageChange()
     {
         TitleText.Text = Text("祈福广告界面标题");
@@ -34,9 +47,7 @@ public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
         ClosePanelAction = CloseBtn.onClick = Leave;
         mGotoBtn.onClick = static () =>
         {
-            if ((Save.Badges.AreTorchesOpen() ? BlessingUICtrl.CHILD_TYPE.Blessing : Save.Badges.AreTorchDaysOpen()
-                ? BlessingUICtrl.CHILD_TYPE.BlessNew
-                : Save.Badges.AreGlowTorchesOpen() ? BlessingUICtrl.CHILD_TYPE.BlessShovel : (BlessingUICtrl.CHILD_TYPE?)null) is { } page)
+            if (OpenPath is { } page)
                 WindowUI.ShowWindow(WindowID.WindowID_BlessingUI, new QuestGotoProxy(new() { ChildIndex = (int)page }));
             Leave();
         };

@@ -12,7 +12,12 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     /// <summary>The products of the stall, by the number of the card.</summary>
     private static readonly int[] products = [2, 3, 13];
 
-    public override string Icon => type == PaidCard.Diamond ? "gems3" : type == PaidCard.Week ? "gems2" : "gems1";
+    public override string Icon => type switch
+    {
+        PaidCard.Diamond => "gems3",
+        PaidCard.Week => "gems2",
+        _ => "gems1",
+    };
 
     public override string Name => Text(type switch
     {
@@ -24,7 +29,12 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
         _ => "定制3+2",
     });
 
-    public override string Tip => Text(type == PaidCard.Diamond ? "钻石卡广告语" : type == PaidCard.Week ? "特权卡广告语" : "小额月卡广告语");
+    public override string Tip => Text(type switch
+    {
+        PaidCard.Diamond => "钻石卡广告语",
+        PaidCard.Week => "特权卡广告语",
+        _ => "小额月卡广告语",
+    });
 
     /// <summary>It is shown by itself, and not among the others.</summary>
     public bool IsOpened { get; init; }
@@ -45,10 +55,17 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     /// <summary>Today's gift waits.</summary>
     public bool CanClaim => IsRunning && HasDay && !IsTaken;
 
-    public string Days => IsRunning && (HasDay || IsTaken)
-        ? Text(type >= PaidCard.FirstOwn ? "活动时间：第%s1天" : "第%s1天",
-            (Card.GetNextMonthCardDay(type) is >= 0 and var next ? next : Card.GetMaxCardDay(type)) + (CanClaim ? 1 : 0))
-        : Text("有效期%s1天", Card.GetMaxCardDay(type));
+    public string Days
+    {
+        get
+        {
+            var all = Card.GetMaxCardDay(type);
+            if (!IsRunning || !HasDay && !IsTaken)
+                return Text("有效期%s1天", all);
+            var day = HasDay ? Card.GetNextMonthCardDay(type) : all;
+            return Text(type >= PaidCard.FirstOwn ? "活动时间：第%s1天" : "第%s1天", day + (CanClaim ? 1 : 0));
+        }
+    }
 
     /// <summary>What it brings each day, in words.</summary>
     public string Daily => type switch
@@ -64,9 +81,8 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     public string Contents => CanBuy && Rewards is [var first, ..] ? $"{Text("购买后立即获得", first.count, first.id)}\n{Daily}" : Daily;
 
     /// <summary>What it brings each day; of a card that the player fills, what he has put in.</summary>
-    public IReadOnlyList<LocalSave.RewardData> Gifts => type < PaidCard.FirstOwn ? Row.SignRewardSet.Rewards()
-        : [.. Ranks.SelectMany(static rank => Vip.CustomCardList[0].Of(rank).ToArray()
-            .SelectMany(pick => Tables.CustomCard.GetAllBeans()[0].Of(rank).AllAt(pick).Rewards()))];
+    public IReadOnlyList<LocalSave.RewardData> Gifts =>
+        type < PaidCard.FirstOwn ? Row.SignRewardSet.Rewards() : [.. Ranks.SelectMany(GiftsOf)];
 
     /// <summary>The ranks of gifts that the player puts into it.</summary>
     private IEnumerable<int> Ranks => Enumerable.Range(0, type - PaidCard.FirstOwn + 1);
@@ -95,7 +111,7 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     /// <summary>The gift flies to the purse from where it was taken.</summary>
     public void Claim(SceneObject from)
     {
-        if (type >= PaidCard.FirstOwn && Ranks.Any(static rank => Vip.CustomCardList[0].GetCustomCardNum(rank) < (rank == 0 ? 3 : 1)))
+        if (type >= PaidCard.FirstOwn && Ranks.Any(static rank => Vip.CustomCardList[0].GetCustomCardNum(rank) < PicksOf(rank)))
         {
             TipsUIManager.Instance.Show(Text("请先选择完奖励再领取！"));
             return;
@@ -105,6 +121,16 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
         SoundManager.Instance?.PlayUI(Sounds.Fly);
         Save.base_lg.Sign_Card(type);
     }
+
+    /// <summary>What the player has put in of a rank.</summary>
+    private static IEnumerable<LocalSave.RewardData> GiftsOf(int rank)
+    {
+        var offered = Tables.CustomCard.GetAllBeans()[0].Of(rank);
+        return Vip.CustomCardList[0].Of(rank).ToArray().SelectMany(pick => offered.AllAt(pick).Rewards());
+    }
+
+    /// <summary>Three plain gifts, a good one and a great one.</summary>
+    private static int PicksOf(int rank) => rank == 0 ? 3 : 1;
 
     /// <summary>How many more quick runs on the hero road the card brings each day.</summary>
     private static int SweepsOf(int privilege) => Math.Max(0, Tables.CardPrivilege.GetBeanById(privilege)?.ServerBaseAttr ?? 0);

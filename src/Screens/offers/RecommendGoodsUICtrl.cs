@@ -21,8 +21,12 @@ public sealed partial class RecommendGoodsUICtrl : MediatorCtrlBase
     private readonly EffectLoader light = new();
     private CopiedCells<RecommendGoodsItem2> cells = null!;
 
-    public override void OnLanguageChange() =>
-        (TitleText.Text, DescText.Text, AllBuyBtnText.Text) = (Text("恭喜遇到了部落游商"), Text("部落游商描述"), Text("全部购买"));
+    public override void OnLanguageChange()
+    {
+        TitleText.Text = Text("恭喜遇到了部落游商");
+        DescText.Text = Text("部落游商描述");
+        AllBuyBtnText.Text = Text("全部购买");
+    }
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => Show();
 
@@ -52,8 +56,13 @@ public sealed partial class RecommendGoodsUICtrl : MediatorCtrlBase
     {
         var buyer = Save.Buyer;
         var (single, all) = buyer.PedlarOffers is [.. var ids, var tray] ? (ids, Offer.Of(tray)) : ([], null);
-        List<Offer> offers = [.. single.Order().Select(static id => Offer.Of(id)).OfType<Offer>()
-            .Where(static offer => offer.SecondsLeft > 0)];
+        List<Offer> offers =
+        [
+            .. single.Order()
+                .Select(static id => Offer.Of(id))
+                .OfType<Offer>()
+                .Where(static offer => offer.SecondsLeft > 0),
+        ];
         cells.Show(offers, static (cell, offer) => cell.Show(offer, Leave));
         AllBuyParent.SceneObject.SetActive(all is { SecondsLeft: > 0 } && !offers.Exists(offer => buyer.IsBoughtOut(offer.Row)));
         if (all is not null)

@@ -11,7 +11,7 @@ public sealed partial class JingYingGoodsItem : Component
     [View] private RectTransform LockObj = null!;
     [View] private RedNodeCtrl mRedNode = null!;
 
-    /// <summary>The great gifts shine.</summary>
+    /// <summary>The lights of the great gifts, by their pictures.</summary>
     private static readonly FrozenDictionary<string, int> lights = new Dictionary<string, int>
     {
         ["JingYing43"] = 10008197,

@@ -7,9 +7,8 @@ public sealed partial class JingYingItem : Component
 {
     private const int ClaimEffect = 10008188;
 
-    [View] private SceneObject NormalState =
-        null!, LastBoxState = null!, FreeGoodsParent = null!, PayGoodsParent = null!, GetObj = null!, mExpObj = null!, mLevelBg = null!,
-        mBuyBtnContent = null!, LastBoxGetObj = null!;
+    [View] private SceneObject NormalState = null!, LastBoxState = null!, FreeGoodsParent = null!, PayGoodsParent = null!,
+        GetObj = null!, mExpObj = null!, mLevelBg = null!, mBuyBtnContent = null!, LastBoxGetObj = null!;
     [View] private JingYingGoodsItem Goodscopyitem = null!;
     [View] private ButtonCtrl ClaimBtn = null!, mBuyBtn = null!, LastBoxBtn = null!;
     [View] private Label ClaimText = null!, mLevelText = null!, mBuyBtnText = null!, LastTitleText = null!, LastBoxDesc = null!;
@@ -23,7 +22,6 @@ public sealed partial class JingYingItem : Component
     /// <param name="tell">Shows what the gift of a level holds.</param>
     public void Show(PassLevel level, Action<PassLevel, bool, Transform> tell)
     {
-        var pass = Save.base_lg.GetVipBox().Passport;
         var last = ElitePass.Last(Tables);
         NormalState.SetActive(level.ID < last);
         LastBoxState.SetActive(level.ID >= last);
@@ -31,27 +29,6 @@ public sealed partial class JingYingItem : Component
             ShowChest(level, tell);
         else
             ShowLevel(level, isLast: level.ID == last - 1, tell);
-
-        void ShowChest(PassLevel row, Action<PassLevel, bool, Transform> look)
-        {
-            var chest = ElitePass.NextChest(Tables, pass);
-            LastTitleText.Text = Text("更多奖励");
-            LastBoxDesc.Text = Text("远古令牌额外宝箱描述");
-            SpriteManager.GetUICommon(ElitePass.Icon(row, Save.Badges.PassEdition, isFree: true) ?? "", LastBoxIcon);
-            LastBoxGetObj.SetActive(chest is null && pass.Level >= last);
-            LastBoxRed.Warn(chest is not null);
-            LastBoxBtn.onClick = () =>
-            {
-                if (chest is not { } next)
-                {
-                    look(row, true, LastBoxIcon.Transform);
-                    return;
-                }
-
-                SoundManager.Instance?.PlayUI(Sounds.Claim);
-                Save.base_lg.Passport_GetReward(true, next);
-            };
-        }
     }
 
     /// <summary>A gift of this level has come.</summary>
@@ -84,6 +61,28 @@ public sealed partial class JingYingItem : Component
         }
     }
 
+    private void ShowChest(PassLevel level, Action<PassLevel, bool, Transform> tell)
+    {
+        var pass = Save.base_lg.GetVipBox().Passport;
+        var chest = ElitePass.NextChest(Tables, pass);
+        LastTitleText.Text = Text("更多奖励");
+        LastBoxDesc.Text = Text("远古令牌额外宝箱描述");
+        SpriteManager.GetUICommon(ElitePass.Icon(level, Save.Badges.PassEdition, isFree: true) ?? "", LastBoxIcon);
+        LastBoxGetObj.SetActive(chest is null && pass.Level >= ElitePass.Last(Tables));
+        LastBoxRed.Warn(chest is not null);
+        LastBoxBtn.onClick = () =>
+        {
+            if (chest is not { } next)
+            {
+                tell(level, true, LastBoxIcon.Transform);
+                return;
+            }
+
+            SoundManager.Instance?.PlayUI(Sounds.Claim);
+            Save.base_lg.Passport_GetReward(true, next);
+        };
+    }
+
     private void ShowLevel(PassLevel level, bool isLast, Action<PassLevel, bool, Transform> tell)
     {
         var pass = Save.base_lg.GetVipBox().Passport;
@@ -97,9 +96,10 @@ public sealed partial class JingYingItem : Component
         ClaimText.Text = Text(hasFree ? "继续领取" : "领取");
 
         mExpObj.SetActive(!isLast);
-        mExpProgress.Value = level.ID < pass.Level
-            ? 1
-            : level.ID > pass.Level ? 0 : pass.Exp / (float)ElitePass.StampsFor(Tables, level.ID);
+        var progress = level.ID < pass.Level ? 1f : 0;
+        if (level.ID == pass.Level)
+            progress = pass.Exp / (float)ElitePass.StampsFor(Tables, level.ID);
+        mExpProgress.Value = progress;
         mLevelBg.SetActive(level.ID <= pass.Level);
         mLevelText.Text = (level.ID + 1).ToString();
         free.Show(level, isFree: true, tell);

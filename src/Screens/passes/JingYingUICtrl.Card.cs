@@ -12,10 +12,12 @@ public sealed partial class JingYingUICtrl
     [View] private Label BuyCardTitle = null!, AccessText = null!, BuyCardTips = null!, BuyBtnText = null!;
 
     private readonly EffectLoader cardLight = new();
-    private Sheet card = null!;
     private readonly EnergyTag energy = new();
+    private Sheet card = null!;
 
     private static Shop_Shop? Offer => Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(Product));
+
+    private static string Price => Offer is { } offer ? PriceTag.Of(offer).Now : "";
 
     private void InitCard()
     {
@@ -44,7 +46,7 @@ public sealed partial class JingYingUICtrl
         var isBought = PassKind.Elite.HasLane;
         UnLockText.Text = Text(isBought ? "已开通" : "启用");
         BuyBtn.SetEnable(!isBought);
-        BuyBtnText.Text = isBought ? Text("已开通") : Offer is { } offer ? PriceTag.Of(offer).Now : "";
+        BuyBtnText.Text = isBought ? Text("已开通") : Price;
         DisCountObj.SetActive(!isBought && Save.Packs.HasFallenPrice(Tables.Config_config.GetValue<int>(Product)));
         energy.Show(EnergyParent, isBought ? null : Offer?.OtherReward);
         if (isBought)

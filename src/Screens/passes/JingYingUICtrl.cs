@@ -10,12 +10,12 @@ namespace Screens.Passes;
 public sealed partial class JingYingUICtrl : MediatorCtrlBase
 {
     private const int Round = 3, RowHeight = 132;
+    private const int AirLight = 10008177, LockLight = 10008178, LaneLight = 10008179, ButtonLight = 10008182, CardRays = 10008186;
 
     [View] private ButtonCtrl CloseBtn = null!, TipsBtn = null!, TipsCloseBtn = null!,
         UnLockBtn = null!, ClaimBtn = null!, RewardTipsCloseBtn = null!;
-    [View] private Label JingYingText =
-        null!, mLevelText = null!, mExpText = null!, TimeText = null!, DimondNumText = null!, FreeBtnText = null!, JingYingBtnText = null!,
-        UnLockText = null!, ClaimBtnText = null!;
+    [View] private Label JingYingText = null!, mLevelText = null!, mExpText = null!, TimeText = null!, DimondNumText = null!,
+        FreeBtnText = null!, JingYingBtnText = null!, UnLockText = null!, ClaimBtnText = null!;
     [View] private Label RuleTitleText = null!, RuleDescText = null!;
     [View] private ProgressTextCtrl mExpProgress = null!;
     [View] private SceneObject LockObj = null!, RuleParent = null!, JingYingCopyItem = null!,
@@ -56,7 +56,9 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
 
     public static void Ask(string question, Action yes, List<LocalSave.RewardData>? gifts = null) => WindowUI.Ask(new()
     {
-        content = question, callback = yes, RewardItemList = gifts ?? [],
+        content = question,
+        callback = yes,
+        RewardItemList = gifts ?? [],
     });
 
     protected override void OnInit()
@@ -73,11 +75,11 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(Sounds.Page);
-        air.PlayUIEffect(10008177, CenterBg.Parent);
-        lockLight.PlayUIEffect(10008178, LockObj.Transform);
-        laneLight.PlayUIEffect(10008179, JingYingBtn.Transform);
-        buttonLight.PlayUIEffect(10008182, UnLockBtn.Transform);
-        cardRays.PlayUIEffect(10008186, BuyCardIcon.Transform);
+        air.PlayUIEffect(AirLight, CenterBg.Parent);
+        lockLight.PlayUIEffect(LockLight, LockObj.Transform);
+        laneLight.PlayUIEffect(LaneLight, JingYingBtn.Transform);
+        buttonLight.PlayUIEffect(ButtonLight, UnLockBtn.Transform);
+        cardRays.PlayUIEffect(CardRays, BuyCardIcon.Transform);
         Save.PassportGetRewardCount = -1;
         Fill(toTop: true);
         mInfinity.ScrollToItem(Math.Clamp(Pass.Level - 1, 0, ElitePass.Last(Tables))); // behind the last level there are chests only
@@ -122,7 +124,8 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     private void FillRow(JingYingItem row, PassLevel level)
     {
         rows.Add(row);
-        row.Show(level, (gift, isFree, at) => look.Show(ElitePass.Gifts(gift, Save.Badges.PassEdition, isFree).Rewards(), at, new(0, 234)));
+        row.Show(level, (gift, isFree, cell) =>
+            look.Show(ElitePass.Gifts(gift, Save.Badges.PassEdition, isFree).Rewards(), cell, new(0, 234)));
         if (claimed is not { } came || came.Level != level.ID)
             return;
         row.PlayClaim(came.IsFree);
@@ -132,11 +135,10 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
     /// <summary>The levels that are reached lie on a lighter ground.</summary>
     private void ShowCentre()
     {
-        if (mInfinity.SceneObject.GetComponent<ScrollView>() is { Content: { } content } view)
-            CenterBg.Size = CenterBg.Size with
-            {
-                Y = Math.Clamp((Pass.Level + 1) * RowHeight - content.AnchoredPosition.Y, 0, ((RectTransform)view.Transform).Rect.Height),
-            };
+        if (mInfinity.SceneObject.GetComponent<ScrollView>() is not { Content: { } content } view)
+            return;
+        var height = (Pass.Level + 1) * RowHeight - content.AnchoredPosition.Y;
+        CenterBg.Size = CenterBg.Size with { Y = Math.Clamp(height, 0, ((RectTransform)view.Transform).Rect.Height) };
     }
 
     /// <summary>The window is drawn anew when the last gift has come, also when one is refused.</summary>

@@ -37,7 +37,7 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
 
     protected override EventPage About => page;
 
-    /// <summary>Those that are listed.</summary>
+    /// <summary>The levels that are listed.</summary>
     protected virtual IEnumerable<PassLevel> Levels => pass.Table(Tables).GetAllBeans();
 
     /// <summary>Whether the levels are shown, and not the tasks.</summary>
@@ -81,7 +81,7 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
 
     protected override void Fill(bool isOpening)
     {
-        MarksText.Text = pass.Points?.Invoke(Save.RunData).ToString() ?? "";
+        MarksText.Text = pass.Points(Save.RunData)?.ToString() ?? "";
         ShowBadge(CalimBtnRed, HasGift);
         ShowBadge(TaskBtnRed, HasErrand);
         ChargeDescText.Text = Invitation;
@@ -101,7 +101,7 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
         mQuestInfinity.Show(QuestCopyItem, tasks.Sort(Save.RunData, Tasks(Save.Events.EventDay(page.Event))),
             (row, quest) => row.Show(tasks, quest, WindowID.WindowID_BlessingUI), toTop);
 
-    /// <summary>Those that are listed now.</summary>
+    /// <summary>The tasks that are listed now.</summary>
     protected abstract IEnumerable<EventQuest> Tasks(int today);
 
     protected static void ShowBadge(RedNodeCtrl badge, bool isDue) => UpdateRedNode(badge, isDue, RedNodeType.eWarning);

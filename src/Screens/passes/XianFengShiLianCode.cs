@@ -2,8 +2,9 @@ namespace Screens.Passes;
 
 /// <summary>The first trail: tasks of each day, and some that are done once.</summary>
 public sealed partial class XianFengShiLianCode()
-    : PassTab(PassKind.Trail, QuestSource.Trail, 10039, new(GameEvent.Trail, "先锋试炼", "先锋试炼广告语", "先锋试炼规则"))
+    : PassTab(PassKind.Trail, QuestSource.Trail, CardProduct, new(GameEvent.Trail, "先锋试炼", "先锋试炼广告语", "先锋试炼规则"))
 {
+    private const int CardProduct = 10039;
     private const int Daily = 0, Once = 1;
 
     [View] private Toggle AchieveBtn = null!;

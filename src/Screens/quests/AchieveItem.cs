@@ -21,8 +21,9 @@ public sealed partial class AchieveItem : GoalRow
             return;
         achieveInfo = info;
         rewards = row.AwardSet.Rewards();
+        var button = info.State switch { Complete => "领取", Taken => "已完成", _ => "未完成" };
         Show($"{Text($"成就名称_{info.AchieveID}")}\n<size=20>{Text($"成就要求_{row.Group}")}</size>",
-            info.State switch { Complete => "领取", Taken => "已完成", _ => "未完成" }, isOn: info.State == Complete);
+            button, isOn: info.State == Complete);
         if (row.CompleteSet is [.., var goal])
             ShowProgress(goal.GetArg(0, 0), info.AchieveFlag[goal.KeyInt]);
         var single = rewards is [var onlyReward] ? onlyReward : null;

@@ -9,13 +9,21 @@ public static class Bounties
 
     private static DPlayerQuestBox Box => Save.quest_lg.GetQuestBox();
 
-    /// <summary>One after the other.</summary>
+    /// <summary>The boards that hang there, in the order in which they are done.</summary>
     public static List<QuestMoney> Boards => Tables.QuestMoney.GetAllBeans().FindAll(static board => board.GroupID == Shown);
 
     /// <summary>How often a day they can be had anew, and what that costs.</summary>
-    public static (int Times, LocalSave.RewardData Price)? Renewal => Boards.SelectMany(static board => board.OptionSet ?? [])
-        .FirstOrDefault(static entry => entry.KeyStr == "[重置次数]") is { } option
-        ? (option.IntValue, new((int)PropType.eCurrency, option.GetArg(0, 0), option.GetArg(1, 0))) : null;
+    public static (int Times, LocalSave.RewardData Price)? Renewal
+    {
+        get
+        {
+            var option = Boards.SelectMany(static board => board.OptionSet ?? [])
+                .FirstOrDefault(static entry => entry.KeyStr == "[重置次数]");
+            if (option is null)
+                return null;
+            return (option.IntValue, new((int)PropType.eCurrency, option.GetArg(0, 0), option.GetArg(1, 0)));
+        }
+    }
 
     public static int RenewalsLeft => Math.Max(0, (Renewal?.Times ?? 0) - Box.ResetQuestMoneyNum);
 
@@ -25,13 +33,18 @@ public static class Bounties
     public static bool IsTaken(int board) => StateOf(board)?.RewardFlag is > 0;
 
     /// <summary>Its quests: those that were drawn for the player, or all. What is not there yet waits for it.</summary>
-    public static List<DBQuest> QuestsOf(QuestMoney board) => StateOf(board.ID)?.Drawn.ToList() is { Count: > 0 } drawn
-        ? drawn.ConvertAll(static id => QuestOf(id))
-        :
+    public static List<DBQuest> QuestsOf(QuestMoney board)
+    {
+        if (StateOf(board.ID)?.Drawn.ToList() is { Count: > 0 } drawn)
+            return drawn.ConvertAll(static id => QuestOf(id));
+        return
         [
-            .. board.QuestList.Distinct().Select(QuestOf)
-                .OrderBy(static quest => Tables.Quest.GetBeanById(quest.QuestID)?.Sort ?? 0).ThenBy(static quest => quest.QuestID),
+            .. board.QuestList.Distinct()
+                .Select(QuestOf)
+                .OrderBy(static quest => Tables.Quest.GetBeanById(quest.QuestID)?.Sort ?? 0)
+                .ThenBy(static quest => quest.QuestID),
         ];
+    }
 
     /// <summary>Whether the reward of a board can be taken.</summary>
     public static bool IsComplete(QuestMoney board) => StateOf(board.ID) is { RewardFlag: 0 }

@@ -22,11 +22,12 @@ public static class GoalLists
                 done.Add(new() { Status = (byte)QUEST_STATUS.QS_SUBMITTED, QuestID = (ushort)row.ID });
         return
         [
-            .. running.OrderBy(static quest =>
-                quest.Status switch { (byte)QUEST_STATUS.QS_COMPLETE => 0, (byte)QUEST_STATUS.QS_SUBMITTED => 2, _ => 1 })
-                .ThenBy(Sort).ThenBy(static quest => quest.QuestID),
+            .. running.OrderBy(Rank).ThenBy(Sort).ThenBy(static quest => quest.QuestID),
             .. done.OrderBy(Sort).ThenBy(static quest => quest.QuestID),
         ];
+
+        static int Rank(DBQuest quest) =>
+            quest.Status switch { (byte)QUEST_STATUS.QS_COMPLETE => 0, (byte)QUEST_STATUS.QS_SUBMITTED => 2, _ => 1 };
 
         static int Sort(DBQuest quest) => Tables.Quest.GetBeanById(quest.QuestID)?.Sort ?? 0;
     }
@@ -38,14 +39,20 @@ public static class GoalLists
         foreach (var info in Save.achieve_lg.GetAchieveBox().AchieveList.AsSpan())
             if (Tables.Achieve.GetBeanById(info.AchieveID) is { } row)
                 goals.Add((info, row));
-        var stories = goals.Where(static goal => goal.Info.State != Taken).Select(static goal => goal.Row.Group).ToHashSet();
+        var running = goals.Where(static goal => goal.Info.State != Taken).Select(static goal => goal.Row.Group).ToHashSet();
         return
         [
-            .. goals.Where(goal =>
-                goal.Info.State != Taken || goal.Row.Group < 0 || goal.Row.NextAchieveID < 0 && !stories.Contains(goal.Row.Group))
+            .. goals.Where(IsShown)
                 .OrderBy(static goal => goal.Info.State switch { Complete => 0, Taken => 2, _ => 1 })
-                .ThenBy(static goal => goal.Row.Sequence).ThenBy(static goal => goal.Info.AchieveID)
+                .ThenBy(static goal => goal.Row.Sequence)
+                .ThenBy(static goal => goal.Info.AchieveID)
                 .Select(static goal => goal.Info),
         ];
+
+        bool IsShown((AchieveInfo Info, Achieve Row) goal)
+        {
+            var isLast = goal.Row.NextAchieveID < 0 && !running.Contains(goal.Row.Group);
+            return goal.Info.State != Taken || goal.Row.Group < 0 || isLast;
+        }
     }
 }

@@ -27,7 +27,11 @@ public abstract partial class GoalRow : Component
         GotoBtn.SetEnable(isOn);
     }
 
-    protected void ShowProgress(int target, int done) => (mProgress.max, mProgress.current) = (target, Math.Min(target, done));
+    protected void ShowProgress(int target, int done)
+    {
+        mProgress.max = target;
+        mProgress.current = Math.Min(target, done);
+    }
 
     protected override void Awake() => GotoBtn.onClick = () =>
     {

@@ -8,7 +8,6 @@ namespace Screens.Quests;
 public sealed partial class QuestItem() : QuestRow(WindowID.WindowID_Achievement)
 {
     private const string Points = "[奖任务经验]";
-    private const int PointsCurrency = 17;
 
     [View] private ButtonCtrl RewardBtn = null!;
     [View] private Image RewardIcon = null!;
@@ -32,7 +31,7 @@ public sealed partial class QuestItem() : QuestRow(WindowID.WindowID_Achievement
     protected override void Awake()
     {
         base.Awake();
-        RewardBtn.onClick = static () => CommonNews.Explain(PointsCurrency);
+        RewardBtn.onClick = static () => CommonNews.Explain(Currency.BusyPoints);
     }
 
     protected override void HandIn()

@@ -19,16 +19,22 @@ public abstract class QuestRow(WindowID host) : GoalRow
         Row = row;
         var leads = new GoTo(row).Exists; // the other quests of the same list are done where they are
         var isDone = quest.Status is (byte)QUEST_STATUS.QS_COMPLETE or (byte)QUEST_STATUS.QS_SUBMITTED;
-        Show(Text($"任务名称_{quest.QuestID}"), quest.Status switch
+        var isWaiting = quest.Status == (byte)QUEST_STATUS.QS_COMPLETE;
+        var isRunning = quest.Status == (byte)QUEST_STATUS.QS_ACCEPTED;
+        var button = quest.Status switch
         {
             (byte)QUEST_STATUS.QS_COMPLETE => "领取",
             (byte)QUEST_STATUS.QS_SUBMITTED => "已完成",
             (byte)QUEST_STATUS.QS_CANNOT_ACCEPT => "未接取",
             _ => leads ? "前往" : "未完成",
-        }, isOn: quest.Status == (byte)QUEST_STATUS.QS_COMPLETE || leads && quest.Status == (byte)QUEST_STATUS.QS_ACCEPTED,
-        leads: leads && !isDone);
-        if (row.SubmitCheck is [.., var goal] && goal.GetArg(1, 0) is var target)
+        };
+        Show(Text($"任务名称_{quest.QuestID}"), button, isOn: isWaiting || leads && isRunning, leads: leads && !isDone);
+        if (row.SubmitCheck is [.., var goal])
+        {
+            var target = goal.GetArg(1, 0);
             ShowProgress(target, isDone ? target : quest.Flag[goal.GetArg(0, 0)]);
+        }
+
         return true;
     }
 

@@ -14,15 +14,11 @@ public sealed partial class XuanShangUICtrl : MediatorCtrlBase
 
     [View] private ButtonCtrl CloseBtn = null!, RuleTipsBtn = null!, RuleCloseBtn = null!, RewardBoxBtn = null!,
         ReSetBtn = null!, AdvRewardCloseBtn = null!, RefuseBtn = null!, AdvSureBtn = null!;
-    [View] private Label TitleText =
-        null!, RuleTitleText =
-            null!, RuleDescText = null!, TaskDescText = null!, RewardBoxText = null!, ReSetBtnText = null!, ReSetTimeText = null!,
-        ReSetDescText = null!, AdvRewardTitle = null!, AdvRewardDescText = null!,
-        AdvDescText = null!, SkipTipsText = null!, RefuseBtnText = null!, AdvSureBtnText = null!;
-    [View] private SceneObject RuleTipsParent =
-        null!, ReSetParent =
-            null!, RewardParent = null!, TaskParentTran = null!, mToggleGroup = null!, BoxIconTran = null!, AdvRewardPanel = null!,
-        NormalRewardParent = null!, AdvRewardParent = null!;
+    [View] private Label TitleText = null!, RuleTitleText = null!, RuleDescText = null!, TaskDescText = null!,
+        RewardBoxText = null!, ReSetBtnText = null!, ReSetTimeText = null!, ReSetDescText = null!, AdvRewardTitle = null!,
+        AdvRewardDescText = null!, AdvDescText = null!, SkipTipsText = null!, RefuseBtnText = null!, AdvSureBtnText = null!;
+    [View] private SceneObject RuleTipsParent = null!, ReSetParent = null!, RewardParent = null!, TaskParentTran = null!,
+        mToggleGroup = null!, BoxIconTran = null!, AdvRewardPanel = null!, NormalRewardParent = null!, AdvRewardParent = null!;
     [View] private Image RewardBoxImg = null!;
     [View] private CanvasGroup BoxIconCopy = null!;
     [View] private Toggle ToggleCopyItem = null!;

@@ -17,10 +17,10 @@ public partial class SaiJiInfoCode : SeasonPage
     private const int ShowLight = 10008534, HeadLight = 10009058, FashionQuality = 6;
 
     private static readonly (string Tag, string Icon, string Name)[] kinds =
-        [
-            ("[时装]", "XinSai_Icon01", "时装"), ("[套装]", "XinSai_Icon02", "套装"), ("[头像]", "XinSai_Icon03", "头像"),
-            ("[头像框]", "XinSai_Icon04", "头像框"), ("[宠物]", "XinSai_Icon05", "宠物"),
-        ];
+    [
+        ("[时装]", "XinSai_Icon01", "时装"), ("[套装]", "XinSai_Icon02", "套装"), ("[头像]", "XinSai_Icon03", "头像"),
+        ("[头像框]", "XinSai_Icon04", "头像框"), ("[宠物]", "XinSai_Icon05", "宠物"),
+    ];
 
     [View] private ScrollView RewardScroll = null!, SkillScroll = null!;
     [View] private SceneObject RewardCopyItem = null!, SkillCopyItem = null!, ModelCenter = null!;
@@ -34,7 +34,7 @@ public partial class SaiJiInfoCode : SeasonPage
     private readonly List<SceneObject> buttons = [], skills = [];
     private readonly EffectLoader flash = new(), headLight = new();
     private List<(REWARD_TYPE Kind, int[] Things)> rewards = [];
-    private int kind, at;
+    private int kind, index;
 
     protected override EventPage About => new(Edition.Season);
 
@@ -51,8 +51,10 @@ public partial class SaiJiInfoCode : SeasonPage
     public override void InitLeftTime()
     {
         base.InitLeftTime();
-        TimeText.Text = Save.IsCarnivalOpen(Edition.Play) ? Save.Events.Dates(Edition.Play)
-            : SecondsLeft is > 0 and var rest ? Text("活动剩余时间：%s1", Amounts.TimeLeft(rest, true)) : Text("活动已结束");
+        if (Save.IsCarnivalOpen(Edition.Play))
+            TimeText.Text = Save.Events.Dates(Edition.Play);
+        else
+            TimeText.Text = SecondsLeft is > 0 and var rest ? Text("活动剩余时间：%s1", Amounts.TimeLeft(rest, true)) : Text("活动已结束");
     }
 
     /// <summary>The rules lie over the page; its model comes back when they close.</summary>
@@ -67,8 +69,8 @@ public partial class SaiJiInfoCode : SeasonPage
         base.OnInit();
         RewardCopyItem.SetActive(false);
         SkillCopyItem.SetActive(false);
-        LeftBtn.onClick = () => Turn(kind, at - 1);
-        RightBtn.onClick = () => Turn(kind, at + 1);
+        LeftBtn.onClick = () => Turn(kind, index - 1);
+        RightBtn.onClick = () => Turn(kind, index + 1);
         TipsBtn?.onClick = () =>
         {
             ModelCenter.SetActive(false);
@@ -89,8 +91,8 @@ public partial class SaiJiInfoCode : SeasonPage
     {
         ModelCenter.SetActive(true);
         AttrStrText.Text = AttributeTexts.Lines(Utils.ParseStringToString(Row?.BaseAttributes?.FirstOrDefault()?.StrValue));
-        Show(skills, SkillCopyItem, SkillScroll, Row?.SkillSet.Where(static skill => Tables.Skill_skill.GetBeanById(skill) is not null)
-            ?? [], static (line, skill) =>
+        var ownSkills = Row?.SkillSet.Where(static skill => Tables.Skill_skill.GetBeanById(skill) is not null) ?? [];
+        Show(skills, SkillCopyItem, SkillScroll, ownSkills, static (line, skill) =>
         {
             SpriteManager.GetSkillIconByID(skill, line.Find("Skill/SkillIcon")?.GetComponent<Image>());
             line.Find("SkillDesText")?.GetComponent<Label>()?.Text = LanguageManager.Instance.GetSkillContent(skill);
@@ -100,11 +102,17 @@ public partial class SaiJiInfoCode : SeasonPage
     }
 
     /// <summary>The kinds in the order in which the table first names them; of a kind named twice the later things count.</summary>
-    private void AddRewardIDDict() => rewards = [.. (Row?.RewardSet ?? [])
-        .Select(static entry => (Kind: (REWARD_TYPE)Array.FindIndex(kinds, kind => kind.Tag == entry.KeyStr),
-            Things: entry.IntArray?.Distinct().ToArray() ?? []))
-        .Where(static entry => entry.Kind >= 0).GroupBy(static entry => entry.Kind)
-        .Select(static entries => entries.Last()).Where(static entry => entry.Things.Length > 0)];
+    private void AddRewardIDDict() => rewards =
+    [
+        .. (Row?.RewardSet ?? [])
+            .Select(static entry => (Kind: KindOf(entry.KeyStr), Things: entry.IntArray?.Distinct().ToArray() ?? []))
+            .Where(static entry => entry.Kind >= 0)
+            .GroupBy(static entry => entry.Kind)
+            .Select(static entries => entries.Last())
+            .Where(static entry => entry.Things.Length > 0),
+    ];
+
+    private static REWARD_TYPE KindOf(string? tag) => (REWARD_TYPE)Array.FindIndex(kinds, kind => kind.Tag == tag);
 
     private static void Show<T>(List<SceneObject> lines, SceneObject template,
         ScrollView list, IEnumerable<T> things, Action<SceneObject, T> fill)
@@ -123,7 +131,7 @@ public partial class SaiJiInfoCode : SeasonPage
     private void Turn(int toKind, int to)
     {
         kind = toKind;
-        at = to;
+        index = to;
         Show(buttons, RewardCopyItem, RewardScroll, rewards.Index(), (button, reward) =>
         {
             var (_, icon, name) = kinds[(int)reward.Item.Kind];
@@ -140,7 +148,7 @@ public partial class SaiJiInfoCode : SeasonPage
             return;
         var (type, things) = rewards[kind];
         UpdateLeftAndRight(things.Length);
-        ShowRewardModel(type, things[at]);
+        ShowRewardModel(type, things[index]);
         flash.PlayUIEffect(ShowLight, EffectTran);
     }
 
@@ -148,8 +156,8 @@ public partial class SaiJiInfoCode : SeasonPage
     {
         LeftBtn.SceneObject.SetActive(count > 1);
         RightBtn.SceneObject.SetActive(count > 1);
-        LeftBtn.SetEnable(at > 0);
-        RightBtn.SetEnable(at < count - 1);
+        LeftBtn.SetEnable(index > 0);
+        RightBtn.SetEnable(index < count - 1);
     }
 
     private void ShowRewardModel(REWARD_TYPE type, int id)
@@ -185,8 +193,10 @@ public partial class SaiJiInfoCode : SeasonPage
     /// <summary>What the set does not have is what the player wears.</summary>
     private void ShowSuit(Equip_equipSult suit)
     {
-        var pieces = (suit.ItemIDSet
-            ?? []).Select(static piece => Tables.Equip_equip.GetBeanById(piece.IntValue)).OfType<Equip_equip>().ToList();
+        var pieces = (suit.ItemIDSet ?? [])
+            .Select(static piece => Tables.Equip_equip.GetBeanById(piece.IntValue))
+            .OfType<Equip_equip>()
+            .ToList();
         var weapon = pieces.Find(static piece => piece is { Position: WornPlace.Weapon, EquiModelID: > 0 });
         var body = pieces.Find(static piece => piece is { Position: WornPlace.Clothes, EquiModelID: > 0 });
         Dress(weapon?.EquiModelID ?? Save.Wearing().Weapon, weapon?.Type ?? Save.Wearing().WeaponKind,
@@ -200,7 +210,11 @@ public partial class SaiJiInfoCode : SeasonPage
         mHeroCtrl.InitCloth(cloth, -1, false);
     }
 
-    private void Name(string name, int quality) => (RewardNameText.Text, RewardNameText.Color) = (name, LocalSave.QualityColors(quality));
+    private void Name(string name, int quality)
+    {
+        RewardNameText.Text = name;
+        RewardNameText.Color = LocalSave.QualityColors(quality);
+    }
 }
 
 public sealed class SaiJiInfo2Code : SaiJiInfoCode;

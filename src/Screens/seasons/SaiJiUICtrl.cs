@@ -17,7 +17,8 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
     /// <summary>The tabs as tasks number them.</summary>
     public enum CHILD_TYPE
     {
-        Select, Info, Task, Quest, DuiHuan, Rank, Addition, QianXi, QianXiInfo, ForeverGame, ZhanJi, QianXiReward, QianXiRank, QianXiLiBao,
+        Select, Info, Task, Quest, DuiHuan, Rank, Addition,
+        QianXi, QianXiInfo, ForeverGame, ZhanJi, QianXiReward, QianXiRank, QianXiLiBao,
     }
 
     private const int TorchLight = 10008533;
@@ -28,10 +29,8 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
         ZhanJiBtn = null!, QianXiRewardBtn = null!, QianXiRankBtn = null!, QianXiLiBaoBtn = null!;
     [View] private SceneObject SelectParent = null!, InfoParent = null!,
         TaskParent = null!, QuestParent = null!, DuiHuanParent = null!, RankParent = null!;
-    [View] private SceneObject QianXiParent =
-        null!, QianXiInfoParent =
-            null!, ForeverGameParent = null!, ZhanJiParent = null!, QianXiRewardParent = null!, QianXiRankParent = null!,
-        QianXiLiBaoParent = null!;
+    [View] private SceneObject QianXiParent = null!, QianXiInfoParent = null!, ForeverGameParent = null!, ZhanJiParent = null!,
+        QianXiRewardParent = null!, QianXiRankParent = null!, QianXiLiBaoParent = null!;
     [View] private SceneObject BackGround = null!;
     [View] private Label SeasonTitle = null!;
     [View] private List<Transform> HuoBaEffectTranList = [];
@@ -50,24 +49,30 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
             IsPlayed, () => Save.RunData.QuestActivityGameTimes == 0 || edition.HasNewWeek),
         Of(CHILD_TYPE.DuiHuan, DuiHuanBtn, "兑换", "SaiJiDuiHuanPanel", DuiHuanParent,
             IsSeason, before: static page => ((SaiJiDuiHuanCode)page).ShowsBlessings = false),
-        Of(CHILD_TYPE.QianXi, QianXiBtn, "赛季前夕", "SaiJiQianXiPanel", QianXiParent, IsEve, () => Save.Badges.HasEveTask(edition.Eve)),
-        Of(CHILD_TYPE.QianXiReward, QianXiRewardBtn, "战利品", "SaiJiQianXiRewardPanel",
-            QianXiRewardParent, HasLoot, () => Save.Badges.HasLootBox(edition.LootBoxes)),
-        Of(CHILD_TYPE.QianXiRank, QianXiRankBtn, "战绩排行榜", "SaiJiQianXiRankPanel",
-            QianXiRankParent, HasLoot, () => RankKind.CanClaim(edition.EveRank)),
+        Of(CHILD_TYPE.QianXi, QianXiBtn, "赛季前夕", "SaiJiQianXiPanel", QianXiParent,
+            IsEve, () => Save.Badges.HasEveTask(edition.Eve)),
+        Of(CHILD_TYPE.QianXiReward, QianXiRewardBtn, "战利品", "SaiJiQianXiRewardPanel", QianXiRewardParent,
+            HasLoot, () => Save.Badges.HasLootBox(edition.LootBoxes)),
+        Of(CHILD_TYPE.QianXiRank, QianXiRankBtn, "战绩排行榜", "SaiJiQianXiRankPanel", QianXiRankParent,
+            HasLoot, () => RankKind.CanClaim(edition.EveRank)),
         Of(CHILD_TYPE.Task, TaskBtn, "赛季任务", "SaiJiTaskPanel", TaskParent,
             HasTasks, () => edition.HasTask(which: SeasonEdition.Tasks.Plain)),
         Of(CHILD_TYPE.Quest, QuestBtn, "赛季成就", "SaiJiMuBiaoPanel", QuestParent,
             HasTasks, () => edition.HasTask(which: SeasonEdition.Tasks.OfTracks)),
-        Of(CHILD_TYPE.Rank, RankBtn, "排行榜", "SaiJiRankPanel", RankParent, IsSeason, () => RankKind.CanClaim(edition.Rank)),
-        Of(CHILD_TYPE.Addition, AdditionBtn, "祝福", "SaiJiDuiHuanPanel", DuiHuanParent, IsPlayed,
-            () => edition.HasBlessing, static page => ((SaiJiDuiHuanCode)page).ShowsBlessings = true),
-        Of(CHILD_TYPE.Info, InfoBtn, "信息", "SaiJiInfoPanel", InfoParent, IsPlayed),
-        Of(CHILD_TYPE.ForeverGame, ForeverGameBtn, "永生者游戏", "SaiJiEndlessPanel",
-            ForeverGameParent, IsEve, () => Save.Badges.HasEndlessBox(edition.EndlessBoxes)),
-        Of(CHILD_TYPE.ZhanJi, ZhanJiBtn, "战绩获取", "SaiJiZhanJiPanel", ZhanJiParent, IsEve),
-        Of(CHILD_TYPE.QianXiLiBao, QianXiLiBaoBtn, "前夕活动礼包", "SaiJiQianXiLiBaoPanel", QianXiLiBaoParent, IsEve),
-        Of(CHILD_TYPE.QianXiInfo, QianXiInfoBtn, "赛季预告", "SaiJiQianXiViewPanel", QianXiInfoParent, IsEve) with { HasButton = false },
+        Of(CHILD_TYPE.Rank, RankBtn, "排行榜", "SaiJiRankPanel", RankParent,
+            IsSeason, () => RankKind.CanClaim(edition.Rank)),
+        Of(CHILD_TYPE.Addition, AdditionBtn, "祝福", "SaiJiDuiHuanPanel", DuiHuanParent,
+            IsPlayed, () => edition.HasBlessing, static page => ((SaiJiDuiHuanCode)page).ShowsBlessings = true),
+        Of(CHILD_TYPE.Info, InfoBtn, "信息", "SaiJiInfoPanel", InfoParent,
+            IsPlayed),
+        Of(CHILD_TYPE.ForeverGame, ForeverGameBtn, "永生者游戏", "SaiJiEndlessPanel", ForeverGameParent,
+            IsEve, () => Save.Badges.HasEndlessBox(edition.EndlessBoxes)),
+        Of(CHILD_TYPE.ZhanJi, ZhanJiBtn, "战绩获取", "SaiJiZhanJiPanel", ZhanJiParent,
+            IsEve),
+        Of(CHILD_TYPE.QianXiLiBao, QianXiLiBaoBtn, "前夕活动礼包", "SaiJiQianXiLiBaoPanel", QianXiLiBaoParent,
+            IsEve),
+        Of(CHILD_TYPE.QianXiInfo, QianXiInfoBtn, "赛季预告", "SaiJiQianXiViewPanel", QianXiInfoParent,
+            IsEve) with { HasButton = false },
     ];
 
     public override void OnLanguageChange()
@@ -133,8 +138,8 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
             Tables.Stage_Level_chapter1.Init(edition.Mode, false);
     }
 
-    private Tab Of(CHILD_TYPE type, Toggle button, string name, string view, SceneObject holder, Func<SeasonPhase, bool> isThere, Func<bool>? isDue = null,
-        Action<MediatorCtrlBase>? before = null)
+    private Tab Of(CHILD_TYPE type, Toggle button, string name, string view, SceneObject holder,
+        Func<SeasonPhase, bool> isThere, Func<bool>? isDue = null, Action<MediatorCtrlBase>? before = null)
     {
         var page = new TabPage(edition.View(view), holder, page =>
         {
@@ -145,6 +150,6 @@ public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
     }
 }
 
-/// <summary>The other season.</summary>
+/// <summary>The hub of the other season.</summary>
 [Window(WindowID.WindowID_NewSaiJiUI, "XinSaiJi2/MatchPanel2", Layer = eFront2)]
 public sealed class NewSaiJiUICtrl() : SaiJiUICtrl(SeasonEdition.B);

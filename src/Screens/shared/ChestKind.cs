@@ -17,17 +17,25 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
     /// <summary>Wishes that festivals count.</summary>
     private static readonly int[] wishes = [ScoreBoxes.KiteWishes, ScoreBoxes.BlossomWishes, ScoreBoxes.DrumWishes];
 
-    public static readonly ChestKind Wicker = new(TimeBoxType.BoxChoose_DiamondNormal,
-        EquipSource.EDiamond_box_normal, 0, Currency.SmallDraws, 1)
+    public static readonly ChestKind Wicker =
+        new(TimeBoxType.BoxChoose_DiamondNormal, EquipSource.EDiamond_box_normal, Pool: 0, Currency.SmallDraws, Chances: 1)
     {
-        KeyIcon = CurrencyType.DiamondBoxNormal, Video =
-            VideoFor.Draw, Model = "Game/Models/Choujiang1", Clip = 211, Reveal = 10008129, Shine = 10008127,
+        KeyIcon = CurrencyType.DiamondBoxNormal,
+        Video = VideoFor.Draw,
+        Model = "Game/Models/Choujiang1",
+        Clip = 211,
+        Reveal = 10008129,
+        Shine = 10008127,
     };
 
-    public static readonly ChestKind Oak = new(TimeBoxType.BoxChoose_DiamondLarge,
-        EquipSource.EDiamond_box_large, 1, Currency.GreatDraws, 2)
+    public static readonly ChestKind Oak =
+        new(TimeBoxType.BoxChoose_DiamondLarge, EquipSource.EDiamond_box_large, Pool: 1, Currency.GreatDraws, Chances: 2)
     {
-        KeyIcon = CurrencyType.DiamondBoxLarge, Model = "Game/Models/Choujiang2", Clip = 210, Reveal = 10008009, Shine = 10008128,
+        KeyIcon = CurrencyType.DiamondBoxLarge,
+        Model = "Game/Models/Choujiang2",
+        Clip = 210,
+        Reveal = 10008009,
+        Shine = 10008128,
     };
 
     public CurrencyType KeyIcon { get; init; }
@@ -78,19 +86,27 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
 
     /// <summary>Opens the window in which it can be opened again and again.</summary>
     /// <param name="changed">Told at its opening and after each draw.</param>
-    public void Open(Action? changed =
-        null, Action? closed = null) => WindowUI.ShowWindow(WindowID.WindowID_BoxOpenSingle, new BoxOpenSingleProxy(new()
-    {
-        source = Source, boxtype =
-            Type, diamonds = Row.SinglePrices(Week), retry_callback = DrawOne, open_callback = changed, close_callback = closed,
-    }));
+    public void Open(Action? changed = null, Action? closed = null) =>
+        WindowUI.ShowWindow(WindowID.WindowID_BoxOpenSingle, new BoxOpenSingleProxy(new()
+        {
+            source = Source,
+            boxtype = Type,
+            diamonds = Row.SinglePrices(Week),
+            retry_callback = DrawOne,
+            open_callback = changed,
+            close_callback = closed,
+        }));
 
     public void DrawFive() => Draw(Five);
 
     public void DrawTen(bool forKeys) => Draw(forKeys ? TenForKeys : Ten);
 
     /// <summary>For nothing if it can be, else for a key, else for diamonds.</summary>
-    private void DrawOne() => Draw(IsFree ? Free : KeyCount > 0 ? ForKey : ForDiamonds, AfterTheFirst);
+    private void DrawOne()
+    {
+        var payment = KeyCount > 0 ? ForKey : ForDiamonds;
+        Draw(IsFree ? Free : payment, AfterTheFirst);
+    }
 
     private void Draw(int payment, int times = 1) => Save.base_lg.Charge_Wishing(Pool, payment, times);
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using ClientLogic.Common.ConfigBase;
 
 namespace Screens.Shared;
@@ -7,6 +6,7 @@ namespace Screens.Shared;
 public sealed partial class DropPreviewCtrl : Component
 {
     private const int Season = 3, Season2 = 4, Defence = 5;
+    private const int SmallDrops = 0, MiddleDrops = 1, BossDrops = 2;
     private const float Width = 662.2f, GroupWidth = 626.5f;
 
     /// <summary>
@@ -49,10 +49,13 @@ public sealed partial class DropPreviewCtrl : Component
         BackKey.Instance.Add(CloseClick);
         week = week < 0 ? Save.RunData.GetCurWeeks(Station.Story) : week;
         ShowTexts(showType, week, chapter < 0 ? stage : chapter);
-        var isWhole = Show(0, mSmallRewardObj, small, mSmallUIPage) >= 0 & Show(1, mMiddleRewardObj, middle, mMiddleUIPage) >= 0;
-        if (Show(2, mBigRewardBgImgRect, big, null) is > 0 and var count)
-            Arrange(count, isWhole);
+        var hasSmall = Show(SmallDrops, mSmallRewardObj, small, mSmallUIPage) >= 0;
+        var hasMiddle = Show(MiddleDrops, mMiddleRewardObj, middle, mMiddleUIPage) >= 0;
+        var bossDrops = Show(BossDrops, mBigRewardBgImgRect, big, null);
+        if (bossDrops > 0)
+            Arrange(bossDrops, isWhole: hasSmall && hasMiddle);
 
+        // How many there are; -1 where the table has no such group.
         int Show(int type, RectTransform group, PropCells cells, UIPageScroll? pages)
         {
             var row = Tables.DropRewardShow.GetConf(showType, week, stage, type);
@@ -93,16 +96,33 @@ public sealed partial class DropPreviewCtrl : Component
     private void Arrange(int count, bool isWhole)
     {
         var grid = BigRewardGrid;
-        var rows = isWhole ? count > grid.Columns ? 2 : 1 : Math.Clamp((count + grid.Columns - 1) / grid.Columns, 2, 4);
+        var needed = (count + grid.Columns - 1) / grid.Columns;
+        var rows = isWhole ? Math.Min(needed, 2) : Math.Clamp(needed, 2, 4);
         var height = grid.CellSize.Y * rows + grid.Spacing.Y * (rows - 1) + grid.Padding.Y + grid.Padding.W;
         mBigScrollRect.Size = mBigScrollRect.Size with { Y = height };
-        mDropBgImgRect.Size = new(Width, !isWhole ? height + 290 : rows > 1 ? 1043 : 928);
-        mBigRewardBgImgRect.Size = new(GroupWidth, !isWhole ? height + 90 : rows > 1 ? 350 : 234);
-        Fit(mDropBgImgRect.Size.Y);
         if (!isWhole)
-            return;
-        mMiddleRewardObj.AnchoredPosition = new Vector2(0, rows > 1 ? -228 : -107);
-        mSmallRewardObj.AnchoredPosition = new Vector2(0, rows > 1 ? -563 : -441);
+        {
+            SetHeights(sheet: height + 290, bossGroup: height + 90);
+        }
+        else if (rows > 1)
+        {
+            SetHeights(sheet: 1043, bossGroup: 350);
+            mMiddleRewardObj.AnchoredPosition = new(0, -228);
+            mSmallRewardObj.AnchoredPosition = new(0, -563);
+        }
+        else
+        {
+            SetHeights(sheet: 928, bossGroup: 234);
+            mMiddleRewardObj.AnchoredPosition = new(0, -107);
+            mSmallRewardObj.AnchoredPosition = new(0, -441);
+        }
+    }
+
+    private void SetHeights(float sheet, float bossGroup)
+    {
+        mDropBgImgRect.Size = new(Width, sheet);
+        mBigRewardBgImgRect.Size = new(GroupWidth, bossGroup);
+        Fit(sheet);
     }
 
     /// <summary>The sheet lies in the middle, and shrinks where the screen is too short for it.</summary>

@@ -6,28 +6,43 @@ namespace Screens.Shared;
 /// </summary>
 /// <param name="Letter">Stands behind the first word of each text id of the second one.</param>
 /// <param name="Sources">The event of the page that tells where the goods come from; points are exchanged as long.</param>
-public sealed record FestivalEdition(WindowID Window, string Letter, [IdOf("EventCalendar")] int Festival, QuestSource Quests, [IdOf("EventCalendar")] int Sources, [IdOf("EventCalendar")] int Wishes,
+public sealed record FestivalEdition(WindowID Window, string Letter, [IdOf("EventCalendar")] int Festival, QuestSource Quests,
+    [IdOf("EventCalendar")] int Sources, [IdOf("EventCalendar")] int Wishes,
     [IdOf("EventCalendar")] int Gifts, [IdOf("EventCalendar")] int Endless)
 {
-    public static readonly FestivalEdition
-        Kites = new(WindowID.WindowID_FestivalUI, "", GameEvent.Kites, QuestSource.Kites,
-            GameEvent.KitePoints, GameEvent.KiteWishes, GameEvent.KitePacks, GameEvent.KiteRun)
-        {
-            PointRank = RankList.Kites, EndlessRank = RankList.KiteRun,
-            QuestBox = ScoreBoxes.KiteErrands, PointBoxes =
-                ScoreBoxes.KitePoints, WishBoxes = ScoreBoxes.KiteWishes, EndlessBoxes = ScoreBoxes.KiteRun,
-            Packs = 9050, FirstGoods = [9051, 9052], Folder = "Festival/", Suffix = "",
-            Music = BackgroundMusicType.SpringFestival, Effect = 10008548,
-        },
-        Drums = new(WindowID.WindowID_Festival2UI, "B", GameEvent.Drums, QuestSource.Drums,
-            GameEvent.DrumPoints, GameEvent.DrumWishes, GameEvent.DrumPacks, GameEvent.DrumRun)
-        {
-            PointRank = RankList.Drums, EndlessRank = RankList.DrumRun,
-            QuestBox = ScoreBoxes.DrumErrands, PointBoxes =
-                ScoreBoxes.DrumPoints, WishBoxes = ScoreBoxes.DrumWishes, EndlessBoxes = ScoreBoxes.DrumRun,
-            Packs = 10042, FirstGoods = [10043, 10044], Folder = "Festival2/", Suffix = "2",
-            Music = BackgroundMusicType.SpringFestivalB, Effect = 10009071,
-        };
+    public static readonly FestivalEdition Kites = new(WindowID.WindowID_FestivalUI, "", GameEvent.Kites, QuestSource.Kites,
+        GameEvent.KitePoints, GameEvent.KiteWishes, GameEvent.KitePacks, GameEvent.KiteRun)
+    {
+        PointRank = RankList.Kites,
+        EndlessRank = RankList.KiteRun,
+        QuestBox = ScoreBoxes.KiteErrands,
+        PointBoxes = ScoreBoxes.KitePoints,
+        WishBoxes = ScoreBoxes.KiteWishes,
+        EndlessBoxes = ScoreBoxes.KiteRun,
+        Packs = 9050,
+        FirstGoods = [9051, 9052],
+        Folder = "Festival/",
+        Suffix = "",
+        Music = BackgroundMusicType.SpringFestival,
+        Effect = 10008548,
+    };
+
+    public static readonly FestivalEdition Drums = new(WindowID.WindowID_Festival2UI, "B", GameEvent.Drums, QuestSource.Drums,
+        GameEvent.DrumPoints, GameEvent.DrumWishes, GameEvent.DrumPacks, GameEvent.DrumRun)
+    {
+        PointRank = RankList.Drums,
+        EndlessRank = RankList.DrumRun,
+        QuestBox = ScoreBoxes.DrumErrands,
+        PointBoxes = ScoreBoxes.DrumPoints,
+        WishBoxes = ScoreBoxes.DrumWishes,
+        EndlessBoxes = ScoreBoxes.DrumRun,
+        Packs = 10042,
+        FirstGoods = [10043, 10044],
+        Folder = "Festival2/",
+        Suffix = "2",
+        Music = BackgroundMusicType.SpringFestivalB,
+        Effect = 10009071,
+    };
 
     /// <summary>The lists of points and of the endless run.</summary>
     public int PointRank { get; private init; }

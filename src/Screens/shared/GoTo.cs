@@ -26,8 +26,16 @@ public sealed record GoTo(DBCKeyValue[]? PageType, string? OpenPanel, int ChildI
     public bool Exists => PageType is [_, ..] || OpenPanel is { Length: > 0 };
 
     /// <summary>Whether the building that it needs stands.</summary>
-    public bool IsOpen =>
-        BuildType < 0 || Save.GetBuildData(BuildType) is var building && building.BuildType == BuildType && building.Level > 0;
+    public bool IsOpen
+    {
+        get
+        {
+            if (BuildType < 0)
+                return true;
+            var building = Save.GetBuildData(BuildType);
+            return building.BuildType == BuildType && building.Level > 0;
+        }
+    }
 
     /// <summary>Whether the player can go there.</summary>
     public bool IsThere => Exists && IsOpen;
@@ -42,7 +50,7 @@ public sealed record GoTo(DBCKeyValue[]? PageType, string? OpenPanel, int ChildI
                 WindowUI.CloseWindow(window);
         if (ChildIndex >= 0)
             Mvc.Patterns.Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = ChildIndex }));
-        if (!Array.TrueForAll(PageType ?? [], Turn) || !hasWindow)
+        if (!Array.TrueForAll(PageType ?? [], TryTurn) || !hasWindow)
             return;
         if (isHere)
             Notice.Send(NotifyConst.On_QuestGoto_OnCall);
@@ -53,7 +61,7 @@ public sealed record GoTo(DBCKeyValue[]? PageType, string? OpenPanel, int ChildI
     }
 
     /// <summary>False when there is no page of that name.</summary>
-    private static bool Turn(DBCKeyValue target)
+    private static bool TryTurn(DBCKeyValue target)
     {
         if (target.KeyStr == NotifyConst.MainUI.MainUI_GotoShop)
             Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, target.StrValue);

@@ -33,7 +33,8 @@ public sealed class LaneOffer
 
     public void Show()
     {
-        price.Text = pass.HasLane ? Text("已激活") : Product is { } offer ? PriceTag.Of(offer).Now : "";
+        var cost = Product is { } offer ? PriceTag.Of(offer).Now : "";
+        price.Text = pass.HasLane ? Text("已激活") : cost;
         button.SetEnable(!pass.HasLane);
         discount?.SetActive(!pass.HasLane && Product is { } sold && Save.Packs.HasFallenPrice(sold.ID));
         discount?.GetComponentInChildren<Label>(alsoInactive: true)?.Text = Text("折后");

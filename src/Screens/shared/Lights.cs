@@ -1,6 +1,6 @@
 namespace Screens.Shared;
 
-/// <summary>The lights of a window, one at a place: a new one takes the place of the last.</summary>
+/// <summary>The lights of a window, at most one on each node: a new one takes the place of the last.</summary>
 public sealed class Lights
 {
     private readonly Dictionary<Transform, (EffectLoader Loader, int Effect)> lights = [];

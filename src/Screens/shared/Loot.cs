@@ -6,12 +6,15 @@ public static class Loot
     /// <summary>Equipment before other items, and those before money; the best of each comes first.</summary>
     public static List<LocalSave.RewardData> BestFirst(this IEnumerable<LocalSave.RewardData> rewards) =>
     [
-        .. rewards.Select(static reward => (Thing: reward, Row: reward.type == 0 ? Row(reward.id) : null))
-            .OrderBy(static item => item.Thing.type != 0).ThenBy(static item => item.Row is null ? item.Thing.id : 0)
-            .ThenBy(static item => item.Row?.PropType != 0).ThenByDescending(static item => item.Row?.Quality)
+        .. rewards.Select(static reward => (Reward: reward, Row: reward.type == 0 ? Row(reward.id) : null))
+            .OrderBy(static item => item.Reward.type != 0)
+            .ThenBy(static item => item.Row is null ? item.Reward.id : 0)
+            .ThenBy(static item => item.Row?.PropType != 0)
+            .ThenByDescending(static item => item.Row?.Quality)
             .ThenByDescending(static item => Worn(item.Row)?.StepLevel)
-            .ThenBy(static item => Worn(item.Row)?.Position).ThenBy(static item => Worn(item.Row)?.Type)
-            .Select(static item => item.Thing),
+            .ThenBy(static item => Worn(item.Row)?.Position)
+            .ThenBy(static item => Worn(item.Row)?.Type)
+            .Select(static item => item.Reward),
     ];
 
     /// <summary>From 0 for the plainest.</summary>

@@ -1,7 +1,7 @@
 using Game.App;
 using Screens.Equipment;
 using Screens.Home;
-using Way = (System.Func<bool> Helps, Screens.Shared.NextStep Step);
+using Help = (System.Func<bool> IsUseful, Screens.Shared.NextStep Step);
 
 namespace Screens.Shared;
 
@@ -10,7 +10,7 @@ namespace Screens.Shared;
 public sealed record NextStep(string Words, Action Go)
 {
     /// <summary>For who has made all he can of a piece.</summary>
-    private static readonly Way[] betterPieces =
+    private static readonly Help[] betterPieces =
     [
         (static () => Save.Equip_GetCanWearCount() || Save.Upgrades.HasBetter(), Page("再战_穿戴", PAGE_TYPE.EQUIP)),
         (static () => Save.Chests.HasFreeDraw((int)LocalSave.TimeBoxType.BoxChoose_DiamondLarge)
@@ -21,13 +21,14 @@ public sealed record NextStep(string Words, Action Go)
     ];
 
     /// <summary>The strongest help comes first.</summary>
-    private static readonly Way[] all =
+    private static readonly Help[] all =
     [
         betterPieces[0],
         (static () => Save.Badges.HasChapterBox(), Window("再战_宝箱", WindowID.WindowID_LayerBox)),
         (static () => Save.Upgrades.HasStar(), Page("再战_升星", PAGE_TYPE.EQUIP)),
         (static () => Save.Equip_GetCanUpCount() > 0, Equipment("再战_升级", CharUICtrl.pageState.LevelUp)),
-        (static () => Save.Village.Has(Building.TalentAltar) && Save.Village.CanRaiseTalent(), ToBuilding("再战_天赋", Building.TalentAltar)),
+        (static () => Save.Village.Has(Building.TalentAltar) && Save.Village.CanRaiseTalent(),
+            ToBuilding("再战_天赋", Building.TalentAltar)),
         (static () => Save.Village.Has(Building.PetHouse) && Save.PetCare.HasAny(), Page("再战_宠物", PAGE_TYPE.PET)),
         (static () => Save.Upgrades.HasGem(), Page("再战_宝石", PAGE_TYPE.EQUIP)),
         .. betterPieces[1..],
@@ -42,7 +43,7 @@ public sealed record NextStep(string Words, Action Go)
     /// <summary>The snail carries jars of them.</summary>
     public static NextStep Gems { get; } = Window("再战_宝石罐", WindowID.WindowID_SpecialShop);
 
-    private static NextStep? First(Way[] candidates) => Array.Find(candidates, static candidate => candidate.Helps()).Step;
+    private static NextStep? First(Help[] candidates) => Array.Find(candidates, static candidate => candidate.IsUseful()).Step;
 
     private static NextStep Page(string words, PAGE_TYPE page) => new(words, () =>
     {

@@ -18,9 +18,8 @@ public sealed class NumberInput
     /// <param name="repeats">Unset: each press of a button is one step, however long it lasts.</param>
     /// <param name="typed">As much can be typed, even where the buttons end before.</param>
     /// <param name="mayBeEmpty">A field that was emptied, or holds no number, waits for one. Else that is 1.</param>
-    public NumberInput(InputField input, ButtonCtrl more, ButtonCtrl less, Func<int> most, Action<int>? changed =
-        null, Action<int>? cut = null, int least = 1,
-        bool repeats = true, bool mayBeEmpty = false, int typed = 0)
+    public NumberInput(InputField input, ButtonCtrl more, ButtonCtrl less, Func<int> most, Action<int>? changed = null,
+        Action<int>? cut = null, int least = 1, bool repeats = true, bool mayBeEmpty = false, int typed = 0)
     {
         this.input = input;
         this.more = more;

@@ -20,19 +20,23 @@ public partial class ShiLianPassportItem : Component
         var hasFree = pass.IsTaken(level, isFree: true);
         var hasPaid = pass.IsTaken(level, isFree: false);
         var isOpen = pass.IsReached(level) && !(hasFree && hasPaid);
-        CalimBtnText.Text = Text(hasFree && hasPaid ? "已领取" : !isOpen ? "领取" : hasFree && !pass.HasLane ? "继续领取" : "可领取");
+        CalimBtnText.Text = Text(ButtonWords(isOpen, hasFree, hasPaid, pass.HasLane));
         CalimBtn.SetEnable(isOpen);
         CalimBtnRed.Warn(isOpen && (!hasFree || pass.HasLane));
         CalimBtn.onClick = () => Claim(pass, level);
         freeCells.Show(level.FreeReward_2.Rewards(), hasFree);
         paidCells.Show(pass.PaidGifts(level).Rewards(), hasPaid);
 
-        var next = pass.Points is null ? null : pass.Next(level);
+        var next = pass.Points(Save.RunData) is null ? null : pass.Next(level);
         mProgressParent?.SetActive(next is not null);
         mProgress?.Value = next is null ? 0 : pass.WayFrom(level, next);
     }
 
-    protected override void Awake() => (freeCells, paidCells) = (new(FreeRewardTran, RewardCopyItem), new(PayRewardTran, RewardCopyItem));
+    protected override void Awake()
+    {
+        freeCells = new(FreeRewardTran, RewardCopyItem);
+        paidCells = new(PayRewardTran, RewardCopyItem);
+    }
 
     /// <summary>Claims what can be claimed, or says why there is nothing.</summary>
     public static void Claim(PassKind pass, PassLevel level)
@@ -41,6 +45,15 @@ public partial class ShiLianPassportItem : Component
             SoundManager.Instance?.PlayUI(Sounds.Claim);
         else if (pass.IsReached(level))
             TipsUIManager.Instance.Show(Text(pass.Locked));
+    }
+
+    private static string ButtonWords(bool isOpen, bool hasFree, bool hasPaid, bool hasLane)
+    {
+        if (hasFree && hasPaid)
+            return "已领取";
+        if (!isOpen)
+            return "领取";
+        return hasFree && !hasLane ? "继续领取" : "可领取";
     }
 }
 

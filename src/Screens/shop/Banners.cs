@@ -1,4 +1,5 @@
 using Game.App;
+using Screens.Events;
 using Screens.Shared;
 
 namespace Screens.Shop;
@@ -26,11 +27,14 @@ public sealed partial class ShopFirstCharge : ShopOneBase
     public override void UpdateNet()
     {
         var day = Save.GetOpenDayNum();
-        if (Save.CustomData[PlayerSlot.PaidGiftDay] == day)
-            clock.Start((int)Math.Max(0, (day + 1L) * TimeAPI.Day + Save.GetServerOpenTime() - TimeAPI.GetTime()),
-                left => ShowTime(Amounts.TimeLeft(left, false), isNew: false), Renew);
-        else
+        if (Save.CustomData[PlayerSlot.PaidGiftDay] != day)
+        {
             Renew();
+            return;
+        }
+
+        var left = (day + 1L) * TimeAPI.Day + Save.GetServerOpenTime() - TimeAPI.GetTime();
+        clock.Start((int)Math.Max(0, left), seconds => ShowTime(Amounts.TimeLeft(seconds, false), isNew: false), Renew);
     }
 
     protected override void Awake() => Click_Btn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_FirstCharge);
@@ -58,8 +62,12 @@ public sealed partial class SpecialShopParent : ShopOneBase
     [View] private Label Text_Title = null!, Text_Content1 = null!, Text_Content2 = null!;
     [View] private ButtonCtrl Click_Btn = null!;
 
-    public override void OnLanguageChange() =>
-        (Text_Title.Text, Text_Content1.Text, Text_Content2.Text) = (Text("神秘商店"), Text("更多神秘好礼等着你"), Text("立即前往"));
+    public override void OnLanguageChange()
+    {
+        Text_Title.Text = Text("神秘商店");
+        Text_Content1.Text = Text("更多神秘好礼等着你");
+        Text_Content2.Text = Text("立即前往");
+    }
 
     protected override void Awake() => Click_Btn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_SpecialShop);
 
@@ -72,18 +80,18 @@ public sealed class WeekendPack(PayGift row, Weekend weekend) : Pack(row)
     private const int Light = 10008553, Shining = 2;
 
     /// <summary>Which of the weekend's packs it is, also while others are gone.</summary>
-    private readonly int place = Tables.Config_config.GetValueList(weekend.Packs).Distinct().ToList().IndexOf(row.ID);
+    private readonly int index = Tables.Config_config.GetValueList(weekend.Packs).Distinct().ToList().IndexOf(row.ID);
 
-    public override string Name => Text($"每周特卖标题{weekend.Texts}_{place}");
+    public override string Name => Text($"每周特卖标题{weekend.Texts}_{index}");
 
-    public override string Tip => Text($"每周特卖描述{weekend.Texts}_{place}");
+    public override string Tip => Text($"每周特卖描述{weekend.Texts}_{index}");
 
-    public override string? Background => Tables.Config_config.GetDBCKeyValueList(weekend.Backgrounds).ElementAtOrDefault(place)?.StrValue;
+    public override string? Background => Tables.Config_config.GetDBCKeyValueList(weekend.Backgrounds).ElementAtOrDefault(index)?.StrValue;
 
-    public override int Effect => place < Shining ? Light : 0;
+    public override int Effect => index < Shining ? Light : 0;
 
     /// <summary>The page of events where it is sold.</summary>
-    public int Page => weekend.Page + place;
+    public int Page => weekend.Page + index;
 }
 
 /// <summary>One pack of the weekend. It is sold among the events.</summary>
@@ -121,7 +129,8 @@ public sealed partial class ShopOneSales : ShopOneBase
 
     private static readonly Weekend[] weekends =
     [
-        new(GameEvent.Weekend, 10014, 10016, 10, ""), new(GameEvent.Weekend2, 10058, 10060, 26, "B"),
+        new(GameEvent.Weekend, 10014, 10016, (int)BlessingUICtrl.CHILD_TYPE.RechargeGift, ""),
+        new(GameEvent.Weekend2, 10058, 10060, (int)BlessingUICtrl.CHILD_TYPE.RechargeGiftB, "B"),
     ];
 
     [View] private Label TitleText = null!;

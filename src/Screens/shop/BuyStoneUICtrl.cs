@@ -21,8 +21,12 @@ public sealed partial class BuyStoneItem : Component
 
     private int Kind => row.SubProductType;
 
-    private bool IsOpen => Kind == FreeGold.ForAll
-        || (Kind == FreeGold.ForWeekCard ? Save.Cards.IsValid(PaidCard.Week) : Save.base_lg.GetVipBox().Passport.BuyTime > 0);
+    private bool IsOpen => Kind switch
+    {
+        FreeGold.ForAll => true,
+        FreeGold.ForWeekCard => Save.Cards.IsValid(PaidCard.Week),
+        _ => Save.base_lg.GetVipBox().Passport.BuyTime > 0,
+    };
 
     private FreeGold Gifts => FreeGold.Of(Save.RunData, row, TimeAPI.GetTime());
 
@@ -101,9 +105,8 @@ public sealed partial class BuyStoneItem : Component
         if (row.ID < 0)
             return;
         var gifts = Gifts;
-        TimeText.Text = !IsOpen
-            ? ""
-            : gifts.Used == 0 ? Text("累计次数已满") : Amounts.Clock(gifts.Since + (long)row.RefreshTime - TimeAPI.GetTime());
+        var wait = gifts.Used == 0 ? Text("累计次数已满") : Amounts.Clock(gifts.Since + (long)row.RefreshTime - TimeAPI.GetTime());
+        TimeText.Text = IsOpen ? wait : "";
         if (gifts.Used != shown)
             InitUI();
     }
@@ -138,8 +141,8 @@ public sealed partial class BuyStoneUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         var hasPass = Save.base_lg.GetVipBox().Passport.IsValid();
-        cells.Show([.. Tables.Shop_Shop.GetAllBeans()
-            .Where(row => row is { ShopType: 1, RefreshTime: > 0 } && (row.SubProductType != FreeGold.ForPass || hasPass))],
-            static (cell, row) => cell.InitData(row));
+        var gifts = Tables.Shop_Shop.GetAllBeans()
+            .FindAll(row => row is { ShopType: 1, RefreshTime: > 0 } && (row.SubProductType != FreeGold.ForPass || hasPass));
+        cells.Show(gifts, static (cell, row) => cell.InitData(row));
     }
 }

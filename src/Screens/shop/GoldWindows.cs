@@ -21,7 +21,11 @@ public abstract partial class GoldWindow(WindowID window, string title, string c
     /// <summary>What the server is asked for; 0 for its own small offer.</summary>
     protected virtual long Wish => 0;
 
-    public override void OnLanguageChange() => (Text_Title.Text, Text_Content.Text) = (Text(title), Text(content, Offer.Gold));
+    public override void OnLanguageChange()
+    {
+        Text_Title.Text = Text(title);
+        Text_Content.Text = Text(content, Offer.Gold);
+    }
 
     public override void OnHandleNotification(INotification notification)
     {

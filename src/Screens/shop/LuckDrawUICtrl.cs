@@ -31,7 +31,11 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
     private static List<LocalSave.RewardData> Content =>
         Tables.ViewVideo.GetBeanById(VideoFor.Jar)?.JarOf(Save.RunData.GetMaxWeeks(Station.Story)) ?? [];
 
-    public override void OnLanguageChange() => (Text_Title.Text, AdText.Text) = (Text("幸运转盘标题"), Text("我要抽奖"));
+    public override void OnLanguageChange()
+    {
+        Text_Title.Text = Text("幸运转盘标题");
+        AdText.Text = Text("我要抽奖");
+    }
 
     public override void OnHandleNotification(INotification notification)
     {

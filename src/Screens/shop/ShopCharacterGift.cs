@@ -11,7 +11,7 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     private const int Light = 10008403, FromJourney = 10021, HiddenLanguages = 10024;
 
     private static readonly int[] lists = [10022, 10023];
-    private static readonly Color[] words = [new(68 / 255f, 18 / 255f, 68 / 255f), new(111 / 255f, 66 / 255f, 0)];
+    private static readonly Color[] wordColors = [new(68 / 255f, 18 / 255f, 68 / 255f), new(111 / 255f, 66 / 255f, 0)];
 
     [View] private List<Toggle> ModeBtnList = [];
     [View] private List<Label> ModeBtnTextList = [];
@@ -23,17 +23,21 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     [View] private SceneObject mEffectTran = null!;
 
     private readonly EffectLoader light = new();
-
     private readonly int[] pages = new int[2];
     private CopiedCells<ShopChaGiftOne> cells = null!;
     private int childType;
 
-    /// <summary>Whether there is any.</summary>
-    public static bool IsCharacterGiftShow() => GameConfig.GetValue<int>(FromJourney) is >= 0 and var journey
-        && Save.RunData.GetMaxWeeks(Station.Story) >= journey - 1
-        && !(GameConfig.IsShowAllLang
-            && Tables.Config_config.GetValueList(HiddenLanguages).Contains(LanguageManager.Instance.GetLanguageID()))
-        && (GetGiftIDList(0).Count > 0 || GetGiftIDList(1).Count > 0);
+    /// <summary>Whether there is a gift to show.</summary>
+    public static bool IsCharacterGiftShow()
+    {
+        var journey = GameConfig.GetValue<int>(FromJourney);
+        if (journey < 0 || Save.RunData.GetMaxWeeks(Station.Story) < journey - 1)
+            return false;
+        var hidden = Tables.Config_config.GetValueList(HiddenLanguages);
+        if (GameConfig.IsShowAllLang && hidden.Contains(LanguageManager.Instance.GetLanguageID()))
+            return false;
+        return GetGiftIDList(0).Count > 0 || GetGiftIDList(1).Count > 0;
+    }
 
     public override void OnLanguageChange()
     {
@@ -81,8 +85,12 @@ public sealed partial class ShopCharacterGift : ShopOneBase
 
     /// <param name="type">0 for the journeys, 1 for the hero road.</param>
     private static List<Offer> GetGiftIDList(int type) =>
-        [.. Tables.Config_config.GetValueList(lists[type]).Distinct()
-            .Select(static id => Offer.Of(id)).OfType<Offer>().Where(static gift => gift.SecondsLeft > 0)];
+    [
+        .. Tables.Config_config.GetValueList(lists[type]).Distinct()
+            .Select(static id => Offer.Of(id))
+            .OfType<Offer>()
+            .Where(static gift => gift.SecondsLeft > 0),
+    ];
 
     /// <summary>Each list begins with the first gift that is left.</summary>
     private void GetSelectIndex()
@@ -90,7 +98,8 @@ public sealed partial class ShopCharacterGift : ShopOneBase
         foreach (var (mode, toggle) in ModeBtnList.Index())
         {
             var gifts = GetGiftIDList(mode);
-            pages[mode] = gifts.FindIndex(static gift => gift.Left != 0) is >= 0 and var first ? first : Math.Max(0, gifts.Count - 1);
+            var first = gifts.FindIndex(static gift => gift.Left != 0);
+            pages[mode] = first >= 0 ? first : Math.Max(0, gifts.Count - 1);
             toggle.SceneObject.SetActive(gifts.Count > 0);
         }
     }
@@ -99,7 +108,7 @@ public sealed partial class ShopCharacterGift : ShopOneBase
     {
         foreach (var (mode, toggle) in ModeBtnList.Index())
             toggle.SetQuietly(mode == childType);
-        DescText.Color = words[childType];
+        DescText.Color = wordColors[childType];
         foreach (var arrow in (Image[])[LeftArrowBtnImg, RightArrowBtnImg])
             SpriteManager.GetBattle(childType == 0 ? "Shop_50" : "Shop_53", arrow);
         cells.Show(GetGiftIDList(childType), (cell, gift) => cell.Show(gift, childType));
@@ -130,8 +139,8 @@ public sealed partial class ShopChaGiftOne : WareCard
     {
         SpriteManager.GetBattle(type == 0 ? "Shop_47" : "Shop_52", Ground);
         var last = gift.Rewards.Count - 1;
-        (items ??= new(ItemCopy,
-            mRewards)).Show([.. gift.Rewards.Index()], (item, reward) => item.Show(reward.Item, reward.Index < last, type));
+        items ??= new(ItemCopy, mRewards);
+        items.Show([.. gift.Rewards.Index()], (item, reward) => item.Show(reward.Item, reward.Index < last, type));
         Show(gift);
     }
 }

@@ -8,8 +8,10 @@ public sealed partial class ShopOneDiamond() : ShopGrid<ShopItemDiamond>("UIPane
 
     protected override SceneObject Parent => diamondparent;
 
-    protected override IEnumerable<int> Offers =>
-        Tables.Shop_Shop.GetAllBeans().Where(static row => row is { ShopType: 2, ProductType: 1 }).Select(static row => row.ID).Order();
+    protected override IEnumerable<int> Offers => Tables.Shop_Shop.GetAllBeans()
+        .Where(static row => row is { ShopType: 2, ProductType: 1 })
+        .Select(static row => row.ID)
+        .Order();
 
     public override void OnLanguageChange()
     {

@@ -28,9 +28,7 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
 
     public override void OnLanguageChange()
     {
-        var pack = Save.StageDiscount_GetProductID() is { Length: > 3 } product
-            ? int.TryParse(product[^3..], out var number) ? number : 0
-            : FirstPack;
+        var pack = PackOf(Save.StageDiscount_GetProductID());
         var look = Math.Abs(pack - FirstPack) % lightColors.Length;
         SpriteManager.GetMain($"ShopUI_Discount_BG{look}", Image_BG);
         Image_Light.Color = lightColors[look];
@@ -66,6 +64,14 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
         }
 
         OnLanguageChange();
+    }
+
+    /// <summary>The end of the product's name tells which pack it is.</summary>
+    private static int PackOf(string? product)
+    {
+        if (product is not { Length: > 3 })
+            return FirstPack;
+        return int.TryParse(product[^3..], out var pack) ? pack : 0;
     }
 
     /// <summary>The server has another pack by now.</summary>

@@ -24,7 +24,7 @@ public sealed class SnailWare(RandShopItemInfo offer, Game.Save.LocalSave.Reward
 
     private static PlayerDBShopBox Box => Save.item_lg.GetPlayerDBShopBox();
 
-    /// <summary>All that he has now.</summary>
+    /// <summary>All that the snail has now.</summary>
     public static List<SnailWare> All(byte shop) =>
     [
         .. from offer in Box.FindRandShop(shop).RandItemList.ToArray()
@@ -35,11 +35,16 @@ public sealed class SnailWare(RandShopItemInfo offer, Game.Save.LocalSave.Reward
 
     protected override void Order() => Save.base_lg.Shop_RandShopBuyItem(offer.ShopID, 1, offer.ShopRandKey);
 
-    protected override void Ask(string question, Action order) => WindowUI.ShowWindow(WindowID.WindowID_BuyGoldSure, new BuyGoldSureProxy(new()
-    {
-        Isitem = true, itemID =
-            reward.id, itemNum = reward.count, MoneyNum = row.DiscountPrice, MoneyType = row.Currency, Buycallback = order,
-    }));
+    protected override void Ask(string question, Action order) =>
+        WindowUI.ShowWindow(WindowID.WindowID_BuyGoldSure, new BuyGoldSureProxy(new()
+        {
+            Isitem = true,
+            itemID = reward.id,
+            itemNum = reward.count,
+            MoneyNum = row.DiscountPrice,
+            MoneyType = row.Currency,
+            Buycallback = order,
+        }));
 }
 
 public sealed class ShopItemOneCtrl : WareCard;
@@ -70,9 +75,14 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     private static int FreeTimes => Math.Max(0, Rules?.FreeTimes ?? 0) + GameConfig.GetPassPrivilege(Privilege.Renewals);
 
     /// <summary>Diamonds for new goods; 0 while some renewals are free.</summary>
-    private static int RenewPrice => Box.FlushCount - FreeTimes is >= 0 and var paid && Rules?.DeductValue is { Length: > 0 } prices
-        ? prices[Math.Min(paid, prices.Length - 1)]
-        : 0;
+    private static int RenewPrice
+    {
+        get
+        {
+            var paid = Box.FlushCount - FreeTimes;
+            return paid >= 0 && Rules?.DeductValue is { Length: > 0 } prices ? prices[Math.Min(paid, prices.Length - 1)] : 0;
+        }
+    }
 
     private static long SecondsLeft => Math.Max(0, Box.LastRandShopTime + (long)(Rules?.RefreshTime ?? 0) - TimeAPI.GetTime());
 
@@ -143,9 +153,10 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
         var price = RenewPrice;
         var most = Rules?.RefreshTimesMax ?? 0;
         RefreshBtn.SetEnable((most == -1 || Box.FlushCount < most) && (free > 0 || price > 0));
-        RefreshText.Text = free > 0 ? Text("刷新_免费", free, FreeTimes)
-            : price > Save.CurrencyData[Currency.Diamonds] ? $"<color=#FF0000>{Text("刷新_付费", price)}</color>"
-            : Text("刷新_付费", price);
+        var priceText = Text("刷新_付费", price);
+        if (price > Save.CurrencyData[Currency.Diamonds])
+            priceText = $"<color=#FF0000>{priceText}</color>";
+        RefreshText.Text = free > 0 ? Text("刷新_免费", free, FreeTimes) : priceText;
         var (left, times) = Save.Videos.LeftOf(VideoFor.NewGoods);
         AdvRefreshParent.SetActive(left > 0);
         AdvRefreshText.Text = Text("刷新_免费", left, times);

@@ -29,8 +29,10 @@ public sealed partial class SparringPanel : Component, IUpdate
 
     public void Update()
     {
-        if (ground.Exists())
-            Info.Text = $"HP {SparringGround.Hero?.m_EntityData.CurrentHP}   {GameLogic.Release.Entity.GetActiveEntityCount()}   {GameLogic.Release.Bullet.Count}";
+        if (!ground.Exists())
+            return;
+        var life = SparringGround.Hero?.m_EntityData.CurrentHP;
+        Info.Text = $"HP {life}   {GameLogic.Release.Entity.GetActiveEntityCount()}   {GameLogic.Release.Bullet.Count}";
     }
 
     /// <summary>Somewhere in the upper half of the room.</summary>

@@ -33,8 +33,8 @@ public sealed partial class SparringPicker : Component
     {
         if (ids.Count == 0)
             return;
-        var at = ids.TakeWhile(id => id < Id).Count();
-        Number.Text = $"{ids[(at + by + ids.Count) % ids.Count]}";
+        var position = ids.TakeWhile(id => id < Id).Count();
+        Number.Text = $"{ids[(position + by + ids.Count) % ids.Count]}";
         ShowName();
     }
 

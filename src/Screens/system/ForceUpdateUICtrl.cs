@@ -4,7 +4,8 @@ using Game.App;
 namespace Screens.Systems;
 
 /// <summary>This client is too old for the game server. There is no way past it.</summary>
-[Window(WindowID.WindowID_ForceUpdate, "ForceUpdateUIPanel", Layer = eFrontMask, State = WindowState.Anywhere, Place = WindowPlace.OverAll)]
+[Window(WindowID.WindowID_ForceUpdate, "ForceUpdateUIPanel",
+    Layer = eFrontMask, State = WindowState.Anywhere, Place = WindowPlace.OverAll)]
 public sealed partial class ForceUpdateUICtrl : MediatorCtrlBase
 {
     [View] private Label Text_Title = null!, Text_Content = null!, Text_Sure = null!;

@@ -22,7 +22,8 @@ public sealed class NoticeUICtrl() : ReadingUICtrl(WindowID.WindowID_NoticePanel
 
     private void OnNotice(NoticeModuleProxy.Transfer notice)
     {
-        var url = $"{BaseInterface.GetMainUrl()}?p=I&c=Notice&a=getNotice&gi={Uri.EscapeDataString(BaseInterface.GetPlatformID())}&type=0&pi={BaseInterface.GetRunPlatform()}"
+        var url = $"{BaseInterface.GetMainUrl()}?p=I&c=Notice&a=getNotice"
+            + $"&gi={Uri.EscapeDataString(BaseInterface.GetPlatformID())}&type=0&pi={BaseInterface.GetRunPlatform()}"
             + $"&pack={GameConst.BundleIdentifier}&lang={Words.GetLanguageID()}";
         WebTexts.Ask(url, text =>
         {

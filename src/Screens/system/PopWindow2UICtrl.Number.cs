@@ -35,8 +35,10 @@ public sealed partial class PopWindow2UICtrl
         var owned = transfer.PetItemID < 0 ? Save.GetPropByID(transfer.DecomposeID) : null;
         haveItemNum = owned?.Count ?? 0;
         PetNumText.Text = transfer.PetItemID < 0 ? $"x{haveItemNum}" : "";
-        var pieces = Tables.Character_Baby.GetBeanById(transfer.PetItemID)?.UnlockCostItemID;
-        if ((owned ?? (pieces is { } id ? new LocalSave.EquipOne { EquipID = id } : null)) is { } item)
+        var item = owned;
+        if (item is null && Tables.Character_Baby.GetBeanById(transfer.PetItemID) is { } pet)
+            item = new() { EquipID = pet.UnlockCostItemID };
+        if (item is not null)
         {
             SpriteManager.GetCharUI($"CharUI_Quality{item.Quality}", PetBgImg);
             SpriteManager.GetEquip(item.IdBase, PetIcon);

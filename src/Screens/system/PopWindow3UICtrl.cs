@@ -7,7 +7,7 @@ namespace Screens.Systems;
 [Window(WindowID.WindowID_PopWindow3, "popwindowui03panel", State = WindowState.Anywhere)]
 public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
 {
-    private const int MostAtOnce = 99;
+    private const int MostAtOnce = 99, IconSize = 30;
 
     [View] private SceneObject mCanvas = null!;
     [View] private RectTransform PanelRectTran = null!;
@@ -40,10 +40,11 @@ public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
 
     public void UpdatePriceText()
     {
-        var gains = Pairs(transfer.mRewardCurrTypeArray, transfer.RewardNumArray).Select(gain => gain.Times(number.Value)).ToList();
-        if (gains.Count > 0)
-            DescText.Text = Text("是否购买%s1？",
-                string.Concat(gains.Select(static gain => Text("货币图标大小", gain.count, Save.GetFestivalCurrencyType(gain.id), 30))));
+        var gains = Pairs(transfer.mRewardCurrTypeArray, transfer.RewardNumArray).Select(gain => gain.Times(number.Value));
+        var goods = string.Concat(gains.Select(static gain =>
+            Text("货币图标大小", gain.count, Save.GetFestivalCurrencyType(gain.id), IconSize)));
+        if (goods.Length > 0)
+            DescText.Text = Text("是否购买%s1？", goods);
         var costs = Costs.Select(cost => cost.Times(number.Value)).ToList();
         SureText.Text = costs.Count > 0 ? Prices.Write(costs) : Text("确定");
         SureBtn.SetEnable(Save.Missing(costs).Count == 0);
@@ -79,7 +80,12 @@ public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_PopWindow3);
 
     /// <summary>Currencies and their amounts. Lists that do not match say nothing.</summary>
-    private static IEnumerable<LocalSave.RewardData> Pairs(int[] currencies, int[] amounts) => amounts.Length < currencies.Length ? []
-        : currencies.Zip(amounts, static (currency, amount) => new LocalSave.RewardData((int)PropType.eCurrency, currency, amount))
+    private static IEnumerable<LocalSave.RewardData> Pairs(int[] currencies, int[] amounts)
+    {
+        if (amounts.Length < currencies.Length)
+            return [];
+        return currencies
+            .Zip(amounts, static (currency, amount) => new LocalSave.RewardData((int)PropType.eCurrency, currency, amount))
             .Where(static pair => pair.count > 0);
+    }
 }

@@ -28,10 +28,10 @@ public sealed partial class PopWindowOneUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (PopWindowOneProxy.GivenTo(nameof(PopWindowOneUICtrl), "OnOpen PopWindowOneProxy is null",
-            "OnOpen PopWindowOneProxy.Data is null") is not { } notice)
+        var given = PopWindowOneProxy.GivenTo(nameof(PopWindowOneUICtrl), "OnOpen PopWindowOneProxy is null",
+            "OnOpen PopWindowOneProxy.Data is null");
+        if (given is not { } notice)
             return;
-
         transfer = notice;
         Text_Title.Text = notice.title;
         Text_Content.Text = notice.content;

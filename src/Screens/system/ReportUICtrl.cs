@@ -59,14 +59,18 @@ public sealed partial class ReportUICtrl : MediatorCtrlBase
             if (result is null)
                 Log("response is null!");
             else
-                Log($"EvaluateJavaScript response  identifier    : {result.Identifier}\nEvaluateJavaScript response  resultCode    : {result.ResultCode}\nEvaluateJavaScript response  data          : {result.Data}");
+                Log($"EvaluateJavaScript response  identifier    : {result.Identifier}\n"
+                    + $"EvaluateJavaScript response  resultCode    : {result.ResultCode}\n"
+                    + $"EvaluateJavaScript response  data          : {result.Data}");
         });
     }
 
     private void OnMessageReceived(WebView.Message message)
     {
         Log($"OnMessageReceived :{message.Raw}");
-        if (message.Path != "game" || !int.TryParse(message.Args.GetValueOrDefault("score"), out var score)
+        if (message.Path != "game")
+            return;
+        if (!int.TryParse(message.Args.GetValueOrDefault("score"), out var score)
             || !int.TryParse(message.Args.GetValueOrDefault("name"), out var name))
             return;
         Log($"Your final score is: {score}name :{name}");

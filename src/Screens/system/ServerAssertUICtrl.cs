@@ -11,8 +11,11 @@ public sealed partial class ServerAssertUICtrl : MediatorCtrlBase
     [View] private Label Text_Title = null!, Text_Content = null!, CloseText = null!;
     [View] private ButtonCtrl CloseBtn = null!;
 
-    public override void OnLanguageChange() =>
-        (Text_Title.Text, CloseText.Text) = (Text("serverassert_title"), Text("确定"));
+    public override void OnLanguageChange()
+    {
+        Text_Title.Text = Text("serverassert_title");
+        CloseText.Text = Text("确定");
+    }
 
     protected override void OnInit() =>
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_ServerAssert);
@@ -35,8 +38,8 @@ public sealed partial class ServerAssertUICtrl : MediatorCtrlBase
     private static string Left(long end)
     {
         var left = TimeSpan.FromSeconds(end - Singletons.Get<Device>().Time.GetUtcNow().ToUnixTimeSeconds());
-        return left.Days > 0 ? Text("time_day", left.Days)
-            : left.Hours > 0 ? Text("time_hour", left.Hours)
-            : Text("time_minute", Math.Max(LeastMinutes, left.Minutes));
+        if (left.Days > 0)
+            return Text("time_day", left.Days);
+        return left.Hours > 0 ? Text("time_hour", left.Hours) : Text("time_minute", Math.Max(LeastMinutes, left.Minutes));
     }
 }

@@ -11,11 +11,14 @@ public sealed class SettingDebugMediator() : WindowMediator("SettingDebugUIPanel
 {
     private static StickSettings Settings => Singletons.Get<StickSettings>();
 
-    protected override void OnRegisterOnce() => ComponentView!.FindDeep("Button_Close")?.GetComponent<ButtonCtrl>()?.onClick = static () =>
+    protected override void OnRegisterOnce()
     {
-        WindowUI.CloseWindow(WindowID.WindowID_Setting);
-        WindowUI.CloseWindow(WindowID.WindowID_SettingDebug);
-    };
+        ComponentView!.FindDeep("Button_Close")?.GetComponent<ButtonCtrl>()?.onClick = static () =>
+        {
+            WindowUI.CloseWindow(WindowID.WindowID_Setting);
+            WindowUI.CloseWindow(WindowID.WindowID_SettingDebug);
+        };
+    }
 
     protected override void OnRegisterEvery()
     {
@@ -42,7 +45,8 @@ public sealed class SettingDebugMediator() : WindowMediator("SettingDebugUIPanel
             return;
         slider.ValueChanged = null;
         var stored = Settings.GetValue(name, usual.ToString(CultureInfo.InvariantCulture));
-        slider.Value = ((float.TryParse(stored, CultureInfo.InvariantCulture, out var value) ? value : 0) - least) / (most - least);
+        var value = float.TryParse(stored, CultureInfo.InvariantCulture, out var number) ? number : 0;
+        slider.Value = (value - least) / (most - least);
         Show(stored);
         slider.ValueChanged = part =>
         {

@@ -120,14 +120,9 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
 
     private void UpdateButtonImg()
     {
-        foreach (var (index, button) in new[]
-        {
-            Button_ChangeAccount,
-            NoticeButton,
-            BindAccountBtn,
-            BindPhoneBtn,
-            ContactBtn,
-        }.Where(static button => button.SceneObject.ActiveInHierarchy).Index())
+        ButtonCtrl[] strip = [Button_ChangeAccount, NoticeButton, BindAccountBtn, BindPhoneBtn, ContactBtn];
+        var visible = strip.Where(static button => button.SceneObject.ActiveInHierarchy);
+        foreach (var (index, button) in visible.Index())
             SpriteManager.GetUICommon(GetBtnSpriteName(index), button.SceneObject.GetComponent<Image>());
     }
 

@@ -5,12 +5,20 @@ namespace Screens.Systems;
 
 public sealed class SettingMusicCtrl() : SettingSwitch("设置_音乐")
 {
-    protected override bool IsOn { get => SoundManager.Instance?.GetMusic() ?? false; set => SoundManager.Instance?.ChangeMusic(); }
+    protected override bool IsOn
+    {
+        get => SoundManager.Instance?.GetMusic() ?? false;
+        set => SoundManager.Instance?.ChangeMusic();
+    }
 }
 
 public sealed class SettingSoundCtrl() : SettingSwitch("设置_音效")
 {
-    protected override bool IsOn { get => SoundManager.Instance?.GetSound() ?? false; set => SoundManager.Instance?.ChangeSound(); }
+    protected override bool IsOn
+    {
+        get => SoundManager.Instance?.GetSound() ?? false;
+        set => SoundManager.Instance?.ChangeSound();
+    }
 }
 
 /// <summary>How finely battles are drawn; it counts from the next battle on.</summary>
@@ -18,7 +26,11 @@ public sealed class SettingQualityCtrl() : SettingCtrl("设置_画面质量", na
 {
     private static readonly string[] names = ["设置_画面质量_低", "设置_画面质量_中", "设置_画面质量_高"];
 
-    protected override int Chosen { get => GameLogic.QualityID - 1; set => GameLogic.QualityID = value + 1; }
+    protected override int Chosen
+    {
+        get => GameLogic.QualityID - 1;
+        set => GameLogic.QualityID = value + 1;
+    }
 
     /// <summary>The text id of a quality, from 1.</summary>
     [ForScripts]
@@ -47,7 +59,11 @@ public sealed class SettingFullScreenCtrl() : SettingSwitch("全面屏适配")
 /// <summary>The side on which the buttons of the weapons lie in battle.</summary>
 public sealed class SettingWeaponCtrl() : SettingCtrl("弩位置设置", "右侧", "左侧")
 {
-    protected override int Chosen { get => Settings.GetInt("WeaponSetLeftOrRight"); set => Settings.Set("WeaponSetLeftOrRight", value); }
+    protected override int Chosen
+    {
+        get => Settings.GetInt("WeaponSetLeftOrRight");
+        set => Settings.Set("WeaponSetLeftOrRight", value);
+    }
 }
 
 /// <summary>Whether the camera of a battle looks ahead of the hero.</summary>
@@ -67,6 +83,9 @@ public sealed class SettingCameraCtrl() : SettingSwitch("自适应镜头")
 /// <summary>Whether time slows down for a moment when the last monster of a room falls.</summary>
 public sealed class SettingCutscenesCtrl() : SettingSwitch("过场动画")
 {
-    protected override bool IsOn { get =>
-        Settings.GetInt("CutscenesStting", 1) == 1; set => Settings.Set("CutscenesStting", value ? 1 : 0); }
+    protected override bool IsOn
+    {
+        get => Settings.GetInt("CutscenesStting", 1) == 1;
+        set => Settings.Set("CutscenesStting", value ? 1 : 0);
+    }
 }

@@ -10,7 +10,8 @@ public sealed class UpdateVersionUICtrl() : ReadingUICtrl(WindowID.WindowID_Upda
 {
     /// <summary>Asks the web service for the news of a version.</summary>
     public static string Url(bool isNext) =>
-        $"{BaseInterface.GetMainUrl()}?p=I&c=Gamever&a=getVer&gi={Uri.EscapeDataString(BaseInterface.GetPlatformID())}&pack={GameConst.BundleIdentifier}{(isNext ? "&type=1" : "")}";
+        $"{BaseInterface.GetMainUrl()}?p=I&c=Gamever&a=getVer&gi={Uri.EscapeDataString(BaseInterface.GetPlatformID())}"
+            + $"&pack={GameConst.BundleIdentifier}{(isNext ? "&type=1" : "")}";
 
     protected override void OnOpen()
     {

@@ -46,7 +46,11 @@ public sealed partial class FineFoodRewardUICtrl : MediatorCtrlBase
 
     private LaneOffer offer = null!;
 
-    public override void OnLanguageChange() => (TitleText.Text, DesText.Text) = (Text("烘焙奖励"), Text("解锁高级烘焙奖励"));
+    public override void OnLanguageChange()
+    {
+        TitleText.Text = Text("烘焙奖励");
+        DesText.Text = Text("解锁高级烘焙奖励");
+    }
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => Fill(isOpening: false);
 

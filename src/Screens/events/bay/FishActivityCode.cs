@@ -60,7 +60,8 @@ public sealed partial class FishActivityCode : EventTab
     {
         if (notification is { Name: NotifyConst.On_FishTimes_Update_OnCall, Body: List<int[]> caught })
         {
-            gains = ([.. caught.Select(static gain => new LocalSave.RewardData((int)PropType.eCurrency, gain[0], gain[1]))], Pier.Catch);
+            var rewards = caught.Select(static gain => new LocalSave.RewardData((int)PropType.eCurrency, gain[0], gain[1]));
+            gains = ([.. rewards], Pier.Catch);
             if (!IsSkipping && Pier.Play(notification.SkillLevel, Land))
                 InputMask.SetActive(true);
             else

@@ -32,9 +32,14 @@ public sealed partial class FishDuiHuanBoxItem : Component
         mBuyText.Text = Prices.Write([cost]);
         mBuyBtn.SetEnable(Save.IsCovered(cost));
         mBuyBtn.onClick = () => Save.base_lg.Charge_Wishing(Pool, slot, 1);
-        cells.Show([.. content.Select(static entry => new LocalSave.RewardData(entry.KeyInt, entry.IntValue))],
-            write: reward => string.Join('-',
-                (content.First(entry => entry.KeyInt == reward.type && entry.IntValue == reward.id).IntArray ?? []).Select(Shorten)));
+        var goods = content.Select(static entry => new LocalSave.RewardData(entry.KeyInt, entry.IntValue));
+        cells.Show([.. goods], write: WriteRange);
+
+        string WriteRange(LocalSave.RewardData reward)
+        {
+            var entry = content.First(entry => entry.KeyInt == reward.type && entry.IntValue == reward.id);
+            return string.Join('-', (entry.IntArray ?? []).Select(Shorten));
+        }
     }
 
     private static string Shorten(int amount) =>

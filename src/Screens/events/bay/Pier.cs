@@ -24,7 +24,7 @@ public sealed partial class Pier : Component
     /// <summary>Where the last fish is.</summary>
     public Vector3 Catch => FishHolder.Position;
 
-    /// <param name="fish">From 1.</param>
+    /// <param name="fish">How large it is, from 1 for the smallest.</param>
     /// <param name="landed">Called when it is out of the water.</param>
     /// <returns>False when nothing can be seen of such a fish.</returns>
     public bool Play(int fish, Action landed)

@@ -7,18 +7,17 @@ namespace Screens.Events;
 public sealed partial class RanSeCode : EventTab
 {
     private const int Offers = 10;
-    private const int StrokeLight = 10008513, MasterLight = 10008514, PatchLight = 10008515, LaneLight = 10008518, RewardLight = 10008528;
+    private const int StrokeLight = 10008513, MasterLight = 10008514, PatchLight = 10008515;
+    private const int LaneLight = 10008518, RewardLight = 10008528;
     private const float Pace = 0.2f;
 
     [View] private Toggle RanSeParentBtn = null!, BuyParentBtn = null!;
-    [View] private SceneObject RanSeParent =
-        null!, BuyColourParent = null!, PingTuTran = null!, ExpEffectTran = null!, RanSeRewardParent = null!, UnLockEffectTran = null!,
-        PassportCopyItem = null!, GiftParent = null!;
+    [View] private SceneObject RanSeParent = null!, BuyColourParent = null!, PingTuTran = null!, ExpEffectTran = null!,
+        RanSeRewardParent = null!, UnLockEffectTran = null!, PassportCopyItem = null!, GiftParent = null!;
     [View] private Image PingTuCopyImg = null!, PaintIcon = null!;
-    [View] private Label RanSeParentText =
-        null!, BuyParentText = null!, LevelText = null!, ExpCritText = null!, OpenRewardBtnText = null!, RanSeDescText = null!,
-        RanSeBtnText = null!, RanSeCostText = null!,
-        BuyDescText = null!, RewardTitleText = null!, ChargeBtnText = null!, ChargeDescText = null!;
+    [View] private Label RanSeParentText = null!, BuyParentText = null!, LevelText = null!, ExpCritText = null!,
+        OpenRewardBtnText = null!, RanSeDescText = null!, RanSeBtnText = null!, RanSeCostText = null!, BuyDescText = null!,
+        RewardTitleText = null!, ChargeBtnText = null!, ChargeDescText = null!;
     [View] private ButtonCtrl AddButton = null!, OpenRewardBtn = null!, RanSeBtn = null!, RewardCloseBtn = null!, ChargeBtn = null!;
     [View] private RedNodeCtrl RanSeParentRed = null!, OpenRewardBtnRed = null!;
     [View] private MotionPlayer ExpCritTween = null!;
@@ -146,12 +145,15 @@ public sealed partial class RanSeCode : EventTab
 
     private void OpenBuyColourParent() => packs.Show(Offer.Open(Offers), (cell, offer) => cell.Show(offer, Leave));
 
-    private void InitRanSeImg() => patches.Show(Tables.DyinglPassport.GetAllBeans()
-        .FindAll(static level => level.RanSeImg is { Length: > 0 }), static (image, level) =>
+    private void InitRanSeImg()
     {
-        SpriteManager.GetCard(level.RanSeImg!, image);
-        image.Paint = Picture.Level < level.ID ? Paint.Gray : Paint.Normal;
-    });
+        var painted = Tables.DyinglPassport.GetAllBeans().FindAll(static level => level.RanSeImg is { Length: > 0 });
+        patches.Show(painted, static (image, level) =>
+        {
+            SpriteManager.GetCard(level.RanSeImg!, image);
+            image.Paint = Picture.Level < level.ID ? Paint.Gray : Paint.Normal;
+        });
+    }
 
     /// <summary>What a stroke costs, and how far the level is.</summary>
     private void OpenRanSeParent()

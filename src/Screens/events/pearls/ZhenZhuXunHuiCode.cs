@@ -60,8 +60,9 @@ public sealed partial class ZhenZhuXunHuiCode : EventTab
     {
         var boxes = Save.Badges.PearlBoxes();
         var boxIndex = Math.Min(Stage, boxes.Count - 1);
-        if (boxIndex < 0 || Tables.Shop_Shop.GetBeanById(boxes[boxIndex]) is not { } product
-            || Tables.CollectPearl.GetBeanById(1)?.ScoreRewardList.At(boxIndex) is not { } box)
+        if (boxIndex < 0 || Tables.Shop_Shop.GetBeanById(boxes[boxIndex]) is not { } product)
+            return;
+        if (Tables.CollectPearl.GetBeanById(1)?.ScoreRewardList.At(boxIndex) is not { } box)
             return;
         var need = Math.Max(1, box.IntValue);
         var isDone = Stage > boxIndex; // the last one was opened, too

@@ -67,7 +67,7 @@ public sealed partial class MainChapterCtrl : Component
     }
 }
 
-/// <summary>One of them, with its picture.</summary>
+/// <summary>One chapter among them, with its picture.</summary>
 public sealed partial class MainUILevelItem : Component
 {
     [View] private ButtonCtrl Button_Click = null!;
@@ -88,11 +88,18 @@ public sealed partial class MainUILevelItem : Component
         Singletons.Get<Templates>().TryLoad(path, made =>
         {
             if (made is null)
+            {
                 SdkManager.CrashReport("MainUILevelitem", $"error1 path:[{path}] ResourceManager.Load is null");
+            }
             else if (StageID != chapter || !stageparent.Exists())
+            {
                 made.Destroy();
+            }
             else
-                GameTools.SetParentNormal(stageitem = made, stageparent);
+            {
+                stageitem = made;
+                GameTools.SetParentNormal(made, stageparent);
+            }
         });
     }
 

@@ -10,7 +10,7 @@ public sealed partial class MainUIBattleLayerCtrl : Component
     [View] private Image BoxImage = null!;
     [View] private RedNodeCtrl mRedCtrl = null!;
 
-    private int max;
+    private int nextBox;
 
     /// <summary>The player has come far enough for the next box.</summary>
     private bool isReady;
@@ -28,7 +28,7 @@ public sealed partial class MainUIBattleLayerCtrl : Component
     /// <summary>How far the player is, and how far the next box: chapter * 100 + room.</summary>
     public void SetLayer(int current, int next)
     {
-        max = next;
+        nextBox = next;
         isReady = current >= next;
         UpdateStageCount();
         mRedCtrl.SetType(RedNodeType.eRedCount);
@@ -47,6 +47,6 @@ public sealed partial class MainUIBattleLayerCtrl : Component
     {
         var next = Boxes.GetNextLevel(Save.Progress.NextBox(true));
         Text_StageCount.Text = isReady ? Text("宝箱可领取") : Text("Main_StageCount", $"{next / 100}-{next % 100}");
-        Text_StageCount.SceneObject.SetActive(max < NoBox);
+        Text_StageCount.SceneObject.SetActive(nextBox < NoBox);
     }
 }

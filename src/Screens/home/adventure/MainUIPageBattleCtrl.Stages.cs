@@ -23,11 +23,11 @@ public sealed partial class MainUIPageBattleCtrl
     /// <summary>How large the neighbours of the island in the middle are, on a usual page and on a high one.</summary>
     private const float NextSize = 0.21f, NextSizeHigh = 0.38f;
 
-    /// <summary>Where the one below shows, seen from the middle.</summary>
-    private static readonly Vector2 next = new(182, -304), nextHigh = new(110, -434);
+    /// <summary>Where the island below shows, seen from the one in the middle: on a usual page and on a high one.</summary>
+    private static readonly Vector2 below = new(182, -304), belowHigh = new(110, -434);
 
-    /// <summary>Where the one above shows.</summary>
-    private static readonly Vector2 last = new(-165, 266), lastHigh = new(-70, 345);
+    /// <summary>Where the island above shows.</summary>
+    private static readonly Vector2 above = new(-165, 266), aboveHigh = new(-70, 345);
 
     [View] private Image Sky = null!;
 
@@ -62,7 +62,9 @@ public sealed partial class MainUIPageBattleCtrl
     {
         var chosen = Run.Level_CurrentStage - first;
         var moved = Content.AnchoredPosition.Y / mStageOffset - chosen;
-        var index = islands.currentPage != chosen ? islands.currentPage : chosen + (int)MathF.Round(moved + MathF.CopySign(Pull, moved));
+        var index = islands.currentPage;
+        if (index == chosen)
+            index += (int)MathF.Round(moved + MathF.CopySign(Pull, moved));
         index = Math.Clamp(index, 0, maxStage - first);
         while (index > 0 && !stageItemList[index].IsOpen)
             index--;
@@ -72,13 +74,13 @@ public sealed partial class MainUIPageBattleCtrl
     /// <summary>One island at a time, with air around it.</summary>
     private void Arrange()
     {
-        var high = Math.Clamp((islands.Rect.Size.Y - UsualHeight) / MoreHeight, 0, 1);
-        var size = float.Lerp(NextSize, NextSizeHigh, high);
-        var next = Vector2.Lerp(MainUIPageBattleCtrl.next, nextHigh, high);
-        var last = Vector2.Lerp(MainUIPageBattleCtrl.last, lastHigh, high);
+        var height = Math.Clamp((islands.Rect.Size.Y - UsualHeight) / MoreHeight, 0, 1);
+        var size = float.Lerp(NextSize, NextSizeHigh, height);
+        var spotBelow = Vector2.Lerp(below, belowHigh, height);
+        var spotAbove = Vector2.Lerp(above, aboveHigh, height);
         var middle = Content.AnchoredPosition.Y / mStageOffset;
         foreach (var (i, item) in stageItemList.Index())
-            item.StandBeside(i - middle, i > middle ? next : last, new(0, (middle - i) * mStageOffset), size);
+            item.StandBeside(i - middle, i > middle ? spotBelow : spotAbove, new(0, (middle - i) * mStageOffset), size);
     }
 
     private void InitStageItem()

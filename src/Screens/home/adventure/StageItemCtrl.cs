@@ -22,10 +22,9 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     [View] public bool bCommingSoon;
 
     private MainUIPageBattleCtrl? mainCtrl;
-    private int curWeeks, stageId, maxChapterHero, currentMaxStage;
-    private bool unlock;
+    private int curWeeks, stageId, maxChapterHero;
 
-    public bool IsOpen => unlock;
+    public bool IsOpen { get; private set; }
 
     /// <summary>Shows what the chapter can drop.</summary>
     public Action<int>? OnRuleCall { get; set; }
@@ -56,17 +55,17 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     public void UpdateStageItem()
     {
         var save = Save;
-        currentMaxStage = save.Progress.Chapter();
-        unlock = stageId <= currentMaxStage;
+        IsOpen = stageId <= save.Progress.Chapter();
         // The first chapter waits for the end of the prologue, in journeys that have one.
         if (stageId == 1 && curWeeks == 0 && Tables.CarnivalWeeks.GetConf(Station.Story, 0)?.BeginStageIndex == 0)
-            unlock = save.GetGuideStageNum() == Chapters.GetCurrentMaxLevel(0) || save.RunData.GetCurWeeksInfo(Station.Story).CurStage >= 2;
+            IsOpen = save.GetGuideStageNum() == Chapters.GetCurrentMaxLevel(0)
+                || save.RunData.GetCurWeeksInfo(Station.Story).CurStage >= 2;
         var isChosen = stageId == GameLogic.Hold.BattleData.Level_CurrentStage;
         CheckMark?.SetActive(isChosen);
         // In the list those of the other islands would lie behind the buttons of the page.
         mRuleBtn.SceneObject.SetActive(!IsFirstStage() && (isChosen || mainCtrl is null));
-        StageIcon?.Paint = mRuleBtnImg.Paint = unlock ? Paint.Normal : Paint.Gray;
-        mRuleBtn.Interactable = Button_Click.Interactable = unlock;
+        StageIcon?.Paint = mRuleBtnImg.Paint = IsOpen ? Paint.Normal : Paint.Gray;
+        mRuleBtn.Interactable = Button_Click.Interactable = IsOpen;
     }
 
     /// <summary>
@@ -112,7 +111,7 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     public void OnSelected()
     {
         Debug.Log($"OnSelected stageID:{stageId}");
-        if (mainCtrl is null || !unlock)
+        if (mainCtrl is null || !IsOpen)
             return;
         GameLogic.Hold.BattleData.Level_CurrentStage = stageId;
         mainCtrl.ShowSelectStage(this);
@@ -124,6 +123,8 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
         var week = Save.RunData.GetCurWeeksInfo(Station.Story);
         if (IsFirstStage())
             return week.CurStage >= 0 ? Save.GetGuideStageNum() : 0;
-        return stageId < week.CurStage ? rooms : stageId == week.CurStage ? week.StageNum : 0;
+        if (stageId == week.CurStage)
+            return week.StageNum;
+        return stageId < week.CurStage ? rooms : 0;
     }
 }

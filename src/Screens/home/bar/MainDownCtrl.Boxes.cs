@@ -7,13 +7,13 @@ namespace Screens.Home;
 public sealed partial class MainDownCtrl
 {
     private Sequence? ticks;
-    private bool isNeedNormal, isNeedLarge;
+    private bool awaitsNormal, awaitsLarge;
     private long leftTimeNormal, leftTimeLarge;
 
     public void UpdateTimeBox()
     {
         ticks?.Kill();
-        isNeedNormal = isNeedLarge = true;
+        awaitsNormal = awaitsLarge = true;
         if (Left(TimeBoxType.BoxChoose_DiamondNormal) is not { } normal || Left(TimeBoxType.BoxChoose_DiamondLarge) is not { } large)
             return;
         leftTimeNormal = normal;
@@ -24,20 +24,20 @@ public sealed partial class MainDownCtrl
 
     public void UpdateBoxTime()
     {
-        Count(ref isNeedNormal, ref leftTimeNormal);
-        Count(ref isNeedLarge, ref leftTimeLarge);
-        if (!isNeedNormal && !isNeedLarge)
+        Count(ref awaitsNormal, ref leftTimeNormal);
+        Count(ref awaitsLarge, ref leftTimeLarge);
+        if (!awaitsNormal && !awaitsLarge)
             ticks?.Kill();
     }
 
     private static long? Left(TimeBoxType box) =>
         Save.Chests.LastFreeDraw((int)box) + Chests.MinutesBetween((int)box) * 60L - (long)TimeAPI.GetTime();
 
-    private static void Count(ref bool isNeeded, ref long left)
+    private static void Count(ref bool awaits, ref long left)
     {
-        if (!isNeeded || --left >= 0)
+        if (!awaits || --left >= 0)
             return;
-        isNeeded = false;
+        awaits = false;
         Notice.Send(NotifyConst.MainUI.MainUI_ShopRedCountUpdate);
     }
 }

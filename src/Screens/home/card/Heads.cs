@@ -25,7 +25,11 @@ public static class Heads
     }
 
     /// <summary>All that the player may see of a kind, his own first.</summary>
-    public static List<Head> Of(int type) => [.. Tables.Head.GetAllBeans()
-        .Where(row => row.Type == type && (row.IsOpen != 0 || row.IsOwned || row.IsMatEnough))
-        .OrderByDescending(static row => row.IsOwned).ThenBy(static row => row.Sort)];
+    public static List<Head> Of(int type) =>
+    [
+        .. Tables.Head.GetAllBeans()
+            .Where(row => row.Type == type && (row.IsOpen != 0 || row.IsOwned || row.IsMatEnough))
+            .OrderByDescending(static row => row.IsOwned)
+            .ThenBy(static row => row.Sort),
+    ];
 }

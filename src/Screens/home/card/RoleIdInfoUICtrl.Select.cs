@@ -9,9 +9,8 @@ namespace Screens.Home;
 public sealed partial class RoleIdInfoUICtrl
 {
     [View] private SceneObject SelectParent = null!;
-    [View] private Label SelectTitle =
-        null!, SelectNameText = null!, SelectQualityText = null!, SelectAttrText = null!, SelectDescText = null!, HaveNumText = null!,
-        UseBtnText = null!, WearText = null!;
+    [View] private Label SelectTitle = null!, SelectNameText = null!, SelectQualityText = null!, SelectAttrText = null!,
+        SelectDescText = null!, HaveNumText = null!, UseBtnText = null!, WearText = null!;
     [View] private Label PhotoToggleText = null!, KuangToggleText = null!;
     [View] private ButtonCtrl SelectCloseBtn = null!, UseBtn = null!;
     [View] private Image SelectIcon = null!, SelectKuang = null!;
@@ -94,18 +93,22 @@ public sealed partial class RoleIdInfoUICtrl
         SelectDescText.Text = Text($"头像获取途径_{row.ID}");
         SelectQualityText.Text = Text($"equip_quality_{row.Quality}");
         SelectQualityText.Color = LocalSave.QualityColors(int.TryParse(row.Quality, out var quality) ? quality : 0);
-        SelectAttrText.Text = string.Join('\n', (row.PropSet
-            ?? []).SelectMany(static entry => Utils.ParseStringToString(entry.StrValue) ?? [])
-            .Select(Goods_goods.GetGoodShowData).OfType<Goods_goods.GoodShowData>()
-            .Select(static shown => AttributeTexts.GetIcon(shown.goodDataType)
-                + AttributeTexts.GetAttributeBaseEx(shown.goodType + ": ", shown.goodDataType)
-                + AttributeTexts.GetValue(shown)));
+        SelectAttrText.Text = string.Join('\n', Attributes(row));
         HaveNumText.Text = Text("已获得：%s1", GetHaveNumStr(row.Type));
         UseBtn.SceneObject.SetActive(!row.IsWorn);
         WearText.Text = row.IsWorn ? Text("已穿戴") : "";
         UseBtnText.Text = Text(row.IsOwned ? "穿戴" : "解锁");
         UpdateRedNode(UseBtnRed, !row.IsOwned && row.IsMatEnough, RedNodeType.eWarning);
     }
+
+    /// <summary>What it gives, a line each.</summary>
+    private static IEnumerable<string> Attributes(Head row) => (row.PropSet ?? [])
+        .SelectMany(static entry => Utils.ParseStringToString(entry.StrValue) ?? [])
+        .Select(Goods_goods.GetGoodShowData)
+        .OfType<Goods_goods.GoodShowData>()
+        .Select(static shown => AttributeTexts.GetIcon(shown.goodDataType)
+            + AttributeTexts.GetAttributeBaseEx(shown.goodType + ": ", shown.goodDataType)
+            + AttributeTexts.GetValue(shown));
 
     /// <summary>How many of a kind the player has, and how many he could get.</summary>
     private static string GetHaveNumStr(int type)
@@ -124,8 +127,10 @@ public sealed partial class RoleIdInfoUICtrl
         else if (row.ConsumeSet.Costs() is [_, ..] costs)
             WindowUI.ShowWindow(WindowID_PopWindow2, new PopWindow2Proxy(new()
             {
-                title = Text(row.Type == Heads.Photo ? "解锁头像" : "解锁头像框"), DescStr = Text(row.Type == Heads.Photo ? "是否解锁头像" : "是否解锁头像框"),
-                NeedMatList = costs, OnClickCall = () => Save.base_lg.Head_Lock(row.ID),
+                title = Text(row.Type == Heads.Photo ? "解锁头像" : "解锁头像框"),
+                DescStr = Text(row.Type == Heads.Photo ? "是否解锁头像" : "是否解锁头像框"),
+                NeedMatList = costs,
+                OnClickCall = () => Save.base_lg.Head_Lock(row.ID),
             }));
     }
 }

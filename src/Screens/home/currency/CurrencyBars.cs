@@ -22,6 +22,7 @@ public sealed class CurrencyKeyCtrl : Component
         if (current < 1)
             progressTextCtrl?.SetText((-current).ToString());
         progressCtrl?.Value = Math.Max(0, -current) / (float)max;
+        // The icon changes only when the sign does.
         if ((long)current * beforeKey >= 1)
             return;
         beforeKey = current;

@@ -9,9 +9,9 @@ public sealed partial class CurrencyFlyCtrl
     private const int MostIcons = 10;
     private const float Spread = 70;
 
-    private static readonly CurrencyType[] ranType = [CurrencyType.Gold, CurrencyType.Exp, CurrencyType.Scroll];
+    private static readonly CurrencyType[] shownTypes = [CurrencyType.Gold, CurrencyType.Exp, CurrencyType.Scroll];
 
-    private readonly List<(SceneObject Icon, Sequence Way)> swarm = [];
+    private readonly List<(SceneObject Icon, Sequence Flight)> swarm = [];
 
     /// <summary>Icons leave the bar.</summary>
     public sealed record CurrencyUseStruct(CurrencyType type, long count, Vector3 endpos, Action? callback);
@@ -25,7 +25,7 @@ public sealed partial class CurrencyFlyCtrl
     {
         if (allcount == 0)
             return;
-        var icon = GetObject(ranType[GameRandom.Range(0, ranType.Length)], startpos, allcount, isReward: false);
+        var icon = GetObject(shownTypes[GameRandom.Range(0, shownTypes.Length)], startpos, allcount, isReward: false);
         var group = icon.SceneObject.GetOrAddComponent<CanvasGroup>();
         var aside = startpos + new Vector3(GameLogic.Random(-30f, 30f), GameLogic.Random(-30f, 30f), 0);
         Tweens.New().RealTime().Change(0.1f, part => icon.Position = Vector3.Lerp(startpos, aside, part))
@@ -36,7 +36,7 @@ public sealed partial class CurrencyFlyCtrl
     /// <summary>Up to ten icons burst out and home in on their goal. One swarm at a time.</summary>
     public void UseAction(CurrencyType type, Transform? parent, Vector3 startpos, Vector3 endpos, long count, Action? callback)
     {
-        swarm.RemoveAll(static flyer => !flyer.Way.IsAlive);
+        swarm.RemoveAll(static flyer => !flyer.Flight.IsAlive);
         if (!parent.Exists() || swarm.Count > 0)
             return;
         var left = (int)Math.Clamp(count, 1, MostIcons);

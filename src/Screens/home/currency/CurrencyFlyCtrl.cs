@@ -15,7 +15,7 @@ public sealed partial class CurrencyFlyCtrl
     private const float RewardDelay = 0.5f;
 
     /// <summary>Where each currency flies: what the bar of currencies answers, or null for the button of the hero's things.</summary>
-    private static readonly FrozenDictionary<CurrencyType, string?> places = new Dictionary<CurrencyType, string?>
+    private static readonly FrozenDictionary<CurrencyType, string?> goals = new Dictionary<CurrencyType, string?>
     {
         [CurrencyType.Gold] = GetEvent_GetGoldPosition,
         [CurrencyType.Diamond] = GetEvent_GetDiamondPosition,
@@ -32,7 +32,7 @@ public sealed partial class CurrencyFlyCtrl
     }.ToFrozenDictionary();
 
     /// <summary>These have no icon that could fly.</summary>
-    private static readonly CurrencyType[] still =
+    private static readonly CurrencyType[] withoutIcon =
     [
         CurrencyType.Reborn, CurrencyType.EquipJingHua, CurrencyType.PassportExp,
         CurrencyType.DiamondBoxNormal, CurrencyType.DiamondBoxLarge,
@@ -47,24 +47,25 @@ public sealed partial class CurrencyFlyCtrl
         PlayGet(type, allcount, Vector3.Zero, isReward, onLanded, onFinish, mask);
 
     /// <summary>To where the currency is shown. Without the bar of currencies nothing flies.</summary>
-    public static void PlayGet(CurrencyType type, long allcount, Vector3 startpos, bool isReward =
-        false, Action<long>? onLanded = null, Action? onFinish = null,
-        bool mask = false)
+    public static void PlayGet(CurrencyType type, long allcount, Vector3 startpos, bool isReward = false,
+        Action<long>? onLanded = null, Action? onFinish = null, bool mask = false)
     {
         if (allcount < 1 || Facade.Instance.RetrieveMediator(CurrencyModuleMediator.NAME) is not WindowMediator bar)
             return;
-        var end = !places.TryGetValue(type, out var eventName) ? Corner
-            : eventName is null ? MainModuleMediator.Instance.GetDownButtonPos((int)PAGE_TYPE.EQUIP)
-            : bar.GetEvent(eventName) as Vector3? ?? Corner;
+        var end = Corner;
+        if (goals.TryGetValue(type, out var eventName))
+            end = eventName is null
+                ? MainModuleMediator.Instance.GetDownButtonPos((int)PAGE_TYPE.EQUIP)
+                : bar.GetEvent(eventName) as Vector3? ?? Corner;
         PlayGet(type, allcount, isReward, startpos, end, onLanded, onFinish, mask);
     }
 
     /// <param name="isReward">Set for the further pieces of a gain: they follow the first one.</param>
     /// <param name="onLanded">Told the amount when it has landed.</param>
-    public static void PlayGet(CurrencyType type, long allcount, bool isReward, Vector3 startpos, Vector3 endpos, Action<long>? onLanded = null,
-        Action? onFinish = null, bool mask = false)
+    public static void PlayGet(CurrencyType type, long allcount, bool isReward, Vector3 startpos, Vector3 endpos,
+        Action<long>? onLanded = null, Action? onFinish = null, bool mask = false)
     {
-        if (allcount <= 0 || still.Contains(type))
+        if (allcount <= 0 || withoutIcon.Contains(type))
             return;
         if (isReward)
         {
@@ -97,13 +98,14 @@ public sealed partial class CurrencyFlyCtrl
         var icon = Singletons.Get<Templates>().Make("UIPanel/CurrencyUI/CurrencyFly");
         GameTools.SetParentNormal(icon, UiLayers.Get("Main/Front3"));
         icon.Transform.Position = startpos;
-        SpriteManager.GetUICommonCurrency(type switch
+        var shownType = type switch
         {
             CurrencyType.BattleGold => CurrencyType.Gold,
             CurrencyType.BattleDiamond => CurrencyType.Diamond,
             CurrencyType.LevelExp or CurrencyType.Scroll or CurrencyType.HuoZhong or CurrencyType.TongYong => CurrencyType.Exp,
             _ => type,
-        }, icon.Find("Image")?.GetComponent<Image>());
+        };
+        SpriteManager.GetUICommonCurrency(shownType, icon.Find("Image")?.GetComponent<Image>());
         icon.Find("Text")?.GetComponent<Label>()?.Text = "+" + count;
         icon.Find("Reward")?.SetActive(isReward);
         icon.Find("Reward/Text")?.GetComponent<Label>()?.Text = Text("奖励");
@@ -118,10 +120,13 @@ public sealed partial class CurrencyFlyCtrl
         var group = icon.SceneObject.GetOrAddComponent<CanvasGroup>();
         group.Alpha = 0;
         Tweens.New().RealTime()
-            .Change(0.2f, part => icon.Position = Vector3.Lerp(start, aside, part)).Beside(0.3f, part => group.Alpha = part).Wait(0.2f)
+            .Change(0.2f, part => icon.Position = Vector3.Lerp(start, aside, part))
+            .Beside(0.3f, part => group.Alpha = part)
+            .Wait(0.2f)
             .Change(1, part => icon.Position = icon.Position with { X = float.Lerp(aside.X, end.X, part) }, Ease.InCirc)
             .Beside(1, part => icon.Position = icon.Position with { Y = float.Lerp(aside.Y, end.Y, part) }, Ease.Linear)
-            .Wait(0.2f).Call(() =>
+            .Wait(0.2f)
+            .Call(() =>
             {
                 icon.SceneObject.Destroy();
                 landed();

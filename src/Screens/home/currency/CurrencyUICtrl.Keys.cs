@@ -6,7 +6,14 @@ namespace Screens.Home;
 /// <summary>Keys, which come back by themselves one by one, and the hint at gold that costs nothing.</summary>
 public sealed partial class CurrencyUICtrl
 {
-    private const int CheckEvery = 30, NoLongerFull = 100, Full = 101;
+    /// <summary>Frames from one look at the keys to the next.</summary>
+    private const int CheckEvery = 30;
+
+    /// <summary>What the reminders of the device are told.</summary>
+    private const int NoLongerFull = 100, Full = 101;
+
+    /// <summary>The first of the shop's rows with free gold; the others follow in the order of <see cref="FreeGold"/>.</summary>
+    private const int FreeGoldRow = 101;
 
     [View] private Label Text_Time = null!, Text_UseKey = null!, FreeGoldTipsText = null!;
     [View] private SceneObject FreeGoldTips = null!;
@@ -52,18 +59,29 @@ public sealed partial class CurrencyUICtrl
         used?.Kill();
         mUseKey.SceneObject.SetActive(true);
         var group = mUseKey.SceneObject.GetOrAddComponent<CanvasGroup>();
-        used = Tweens.New().Change(1, part => (group.Alpha, mUseKey.AnchoredPosition) = (1 - 0.2f * part, new(0, -100 * part)))
+        used = Tweens.New()
+            .Change(1, part =>
+            {
+                group.Alpha = 1 - 0.2f * part;
+                mUseKey.AnchoredPosition = new(0, -100 * part);
+            })
             .Call(() => mUseKey.SceneObject.SetActive(false));
     }
 
     private void UpdateFreeGoldTips()
     {
         var vip = Save.base_lg.GetVipBox();
-        FreeGoldTips.SetActive(!WindowUI.IsWindowOpened(WindowID.WindowID_Battle)
-            && (IsFree(FreeGold.ForAll) || vip.MonthCardList[PaidCard.Week].IsValidTime(PaidCard.Week) && IsFree(FreeGold.ForWeekCard)
-                || vip.Passport.BuyTime > 0 && IsFree(FreeGold.ForPass)));
+        var hasWeekCard = vip.MonthCardList[PaidCard.Week].IsValidTime(PaidCard.Week);
+        var hasPass = vip.Passport.BuyTime > 0;
+        var isOffered = IsFree(FreeGold.ForAll)
+            || hasWeekCard && IsFree(FreeGold.ForWeekCard)
+            || hasPass && IsFree(FreeGold.ForPass);
+        FreeGoldTips.SetActive(isOffered && !WindowUI.IsWindowOpened(WindowID.WindowID_Battle));
 
-        static bool IsFree(int kind) =>
-            Tables.Shop_Shop.GetBeanById(101 + kind) is { } row && FreeGold.Of(Save.RunData, row, TimeAPI.GetTime()).LeftOf(row) > 0;
+        static bool IsFree(int kind)
+        {
+            var row = Tables.Shop_Shop.GetBeanById(FreeGoldRow + kind);
+            return row is not null && FreeGold.Of(Save.RunData, row, TimeAPI.GetTime()).LeftOf(row) > 0;
+        }
     }
 }

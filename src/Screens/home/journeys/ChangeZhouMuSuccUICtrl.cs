@@ -13,7 +13,11 @@ public sealed partial class ChangeZhouMuSuccUICtrl : MediatorCtrlBase
 
     private readonly EffectLoader effect = new();
 
-    public override void OnLanguageChange() => (TitleText.Text, SureText.Text) = (Text("切换成功"), Text("确定"));
+    public override void OnLanguageChange()
+    {
+        TitleText.Text = Text("切换成功");
+        SureText.Text = Text("确定");
+    }
 
     protected override void OnInit() =>
         ClosePanelAction = SureBtn.onClick = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_ChangeZhouMuSucc);

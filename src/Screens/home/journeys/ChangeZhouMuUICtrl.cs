@@ -36,6 +36,7 @@ public sealed partial class ChangeZhouMuUICtrl : MediatorCtrlBase
     {
         index = Journeys.Picked;
         NumText.Text = $"{index + 1}";
-        (TitleText.Text, DescText.Text) = Journeys.IsSeason ? (Text("切换赛场"), Text("是否切换赛场？")) : (Text("切换周目"), Text("是否切换周目？"));
+        TitleText.Text = Text(Journeys.IsSeason ? "切换赛场" : "切换周目");
+        DescText.Text = Text(Journeys.IsSeason ? "是否切换赛场？" : "是否切换周目？");
     }
 }

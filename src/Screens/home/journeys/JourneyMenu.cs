@@ -73,7 +73,11 @@ public sealed partial class JourneyMenu : Component
         for (var week = 0; week < Rows.GetMaxWeeksNum(Station.Story); week++)
         {
             if (!zhouMuItemDict.TryGetValue(week, out var item))
-                zhouMuItemDict[week] = item = zhoumucopyitem.Copy(mZhouMuItemTran.SceneObject);
+            {
+                item = zhoumucopyitem.Copy(mZhouMuItemTran.SceneObject);
+                zhouMuItemDict[week] = item;
+            }
+
             Fill(item, week, Save.RunData.GetCurWeeks(Station.Story), Save.RunData.GetMaxWeeks(Station.Story));
         }
     }
@@ -81,21 +85,24 @@ public sealed partial class JourneyMenu : Component
     private void Fill(SceneObject item, int week, int current, int max)
     {
         var row = Rows.GetConf(Station.Story, week);
+        var chapters = Text(row?.BeginStageIndex == 0 ? "序章_简化版" : "章节_简化版", row?.BeginStageIndex ?? 1, row?.MaxStage ?? 0);
         item.SetActive(true);
         item.Find("Now")?.SetActive(week == current && week <= max);
         item.Find("Gray")?.SetActive(week > max);
         Write(item, "Image/Text", (week + 1).ToString());
         Write(item, "Now/Text", Text("当前"));
-        Write(item, "Text", Text("周目")
-            + Text(row?.BeginStageIndex == 0 ? "序章_简化版" : "章节_简化版", row?.BeginStageIndex ?? 1, row?.MaxStage ?? 0));
+        Write(item, "Text", Text("周目") + chapters);
         if (item.Find("RedNode")?.GetComponent<RedNodeCtrl>() is { } badge)
         {
             badge.SetType(RedNodeType.eWarning);
-            badge.Value = week == current || week > max ? 0 : Journeys.IsUnheard(week) ? 1 : Save.Badges.BoxesOf(week);
+            badge.Value = week == current || week > max ? 0 : CountNews(week);
         }
 
         item.GetComponent<ButtonCtrl>()?.onClick = () => Choose(week, row);
     }
+
+    /// <summary>A journey that the player has not heard of counts as one thing to see, any other by its boxes.</summary>
+    private static int CountNews(int week) => Journeys.IsUnheard(week) ? 1 : Save.Badges.BoxesOf(week);
 
     private void Choose(int week, CarnivalWeeks? row)
     {

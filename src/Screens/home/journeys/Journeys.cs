@@ -19,14 +19,22 @@ internal static class Journeys
             var row = Tables.CarnivalWeeks.GetConf(Mode, Picked);
             var first = row?.BeginStageIndex ?? 1;
             var last = row?.MaxStage ?? 0;
-            return IsSeason
-                ? Text("切换赛场描述", Text($"赛季章节_{first}名称"), Text($"赛季章节_{last}名称"))
-                : Text("切换周目描述", first == 0 ? Text("序章") : Text("ChapterIndex_x", first), Text("ChapterIndex_x", last));
+            if (IsSeason)
+                return Text("切换赛场描述", Text($"赛季章节_{first}名称"), Text($"赛季章节_{last}名称"));
+            var beginning = first == 0 ? Text("序章") : Text("ChapterIndex_x", first);
+            return Text("切换周目描述", beginning, Text("ChapterIndex_x", last));
         }
     }
 
     /// <summary>The latest journey of the adventure, when the player has not heard of it yet.</summary>
-    public static int? Unheard => Save.RunData.GetMaxWeeks(Station.Story) is var latest && IsUnheard(latest) ? latest : null;
+    public static int? Unheard
+    {
+        get
+        {
+            var latest = Save.RunData.GetMaxWeeks(Station.Story);
+            return IsUnheard(latest) ? latest : null;
+        }
+    }
 
     public static bool IsUnheard(int journey) => Save.CustomData[PlayerSlot.SeenJourney] < journey;
 

@@ -19,7 +19,12 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
     private Sequence? seq;
     private int index;
 
-    public override void OnLanguageChange() => (NewText1.Text, NewText3.Text, NewText4.Text) = (Text("新章节"), Text("新赛季"), Text("更多奖励"));
+    public override void OnLanguageChange()
+    {
+        NewText1.Text = Text("新章节");
+        NewText3.Text = Text("新赛季");
+        NewText4.Text = Text("更多奖励");
+    }
 
     public override void OnHandleNotification(INotification notification)
     {
@@ -60,14 +65,18 @@ public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
         Save.Badges.ClickZhouMuNum = -1;
     }
 
-    private void ShowSeason(bool isB) => Show("%s1开启", "%s1将开启以下功能", "进入%s1", "新装备",
-        isB ? "XinSaiB38" : "XinSai38", Text(isB ? $"赛季B周目_{index + 1}名称" : $"赛季周目_{index + 1}名称"));
+    private void ShowSeason(bool isSecond)
+    {
+        var hero = isSecond ? "XinSaiB38" : "XinSai38";
+        var week = Text(isSecond ? $"赛季B周目_{index + 1}名称" : $"赛季周目_{index + 1}名称");
+        Show("%s1开启", "%s1将开启以下功能", "进入%s1", "新装备", hero, week);
+    }
 
-    private void Show([TextId] string title, [TextId] string what,
+    private void Show([TextId] string title, [TextId] string description,
         [TextId] string enter, [TextId] string equipment, string hero, object name)
     {
         TitleText.Text = Text(title, name);
-        DescText.Text = Text(what, name);
+        DescText.Text = Text(description, name);
         EnterText.Text = Text(enter, name);
         NewText2.Text = Text(equipment);
         SpriteManager.GetMain(hero, RoleImage);

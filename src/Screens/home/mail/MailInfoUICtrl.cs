@@ -53,8 +53,9 @@ public sealed partial class MailInfoUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (MailInfoProxy.GivenTo(nameof(MailInfoUICtrl), "MailInfoProxy is null.", "MailInfoProxy.Data is null.",
-            "MailInfoProxy.Data is not a [MailInfoProxy.Transfer] type.") is not { data: { } data } given)
+        var given = MailInfoProxy.GivenTo(nameof(MailInfoUICtrl), "MailInfoProxy is null.", "MailInfoProxy.Data is null.",
+            "MailInfoProxy.Data is not a [MailInfoProxy.Transfer] type.");
+        if (given is not { data: { } data })
         {
             CloseWindow();
             return;

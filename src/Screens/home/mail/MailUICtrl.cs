@@ -17,13 +17,13 @@ public sealed partial class MailUICtrl : MediatorCtrlBase
     [View] private MailInfinity mInfinity = null!;
     [View] private SceneObject Row = null!, Nobody = null!;
 
+    /// <summary>What comes with the letters that are emptied now.</summary>
+    private readonly List<LocalSave.RewardData> taken = [];
+
     private List<DMailInfo> mailList = [];
 
     /// <summary>Answers that are still to come.</summary>
     private int getRewardNum, deleteNum;
-
-    /// <summary>What comes with the letters that are emptied now.</summary>
-    private readonly List<LocalSave.RewardData> taken = [];
 
     public override void OnLanguageChange()
     {

@@ -9,7 +9,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
 {
     private const int LineCount = 6, ScrollsFrom = 12;
     private const float CellWidth = 140, CellHeight = 140, Margin = 10, Step = 0.03f, CellScale = 1.3f;
-    private const int reward_interval = 3600;
+    private const int RewardInterval = 3600;
 
     [View] private Label mTitleCtrl = null!, Text_Gold = null!, Text_EquipExp = null!,
         mUILineCtrl = null!, Text_reward1 = null!, Text_reward2 = null!;
@@ -18,7 +18,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
 
     private AdHarvestBattleCtrl? battlectrl;
     private LocalViewObjectPool? pool;
-    private long time = -1; // seconds, as it says now
+    private long time = -1; // seconds, as the clock says now
 
     /// <summary>The hero at work, for whoever wants to show him.</summary>
     [ForScripts]
@@ -46,7 +46,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
         Text_reward2.SceneObject.SetActive(!canReward);
         Text_reward1.Text = canReward
             ? Text("adharvest_button")
-            : Text("adharvest_reward1", Utils.GetSecond3String(Math.Max(0, reward_interval - time)));
+            : Text("adharvest_reward1", Utils.GetSecond3String(Math.Max(0, RewardInterval - time)));
         Text_reward1.FontSize = canReward ? 45 : 35;
         Text_reward1.Rect.AnchoredPosition = new(0, canReward ? 4 : 24);
     }
@@ -70,7 +70,7 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
         ShowGoods();
     }
 
-    /// <summary>They come one after the other, six in a line.</summary>
+    /// <summary>Shows what was gathered, one after the other, six in a line.</summary>
     private void ShowGoods()
     {
         mSequencePool.Clear();
@@ -106,9 +106,10 @@ public sealed partial class AdHarvestUICtrl : MediatorCtrlBase, IUpdate
     {
         var list = Save.mHarvest.GetList();
         SdkManager.send_event_harvest("click", "", "", 0, 0);
-        SdkManager.send_event_harvest("end", "success",
-            "", list.Where(static drop => drop is { type: PropType.eCurrency, id: (int)CurrencyType.Gold }).Sum(static drop => drop.count),
-            list.Where(static drop => drop.is_equipexp).Sum(static drop => drop.count));
+        var gold = list.Where(static drop => drop is { type: PropType.eCurrency, id: (int)CurrencyType.Gold })
+            .Sum(static drop => drop.count);
+        var equipExp = list.Where(static drop => drop.is_equipexp).Sum(static drop => drop.count);
+        SdkManager.send_event_harvest("end", "success", "", gold, equipExp);
         Save.base_lg.Surely(static () => LuaInterfaces.BaseInterface.SendNpcServiceCmd(HarvestRules.Service, 0)); // the gold flies at once
         Save.mHarvest.Get_to_pack();
         WindowUI.CloseWindow(WindowID.WindowID_AdHarvest);

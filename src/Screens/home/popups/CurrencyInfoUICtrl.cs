@@ -1,5 +1,6 @@
 using Game.App;
 using Mvc.Patterns;
+using Screens.Events;
 using static Game.Ui.WindowID;
 
 namespace Screens.Home;
@@ -12,13 +13,13 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
     private const string Plain = "CharUI_Quality3";
 
     /// <summary>The events that give energy, and the page of each.</summary>
-    private static readonly (int Event, int Page)[] energyEvents =
+    private static readonly (int Event, BlessingUICtrl.CHILD_TYPE Page)[] energyEvents =
     [
-        (GameEvent.Glow, 15), (GameEvent.GlowOfTheDay, 16), (GameEvent.GlowTorches, 25), (GameEvent.GlowTorches2, 25),
+        (GameEvent.Glow, BlessingUICtrl.CHILD_TYPE.KaiFuCharge),
+        (GameEvent.GlowOfTheDay, BlessingUICtrl.CHILD_TYPE.KaiFuDayCharge),
+        (GameEvent.GlowTorches, BlessingUICtrl.CHILD_TYPE.BlessShovel),
+        (GameEvent.GlowTorches2, BlessingUICtrl.CHILD_TYPE.BlessShovel),
     ];
-
-    /// <summary>The page of the first of them that runs; 0 for none.</summary>
-    private static int EnergyPage => energyEvents.FirstOrDefault(static energyEvent => Save.IsCarnivalOpen(energyEvent.Event)).Page;
 
     [View] private Canvas mCanvas = null!;
     [View] private Label mTitleText = null!, InfoText = null!, InfoText2 = null!, GotoText = null!, Text_Buy = null!;
@@ -29,8 +30,15 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
 
     private CurrencyInfoModuleProxy.Transfer? transfer;
 
-    public override void OnLanguageChange() =>
-        (GotoText.Text, Text_Buy.Text) = (Text("前往"), Text("EquipUI_Buy"));
+    /// <summary>The page of the first event that gives energy now; 0 for none.</summary>
+    private static int EnergyPage =>
+        (int)energyEvents.FirstOrDefault(static energyEvent => Save.IsCarnivalOpen(energyEvent.Event)).Page;
+
+    public override void OnLanguageChange()
+    {
+        GotoText.Text = Text("前往");
+        Text_Buy.Text = Text("EquipUI_Buy");
+    }
 
     protected override void OnInit()
     {
@@ -44,14 +52,19 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
         transfer = CurrencyInfoModuleProxy.Given;
         SetLayer(mCanvas.SceneObject, transfer?.LayerNum ?? 0);
         if (transfer is { TitleStr.Length: > 0, AttrStr.Length: > 0 } given)
-            ShowAttributes(given.TitleStr, given.AttrStr);
-        else if (Save.ShowCurrencyType is >= 0 and var type)
-            ShowCurrency(type);
-        ShowOffer(transfer is { TitleStr.Length: > 0, AttrStr.Length: > 0 } ? null : transfer?.buy_itemone);
-        Panel.Size = Panel.Size with
         {
-            Y = GotoBtn.SceneObject.ActiveSelf || Button_Buy.SceneObject.ActiveSelf ? WithButton : WithoutButton,
-        };
+            ShowAttributes(given.TitleStr, given.AttrStr);
+            ShowOffer(null);
+        }
+        else
+        {
+            if (Save.ShowCurrencyType is >= 0 and var type)
+                ShowCurrency(type);
+            ShowOffer(transfer?.buy_itemone);
+        }
+
+        var hasButton = GotoBtn.SceneObject.ActiveSelf || Button_Buy.SceneObject.ActiveSelf;
+        Panel.Size = Panel.Size with { Y = hasButton ? WithButton : WithoutButton };
     }
 
     protected override void OnClose()

@@ -39,13 +39,22 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
             return;
         TipsUIManager.Instance.Clear();
         buildType = news.mBuildType;
-        (currencyType, var icon) = buildType switch
+        var icon = "MainPanel2_09";
+        switch (buildType)
         {
-            Building.PetHouse => (10, "MainPanel2_33"),
-            Building.TalentAltar => (9, "MainPanel2_09"),
-            Building.Forge => (8, "MainPanel2_17"),
-            _ => (currencyType, "MainPanel2_09"),
-        };
+            case Building.PetHouse:
+                currencyType = Currency.PetFood;
+                icon = "MainPanel2_33";
+                break;
+            case Building.TalentAltar:
+                currencyType = Currency.TalentKeys;
+                break;
+            case Building.Forge:
+                currencyType = Currency.ForgeKeys;
+                icon = "MainPanel2_17";
+                break;
+        }
+
         effect.PlayUIEffect(Effect, EffectParent);
         SpriteManager.GetUICommon(icon, Item_Icon);
     }

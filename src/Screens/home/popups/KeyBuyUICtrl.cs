@@ -9,7 +9,7 @@ namespace Screens.Home;
 [Listens(NotifyConst.On_KeyBuy_OnCall)]
 public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
 {
-    private const int Offer = 301;
+    private const int Offer = 301, IconSize = 30;
     private const string DontAsk = "Ingore_BuyTiLi_Tips";
 
     [View] private Label Text_Title = null!, NotFreeTiLiCount = null!, NotFreeBuyCount = null!;
@@ -29,7 +29,11 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
             WindowUI.CloseWindow(WindowID_KeyBuy);
     }
 
-    public override void OnLanguageChange() => (Text_Title.Text, VideoGoldText.Text) = (Text("key_buy_title"), Text("免费获得"));
+    public override void OnLanguageChange()
+    {
+        Text_Title.Text = Text("key_buy_title");
+        VideoGoldText.Text = Text("免费获得");
+    }
 
     protected override void OnInit()
     {
@@ -68,9 +72,11 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
             return;
         }
 
+        var price = Text("货币图标大小", Price, Currency.Diamonds, IconSize);
+        var goods = Text("货币图标大小", keys, Currency.Stamina, IconSize);
         WindowUI.Ask(new()
         {
-            content = Text("是否花费%s1，购买%s2？", Text("货币图标大小", Price, 2, 30), Text("货币图标大小", keys, 1, 30)),
+            content = Text("是否花费%s1，购买%s2？", price, goods),
             callback = () => Send(keys),
             IngoreStr = DontAsk,
         });
@@ -86,6 +92,6 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
     private static void FlyKeys(int keys)
     {
         Save.Purse.AwaitNothing();
-        Save.Purse.AwaitGain(new(1, keys.ToString(), default));
+        Save.Purse.AwaitGain(new(Currency.Stamina, keys.ToString(), default));
     }
 }

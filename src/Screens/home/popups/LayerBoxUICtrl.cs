@@ -129,8 +129,8 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     private void ShowRewards() =>
         rewards.Show(current >= dataList.Count ? [] : Drops());
 
-    private List<LocalSave.RewardData> Drops(int times = 1) => Tables.Box_ChapterBox.GetDrops(dataList[current].ID,
-        Save.RunData.GetCurWeeks(Station.Story))
+    private List<LocalSave.RewardData> Drops(int times = 1) => Tables.Box_ChapterBox
+        .GetDrops(dataList[current].ID, Save.RunData.GetCurWeeks(Station.Story))
         .ConvertAll(drop => drop.Thing().Times(times));
 
     private void Claim()
@@ -153,6 +153,9 @@ public sealed partial class LayerBoxOneCtrl : Component
 {
     [View] private Label Text_Stage = null!, Text_Count = null!;
 
-    public void Init(Box_ChapterBox data) =>
-        (Text_Stage.Text, Text_Count.Text) = (Text("ChapterIndex_x", data.Chapter / 100), (data.Chapter % 100).ToString());
+    public void Init(Box_ChapterBox data)
+    {
+        Text_Stage.Text = Text("ChapterIndex_x", data.Chapter / 100);
+        Text_Count.Text = (data.Chapter % 100).ToString();
+    }
 }

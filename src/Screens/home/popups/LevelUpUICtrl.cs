@@ -10,8 +10,8 @@ namespace Screens.Home;
 [Window(WindowID.WindowID_LevelUp, "LevelUpUIPanel", State = WindowState.Anywhere)]
 public sealed partial class LevelUpUICtrl : MediatorCtrlBase
 {
-    private const float ShowScale = 1.5f, playTime = 0.3f;
-    private const int Effect = 10008084, Tribe = 3;
+    private const float ShowScale = 1.5f, PlayTime = 0.3f;
+    private const int Effect = 10008084;
 
     [View] private Label Text_LevelUp = null!, Text_Level = null!, LevelUpDesc = null!,
         LevelChange = null!, RewardText = null!, mSureText = null!;
@@ -82,12 +82,16 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         showing?.Kill();
         effect.StopLoad();
         if (hasPaused)
-            GameLogic.SetPause(hasPaused = false);
+        {
+            hasPaused = false;
+            GameLogic.SetPause(false);
+        }
+
         if (transfer is not { } news)
             return;
         news.onclose?.Invoke();
         Save.SetShowUpLeve(news.level);
-        Notice.Send(NotifyConst.Update_Guide_Tribe, Tribe);
+        Notice.Send(NotifyConst.Update_Guide_Tribe, Building.LumberMill);
     }
 
     /// <summary>Only currencies; what else there is lies in the bag.</summary>
@@ -113,8 +117,13 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
             row.SetActive(true);
             attrItemList.Add(row);
             var now = Goods_goods.GetGoodShowData(data);
-            var value = before.TryGetValue(data.goodType, out var old) && Goods_goods.GetGoodShowData(old) is var was
-                ? Text("属性变化", White(was.symbol + was.value), $"<color=#76DD88>{now.value}</color>") : White(now.symbol + now.value);
+            var value = White(now.symbol + now.value);
+            if (before.TryGetValue(data.goodType, out var old))
+            {
+                var was = Goods_goods.GetGoodShowData(old);
+                value = Text("属性变化", White(was.symbol + was.value), $"<color=#76DD88>{now.value}</color>");
+            }
+
             Write("Icon", AttributeTexts.GetIcon(now.goodDataType));
             Write("Name", AttributeTexts.GetAttributeBaseEx(AttributeTexts.Join(now.goodType, ": "), now.goodDataType));
             Write("Text", value);
@@ -133,7 +142,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         foreach (var part in parts)
         {
             part.LocalScale = Vector3.Zero;
-            showing.Change(playTime * 0.75f, at => part.LocalScale = new(float.Lerp(ShowScale, 1, at))).Wait(playTime * 0.25f);
+            showing.Change(PlayTime * 0.75f, at => part.LocalScale = new(float.Lerp(ShowScale, 1, at))).Wait(PlayTime * 0.25f);
         }
     }
 }

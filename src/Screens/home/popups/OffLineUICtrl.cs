@@ -37,7 +37,8 @@ public sealed partial class OffLineUICtrl : MediatorCtrlBase
         SoundManager.Instance?.PlayUI(Sounds.Open);
         var away = (long)Save.base_lg.GetOfflineTime();
         var run = Save.RunData;
-        cells.Show(PropCells.Sum([new((int)PropType.eCurrency, Currency.Gold, Absence.Gold(away, run)),
-            .. Absence.Finds(away, Save.CharGUID, Save.base_lg.GetLoginTime(), run, Tables)]));
+        var gold = new LocalSave.RewardData((int)PropType.eCurrency, Currency.Gold, Absence.Gold(away, run));
+        var finds = Absence.Finds(away, Save.CharGUID, Save.base_lg.GetLoginTime(), run, Tables);
+        cells.Show(PropCells.Sum([gold, .. finds]));
     }
 }

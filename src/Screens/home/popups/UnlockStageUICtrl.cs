@@ -20,8 +20,11 @@ public sealed partial class UnlockStageUICtrl : MediatorCtrlBase
     private readonly EffectLoader effect = new();
     private StageItemCtrl? stageitem;
 
-    public override void OnLanguageChange() => (Text_Title.Text, Text_Close.Text) =
-        (Text("UnlockNewStage"), Text("TapToClose"));
+    public override void OnLanguageChange()
+    {
+        Text_Title.Text = Text("UnlockNewStage");
+        Text_Close.Text = Text("TapToClose");
+    }
 
     protected override void OnInit()
     {
@@ -33,8 +36,9 @@ public sealed partial class UnlockStageUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         mDropRulePart.Close();
-        if (UnlockStageProxy.GivenTo(nameof(UnlockStageUICtrl), "OnOpen proxy is null.", "OnOpen proxy.Data is null.",
-            "OnOpen proxy.Data is not UnlockStageProxy.Transfer.") is not { StageID: var stage })
+        var given = UnlockStageProxy.GivenTo(nameof(UnlockStageUICtrl), "OnOpen proxy is null.", "OnOpen proxy.Data is null.",
+            "OnOpen proxy.Data is not UnlockStageProxy.Transfer.");
+        if (given is not { StageID: var stage })
         {
             Leave();
             return;

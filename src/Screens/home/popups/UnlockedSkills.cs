@@ -46,9 +46,7 @@ public sealed partial class UnlockStageSkillCtrl : Component
         foreach (var (index, cell) in cells.Shown.Index())
         {
             var (row, column) = Math.DivRem(index, InRow);
-            seq.Call(() => Tweens.New()
-                .With(this).Change(Arrival, part => cell.Place(new(left + column * Cell, -row * Cell - Rise * (1 - part)), part)))
-                .Wait(Pause);
+            seq.Call(() => Raise(cell, new(left + column * Cell, -row * Cell))).Wait(Pause);
         }
 
         Text_SkillContent.Text = Text("UnlockStage_Skill");
@@ -57,9 +55,12 @@ public sealed partial class UnlockStageSkillCtrl : Component
     public void DeInit() => cells.Clear();
 
     protected override void Awake() => cells = new(copyitem, child);
+
+    private void Raise(UnlockStageSkillOneCtrl cell, Vector2 position) => Tweens.New().With(this)
+        .Change(Arrival, part => cell.Place(position - new Vector2(0, Rise * (1 - part)), part));
 }
 
-/// <summary>One of them.</summary>
+/// <summary>A skill that the chapter has unlocked.</summary>
 public sealed partial class UnlockStageSkillOneCtrl : Component
 {
     [View] private Image Image_Icon = null!;
@@ -71,6 +72,9 @@ public sealed partial class UnlockStageSkillOneCtrl : Component
         mCanvasGroup.Alpha = 0;
     }
 
-    public void Place(Vector2 position, float alpha) =>
-        (((RectTransform)Transform).AnchoredPosition, mCanvasGroup.Alpha) = (position, alpha);
+    public void Place(Vector2 position, float alpha)
+    {
+        ((RectTransform)Transform).AnchoredPosition = position;
+        mCanvasGroup.Alpha = alpha;
+    }
 }

@@ -6,7 +6,7 @@ namespace Screens.Home;
 /// <summary>One who came far: the chapter, and how long it took. A touch asks the server who it is.</summary>
 public sealed partial class RankItemNew : Component
 {
-    private const int LastCup = 3, NameLength = 20;
+    private const int LastCup = 3, NameLength = 20, PlainSize = 25;
 
     private static readonly Color brown = new(58 / 255f, 43 / 255f, 35 / 255f);
 
@@ -36,7 +36,7 @@ public sealed partial class RankItemNew : Component
             return;
         }
 
-        ShowRank(ushort.MaxValue, 25);
+        ShowRank(ushort.MaxValue, PlainSize);
         RoleNameText.Text = Shorten(Save.CharName);
         if (rankType == RankList.Realm)
         {
@@ -46,7 +46,8 @@ public sealed partial class RankItemNew : Component
         }
 
         var best = FurthestChapter.Of(Save.RunData, Tables.CarnivalWeeks, rankType - 1);
-        ProgressText.Text = Chapter(rankType, rankType == RankList.HeroRoad ? Math.Max(best.Week, 1) - 1 : best.Week, best.Stage);
+        var week = rankType == RankList.HeroRoad ? Math.Max(best.Week, 1) - 1 : best.Week;
+        ProgressText.Text = Chapter(rankType, week, best.Stage);
         RankTimeText.Text = best.Seconds > 0 ? Amounts.TimeLeft(best.Seconds, false) : Text("未通关");
     }
 
@@ -58,9 +59,11 @@ public sealed partial class RankItemNew : Component
 
     private static string Shorten(string name) => Game.Battle.GameLogic.GetNameTextStr(name, NameLength);
 
-    private static string Chapter(int type, long week, long stage) =>
-        type == RankList.HeroRoad ? Text("英雄模式排行榜进度", Text($"周目_{week + 1}"), stage) : Text("排行榜进度", (int)week + 1, (int)stage);
+    private static string Chapter(int type, long week, long stage) => type == RankList.HeroRoad
+        ? Text("英雄模式排行榜进度", Text($"周目_{week + 1}"), stage)
+        : Text("排行榜进度", (int)week + 1, (int)stage);
 
+    /// <param name="topSize">How large the numbers of the first three are.</param>
     private void Show(PlayerRankClientDataBase data, int type, int topSize)
     {
         var value = data.RankData;
@@ -76,9 +79,17 @@ public sealed partial class RankItemNew : Component
         var isTop = rank is >= 1 and <= LastCup;
         JiangBeiIcon.SceneObject.SetActive(isTop);
         if (isTop)
+        {
             SpriteManager.GetBattle($"jiangbei0{rank}", JiangBeiIcon);
-        RankNumText.Text = isTop ? $"{rank}" : rank == ushort.MaxValue ? Text("未上榜") : Text("第%s1名", rank);
-        (RankNumText.Color, RankNumText.FontSize) = isTop ? (Color.White, topSize) : (brown, 25);
+            RankNumText.Text = $"{rank}";
+        }
+        else
+        {
+            RankNumText.Text = rank == ushort.MaxValue ? Text("未上榜") : Text("第%s1名", rank);
+        }
+
+        RankNumText.Color = isTop ? Color.White : brown;
+        RankNumText.FontSize = isTop ? topSize : PlainSize;
     }
 }
 

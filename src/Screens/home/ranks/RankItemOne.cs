@@ -14,12 +14,12 @@ public sealed partial class RankItemOne : Component
     [View] private Label m_Rank_Text = null!, m_Name_Text = null!, m_Mission_Text = null!, Reward_Text = null!;
     [View] private ButtonCtrl RewardBtn = null!;
 
-    private int mIndex;
+    private int row;
 
-    /// <param name="Index">Its row in the list, from 0.</param>
-    public void Init(int Index, PlayerRankClientDataBase data)
+    /// <param name="row">Where it stands in the list, from 0.</param>
+    public void Init(int row, PlayerRankClientDataBase data)
     {
-        mIndex = Index;
+        this.row = row;
         var rank = data.GetRanking();
         m_Rank_Text.Text = rank.ToString();
         m_Name_Text.Text = data.CharName.GetString();
@@ -33,7 +33,7 @@ public sealed partial class RankItemOne : Component
 
     /// <summary>What the place of this row brings.</summary>
     public List<LocalSave.RewardData> GetRewardList() =>
-        RankSeason.At(TimeAPI.GetTime(), Save.GetServerOpenTime()).RewardsOf(mIndex + 1, Tables);
+        RankSeason.At(TimeAPI.GetTime(), Save.GetServerOpenTime()).RewardsOf(row + 1, Tables);
 
     protected override void Awake() =>
         RewardBtn.onClick = () =>

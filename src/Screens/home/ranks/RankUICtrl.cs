@@ -139,9 +139,11 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
     /// <summary>The server has given the reward: its gold and diamonds fly to the purse.</summary>
     private void Fly()
     {
-        foreach (var reward in rewardDataList)
-            if (reward.type == (int)PropType.eCurrency
-                && (CurrencyType)Save.GetCurrencyID(reward.id) is CurrencyType.Gold or CurrencyType.Diamond)
-                CurrencyFlyCtrl.PlayGet((CurrencyType)Save.GetCurrencyID(reward.id), reward.count, RewardParent.Transform.Position);
+        foreach (var reward in rewardDataList.Where(static reward => reward.type == (int)PropType.eCurrency))
+        {
+            var currency = (CurrencyType)Save.GetCurrencyID(reward.id);
+            if (currency is CurrencyType.Gold or CurrencyType.Diamond)
+                CurrencyFlyCtrl.PlayGet(currency, reward.count, RewardParent.Transform.Position);
+        }
     }
 }

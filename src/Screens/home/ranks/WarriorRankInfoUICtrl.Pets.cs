@@ -37,11 +37,14 @@ public sealed partial class WarriorRankInfoUICtrl
 
     private void UpdateBabyList()
     {
-        List<DPlayerBabyInfo> shown = [.. PlayerInfo.RunData.BabyList.AsSpan().ToArray().Where(static pet => pet.BabyID > 0
-            && RowOf(pet.BabyID) is { } row && Tables.Equip_equip.GetBeanById(row.UnlockCostItemID) is not null)];
+        var shown = PlayerInfo.RunData.BabyList.AsSpan().ToArray().Where(IsShown).ToList();
         var fighters = Save.GetCombatBabyList(isOther: true);
         if (selectPetID < 0)
-            selectPetID = (shown.Find(pet => fighters.Contains(pet.BabyID)) ?? shown.FirstOrDefault())?.BabyID ?? -1;
+        {
+            var first = shown.Find(pet => fighters.Contains(pet.BabyID)) ?? shown.FirstOrDefault();
+            selectPetID = first?.BabyID ?? -1;
+        }
+
         pets?.Show(shown, (cell, pet) =>
         {
             cell.InitData(pet.BabyID, pet, isShowRed: false);
@@ -56,6 +59,9 @@ public sealed partial class WarriorRankInfoUICtrl
         if (shown.Find(pet => pet.BabyID == selectPetID) is { } chosen)
             UpdateBabyItem(chosen, RowOf(chosen.BabyID)!);
     }
+
+    private static bool IsShown(DPlayerBabyInfo pet) =>
+        pet.BabyID > 0 && RowOf(pet.BabyID) is { } row && Tables.Equip_equip.GetBeanById(row.UnlockCostItemID) is not null;
 
     private void UpdateBabyItem(DPlayerBabyInfo pet, Character_Baby row)
     {

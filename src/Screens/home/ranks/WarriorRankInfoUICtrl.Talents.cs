@@ -15,8 +15,10 @@ public sealed partial class WarriorRankInfoUICtrl
 
     private void UpdateCardPanel()
     {
-        var points = PlayerInfo.RunData.TalentData.AsSpan().ToArray().Where(static talent => talent.Point > 0)
-            .GroupBy(static talent => talent.GroupID).ToDictionary(static group => group.Key, static group => group.Last().Point);
+        var points = PlayerInfo.RunData.TalentData.AsSpan().ToArray()
+            .Where(static talent => talent.Point > 0)
+            .GroupBy(static talent => talent.GroupID)
+            .ToDictionary(static group => group.Key, static group => group.Last().Point);
         cards.Show((cell, card) =>
         {
             card.level = points.GetValueOrDefault(card.CardID, NotLearned);

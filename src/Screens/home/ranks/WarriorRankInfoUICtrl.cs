@@ -47,9 +47,9 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
             new((int)CHILD_TYPE.Pet, PetBtn,
                 () => HasBuilding(Building.PetHouse) && !PlayerInfo.RunData.BabyList.IsEmpty() ? new(null, PetPanel) : null),
             new((int)CHILD_TYPE.Talent, TalentBtn, () => HasBuilding(Building.TalentAltar) ? new(null, TalentPanel) : null))
-            {
-                Changed = OpenChildPanel,
-            };
+        {
+            Changed = OpenChildPanel,
+        };
         mRoleInfoBtn.onClick = () =>
         {
             mHeroCtrl.Show(false);
@@ -119,24 +119,30 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
         }
     }
 
-    private static LocalSave.EquipOne? ItemOf(int slot) => PlayerInfo.EquipBox.EquipBoxInfo.GetItem(slot) is { } item
-        && item.IsValid() && Tables.Equip_equip.GetBeanById((int)item.ItemID) is not null
-        ? new()
+    private static LocalSave.EquipOne? ItemOf(int slot)
+    {
+        var item = PlayerInfo.EquipBox.EquipBoxInfo.GetItem(slot);
+        if (item is null || !item.IsValid() || Tables.Equip_equip.GetBeanById((int)item.ItemID) is null)
+            return null;
+        return new()
         {
             EquipID = (int)item.ItemID,
             DItemData = item,
             OpenSoltNum = item.ItemSlots.OpenSlotNum,
             GemList = item.ItemSlots.ItemIDList,
-        } : null;
+        };
+    }
 
     private static void OpenEquipInfo(int slot)
     {
         if (ItemOf(slot) is { } item)
             WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
             {
-                one = item, ditem =
-                    item.DItemData, IsOtherPlayer =
-                        true, OtherLevelNum = PlayerInfo.EquipBox.EquipBoxInfo.GetLevel(slot), PanelPosZ = InfoDepth,
+                one = item,
+                ditem = item.DItemData,
+                IsOtherPlayer = true,
+                OtherLevelNum = PlayerInfo.EquipBox.EquipBoxInfo.GetLevel(slot),
+                PanelPosZ = InfoDepth,
             }));
     }
 }

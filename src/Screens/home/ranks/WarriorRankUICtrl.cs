@@ -70,8 +70,10 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
     {
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_WarriorRank);
         TabPage list = new(null, mListParent);
-        hub = new(new(RankList.Adventure, NormalBtn, () => list),
-            new(RankList.HeroRoad, EliteBtn, () => list), new(RankList.Realm, SeasonBtn, () => list),
+        hub = new(
+            new(RankList.Adventure, NormalBtn, () => list),
+            new(RankList.HeroRoad, EliteBtn, () => list),
+            new(RankList.Realm, SeasonBtn, () => list),
             new(Race, RaceBtn, () => new("MainUI/newseason/RankPanel", mRaceParent)) { IsDue = Save.RankRace.HasPrize })
         {
             Changed = type =>

@@ -2,7 +2,7 @@ using Game.Core;
 
 namespace Screens.Home;
 
-/// <summary>Where a button of the tribe's page leads, and when it is there.</summary>
+/// <summary>Where a button of the tribe's page leads, and when the button is there.</summary>
 /// <param name="Window">What it opens.</param>
 /// <param name="Name">The text id below it; empty where its clock says it all.</param>
 public sealed record TribeWay(WindowID Window, [TextId] string Name)
@@ -86,7 +86,7 @@ public sealed partial class HomeButton : Component
         ((RectTransform)Transform).SizeDelta = new(Width, IconHeight + LineHeight * lines + 4);
     }
 
-    /// <summary>The page closes.</summary>
+    /// <summary>The page closes: nothing counts or shines behind it.</summary>
     public void Leave()
     {
         countdown.Stop();

@@ -49,65 +49,98 @@ public sealed partial class MainUIPageTribeCtrl
             foreach (var house in tribeItemList)
                 house.RereshPanelRed();
         });
-        Add(WelfareBtn, new(WindowID_BlessingUI, "精彩活动") { IsLive = IsWelfareBtnShow, IsDue = Save.Badges.HasGifts });
+        AddEvents();
+        AddGoals();
+        AddSeasons();
+        AddOffers();
+        InitServices();
+        InitGifts();
+        InitMenu();
+    }
+
+    private void AddEvents()
+    {
+        Add(WelfareBtn, new(WindowID_BlessingUI, "精彩活动") { IsLive = HasEventPage, IsDue = Save.Badges.HasGifts });
         Add(KaiFuBtn, new(WindowID_KaiFuActivityUI, "")
         {
             Left = static () => GameConfig.GetValue<int>(Tuning.HasOpeningDays) == 1 && OpeningDay is { } open ? Left(open) : -1,
-            Clock = static left => Text(OpeningDay is GameEvent.OpeningRanks or GameEvent.OpeningRanks2 ? "领奖剩余时间：%s1" : "活动持续时间：%s1",
-                Amounts.TimeLeft(left, false)),
+            Clock = static left =>
+            {
+                var isForClaims = OpeningDay is GameEvent.OpeningRanks or GameEvent.OpeningRanks2;
+                return Text(isForClaims ? "领奖剩余时间：%s1" : "活动持续时间：%s1", Amounts.TimeLeft(left, false));
+            },
             IsDue = Save.Badges.HasOpeningDays,
         });
         Add(FestivalBtn, Festival(WindowID_FestivalUI, "春节活动", GameEvent.KiteErrands, GameEvent.Kites, Save.Badges.HasKites));
         Add(FestivalBtn2, Festival(WindowID_Festival2UI, "春节活动B", GameEvent.DrumErrands, GameEvent.Drums, Save.Badges.HasDrums));
-        Add(AprilFestBtn,
-            new(WindowID_AprilFestUI, "小节日活动")
-            {
-                Left = static () => Left(GameEvent.Blossoms),
-                IsDue = Save.Badges.HasBlossoms,
-                Effect = FestivalLight,
-            });
-        Add(ZhouNianBtn,
-            new(WindowID_ZhouNianActivityUI, "周年庆")
-            {
-                Left = static () => Left(GameEvent.Birthday),
-                IsDue = Save.Badges.HasBirthdayMorning,
-            });
-        Add(GiftCard01Btn, new(WindowID_GiftCard01UI, "祈福广告") { Left = static () => Left(GameEvent.TorchNews),
-            IsLive = static () => Save.Badges.AreTorchesOpen() || Save.Badges.AreTorchDaysOpen() || Save.Badges.AreGlowTorchesOpen() });
-        Add(PassPortBtn, new(WindowID_JingYingUI, "通行证")
+        Add(AprilFestBtn, new(WindowID_AprilFestUI, "小节日活动")
         {
-            IsLive = static () => Vip.Passport is var pass && pass.IsValid()
-                && (pass.BuyCount >= 1 || Save.RunData.GetWeeksInfo(Station.Story, 0).CurStage > 1), IsDue = Save.Badges.HasElitePass,
+            Left = static () => Left(GameEvent.Blossoms),
+            IsDue = Save.Badges.HasBlossoms,
+            Effect = FestivalLight,
         });
-        Add(XuanShangBtn, new(WindowID_XuanShangUI, "悬赏令") { IsLive = static () => GameConfig.GetValue<int>(Tuning.HasBounties) == 1
-            && Save.GetBuildData(Building.Workshop).Level >= 1, IsDue = Save.Badges.HasBounty });
-        Add(AchieveBtn, new(WindowID_Achievement, "成就") { IsLive = Save.Badges.ShowsGoals, IsDue = HaveAchieveRed });
-        Add(Rank_Button,
-            new(WindowID_WarriorRank, "排行")
-            {
-                IsLive = static () => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.IS_SHOW_DJ),
-                IsDue = Save.RankRace.HasPrize,
-            });
+        Add(ZhouNianBtn, new(WindowID_ZhouNianActivityUI, "周年庆")
+        {
+            Left = static () => Left(GameEvent.Birthday),
+            IsDue = Save.Badges.HasBirthdayMorning,
+        });
+        Add(GiftCard01Btn, new(WindowID_GiftCard01UI, "祈福广告")
+        {
+            Left = static () => Left(GameEvent.TorchNews),
+            IsLive = static () => Save.Badges.AreTorchesOpen() || Save.Badges.AreTorchDaysOpen() || Save.Badges.AreGlowTorchesOpen(),
+        });
+    }
 
+    private void AddGoals()
+    {
+        Add(PassPortBtn, new(WindowID_JingYingUI, "通行证") { IsLive = HasPass, IsDue = Save.Badges.HasElitePass });
+        Add(XuanShangBtn, new(WindowID_XuanShangUI, "悬赏令")
+        {
+            IsLive = static () =>
+                GameConfig.GetValue<int>(Tuning.HasBounties) == 1 && Save.GetBuildData(Building.Workshop).Level >= 1,
+            IsDue = Save.Badges.HasBounty,
+        });
+        Add(AchieveBtn, new(WindowID_Achievement, "成就") { IsLive = Save.Badges.ShowsGoals, IsDue = HaveAchieveRed });
+        Add(Rank_Button, new(WindowID_WarriorRank, "排行")
+        {
+            IsLive = static () => Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.IS_SHOW_DJ),
+            IsDue = Save.RankRace.HasPrize,
+        });
+    }
+
+    private void AddSeasons()
+    {
         Add(SeasonBtn, new(WindowID_SaiJiUI, "赛季A按钮")
         {
             Left = static () => Save.Badges.SeasonNow is { } season ? Left(season.Ends) : -1,
-            Face = static () => Save.Badges.SeasonNow is { Letter: var letter } ? ($"赛季{letter}按钮", Text($"赛季{letter}部落图片")) : default,
-            IsDue = Save.Badges.HasSeason, Effect = FestivalLight, Open = TribeItemCtrl.OpenSeason,
+            Face = static () => Save.Badges.SeasonNow is { Letter: var letter }
+                ? ($"赛季{letter}按钮", Text($"赛季{letter}部落图片"))
+                : default,
+            IsDue = Save.Badges.HasSeason,
+            Effect = FestivalLight,
+            Open = TribeItemCtrl.OpenSeason,
         });
-        Add(DefenceBtn, new(WindowID_BuLuoUI,
-            "Tribe_1") { Left = static () =>
-                Save.Badges.DefenceNow is { } defence ? Left(defence.IsFought ? defence.Battle : defence.Event) : -1,
-            IsDue = Save.Badges.HasDefence, Effect = FestivalLight });
+        Add(DefenceBtn, new(WindowID_BuLuoUI, "Tribe_1")
+        {
+            Left = static () => Save.Badges.DefenceNow is { } defence ? Left(defence.IsFought ? defence.Battle : defence.Event) : -1,
+            IsDue = Save.Badges.HasDefence,
+            Effect = FestivalLight,
+        });
+    }
 
-        Add(FirstChargeBtn,
-            new(WindowID_FirstChargeNew, "首充") { IsLive = HasFirstCharge, IsDue = Save.Packs.HasFirstPurchaseGift, Effect = GiftLight });
-        Add(DiscountBtn,
-            new(WindowID_DiscountGift, "特权礼包")
-            {
-                IsLive = Save.Packs.HasAny,
-                IsDue = static () => Save.Packs.HasCardGift() || Save.Packs.HasNews(),
-            });
+    private void AddOffers()
+    {
+        Add(FirstChargeBtn, new(WindowID_FirstChargeNew, "首充")
+        {
+            IsLive = HasFirstCharge,
+            IsDue = Save.Packs.HasFirstPurchaseGift,
+            Effect = GiftLight,
+        });
+        Add(DiscountBtn, new(WindowID_DiscountGift, "特权礼包")
+        {
+            IsLive = Save.Packs.HasAny,
+            IsDue = static () => Save.Packs.HasCardGift() || Save.Packs.HasNews(),
+        });
         Add(PreciseBtn, new(WindowID_PreciseGift, "精准礼包")
         {
             Left = static () => Save.Offers.SecondsLeft(OpenOffers.Several, OpenOffers.Single),
@@ -117,9 +150,6 @@ public sealed partial class MainUIPageTribeCtrl
         Add(GiftCradBtn, Offer(WindowID_GiftCradUI, "限时礼包", CardOffer, static () => Save.ShowGiftCardPanel(false)));
         Add(RecommendBtn, new(WindowID_RecommendGoodsUI, "部落游商") { Left = static () => Save.Offers.SecondsOfHelp });
         Add(SuperVipBtn, new(WindowID_SuperVipUI, "超级VIP福利专区") { IsLive = HasBoughtALot });
-        InitServices();
-        InitGifts();
-        InitMenu();
     }
 
     private void Add(HomeButton button, TribeWay destination)
@@ -170,25 +200,39 @@ public sealed partial class MainUIPageTribeCtrl
     private static TribeWay Festival(WindowID window, string name, [IdOf("EventCalendar")] int days,
         [IdOf("EventCalendar")] int claims, Func<bool> isDue) => new(window, name)
     {
-        Left = () => Left(days) is > 0 and var left
-            ? left
-            : Left(claims), Clock = left =>
-                Left(days) > 0 ? Amounts.TimeLeft(left, false) : Text("领奖期"), IsDue = isDue, Effect = FestivalLight,
+        Left = () => Left(days) is > 0 and var left ? left : Left(claims),
+        Clock = left => Left(days) > 0 ? Amounts.TimeLeft(left, false) : Text("领奖期"),
+        IsDue = isDue,
+        Effect = FestivalLight,
     };
 
     /// <summary>The first offer of a kind gives the button its name and picture.</summary>
     private static TribeWay Offer(WindowID window, string name, int kind, Action open) => new(window, name)
     {
-        Left = () => Save.Offers.SecondsLeft(kind), Face = () =>
-            Save.Offers.First(kind) is { } offer ? (offer.MainBtnName, offer.Icon) : default, Effect = OfferLight, Open = open,
+        Left = () => Save.Offers.SecondsLeft(kind),
+        Face = () => Save.Offers.First(kind) is { } offer ? (offer.MainBtnName, offer.Icon) : default,
+        Effect = OfferLight,
+        Open = open,
     };
+
+    /// <summary>The pass comes with the second chapter, or once it was bought.</summary>
+    private static bool HasPass()
+    {
+        var pass = Vip.Passport;
+        return pass.IsValid() && (pass.BuyCount >= 1 || Save.RunData.GetWeeksInfo(Station.Story, 0).CurStage > 1);
+    }
 
     private static bool HaveAchieveRed() =>
         Save.Badges.ShowsGoals() && (Save.Badges.HasAchievement() || Save.Badges.HasQuestBox() || Save.Badges.HasQuest());
 
-    private static bool HasBoughtALot() => HasThanks() && Language is English or TraditionalChinese && Save.IsShowCharge()
-        && GameConfig.GetValue<int>(ThankedLeaves) is > 0 and var leaves
-        && Vip.TotalMoneyNum is < uint.MaxValue and var spent && spent >= leaves;
+    private static bool HasBoughtALot()
+    {
+        if (!HasThanks() || Language is not (English or TraditionalChinese) || !Save.IsShowCharge())
+            return false;
+        var needed = GameConfig.GetValue<int>(ThankedLeaves);
+        var spent = Vip.TotalMoneyNum;
+        return needed > 0 && spent < uint.MaxValue && spent >= needed;
+    }
 
     /// <summary>Those who have never paid see it from a level on, others until its last reward is taken.</summary>
     private static bool HasFirstCharge() => Save.IsShowCharge()
@@ -197,13 +241,16 @@ public sealed partial class MainUIPageTribeCtrl
             : (int)Vip.FirstCharge.LastFirstChargeRewardIndex < LastFirstGift);
 
     /// <summary>Whether any page of the events is open.</summary>
-    private static bool IsWelfareBtnShow() => Save.Badges.AreTorchesOpen() || IsWelfareBtnShow2() || Tables.PayGift.GetAllBeans()
+    private static bool HasEventPage() => Save.Badges.AreTorchesOpen() || HasOtherEventPage() || Tables.PayGift.GetAllBeans()
         .Exists(static pack => pack is { Type: 0, IsOpen: 1 } && Save.Packs.IsOnSale(pack.ID));
 
     /// <summary>Whether there is one beside the torches and the packs.</summary>
-    private static bool IsWelfareBtnShow2() => Array.Exists(welfareEvents, Save.IsCarnivalOpen)
+    private static bool HasOtherEventPage() => Array.Exists(welfareEvents, Save.IsCarnivalOpen)
         || Save.Badges.SpendingTasks(GameEvent.WellSpent).Count > 0
-        || Save.Badges.AreTorchDaysOpen() || Save.Badges.IsPicnicOpen()
-        || Save.Offers.NowOfTheMonth > 0 || Save.GetLevel() >= GameConfig.GetValue<int>(Tuning.FundLevel) || Save.Cards.AreOffered()
+        || Save.Badges.AreTorchDaysOpen()
+        || Save.Badges.IsPicnicOpen()
+        || Save.Offers.NowOfTheMonth > 0
+        || Save.GetLevel() >= GameConfig.GetValue<int>(Tuning.FundLevel)
+        || Save.Cards.AreOffered()
         || Vip.FirstCharge.LastFirstChargeRewardIndex is >= LastFirstGift and < uint.MaxValue && Save.Badges.ArePearlsOpen();
 }

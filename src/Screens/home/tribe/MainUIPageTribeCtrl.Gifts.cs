@@ -23,8 +23,10 @@ public sealed partial class MainUIPageTribeCtrl
         foreach (var (source, button) in LimitGiftBtnList.Index())
             Add(button, new(WindowID_LimitNewGiftUI, "限时礼包")
             {
-                Left = () => Awake(source) is { } offer ? (int)(Save.Buyer.RecordOf(offer).EndTime - (long)TimeAPI.GetTime()) : -1,
-                Face = () => (Awake(source)?.GiftName, null), Effect = GiftLight, Open = () => ShowGift(source),
+                Left = () => OfferAt(source) is { } offer ? (int)(Save.Buyer.RecordOf(offer).EndTime - (long)TimeAPI.GetTime()) : -1,
+                Face = () => (OfferAt(source)?.GiftName, null),
+                Effect = GiftLight,
+                Open = () => ShowGift(source),
             });
     }
 
@@ -34,15 +36,15 @@ public sealed partial class MainUIPageTribeCtrl
         const float Corner = 12, BesideJourneys = 116, Width = 96, Gap = 18;
         var isBeginner = Save.GetLevel() <= MainModuleMediator.Beginner;
         Gifts.AnchoredPosition = Gifts.AnchoredPosition with { X = isBeginner ? Corner : BesideJourneys };
-        Singletons.Get<HomeScreen>().mDownCtrl?.PlaceFirstWay(Corner
-            + LimitGiftBtnList.Count(static gift => gift.SceneObject.ActiveSelf) * Width + Gap);
+        var gifts = LimitGiftBtnList.Count(static gift => gift.SceneObject.ActiveSelf);
+        Singletons.Get<HomeScreen>().mDownCtrl?.PlaceFirstWay(Corner + gifts * Width + Gap);
     }
 
-    private static PreciseGift? Awake(int source) => Tables.PreciseGift.GetBeanById(Save.Offers.NowAt(source));
+    private static PreciseGift? OfferAt(int source) => Tables.PreciseGift.GetBeanById(Save.Offers.NowAt(source));
 
     private static void ShowGift(int source)
     {
-        if (Awake(source) is { } offer)
+        if (OfferAt(source) is { } offer)
             WindowUI.ShowWindow(WindowID_LimitNewGiftUI, new LimitNewGiftProxy(new() { Type = source, PreciseID = offer.ID }));
     }
 

@@ -10,7 +10,7 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>What the player has not heard of yet.</summary>
     private static int Next => Math.Max(0, Save.GetNewFunIdx()) + 1;
 
-    /// <summary>Tells of a feature.</summary>
+    /// <summary>Opens the window that tells of a feature.</summary>
     /// <param name="showTips">Set: it has opened.</param>
     public void OpenNewFunction(int id, bool showTips) =>
         WindowUI.ShowWindow(WindowID_NewFunction, new NewFunctionProxy(new() { unlockID = id, bShowTips = showTips }));
@@ -70,11 +70,7 @@ public sealed partial class MainUIPageTribeCtrl
         var isTalentDue = GameLogic.Hold.Guide.mCard.GetCanStartGuide();
         if (last <= 0)
             return last < 0 || isTalentDue;
-        if (isTalentDue || last >= 2 && Save.GetForgeGuide() < 1 || Save.GetBattleGuideAgain() != 2)
-            return false;
-        if (last >= 3 && !Save.Village.HasChapterFive() || last >= 4 && !(Save.Village.HasSecondJourney() && Save.GetBabyGuide() >= 1)
-            || last >= 5 && !Save.Village.HasFourthJourney() || last >= 6 && !Save.Village.HasFifthJourney()
-            || last >= 7 && !Save.Village.HasDefenceJourney())
+        if (isTalentDue || last >= 2 && Save.GetForgeGuide() < 1 || Save.GetBattleGuideAgain() != 2 || !IsFarEnough(last))
             return false;
         if (Save.FirstSteps.Feature(last) is not { } told)
             return true;
@@ -84,5 +80,19 @@ public sealed partial class MainUIPageTribeCtrl
             return true;
         Debug.Log($"Building:{told.BuildType}");
         return false;
+    }
+
+    /// <summary>Whether the player has come far enough for what follows a feature.</summary>
+    private static bool IsFarEnough(int last)
+    {
+        if (last >= 3 && !Save.Village.HasChapterFive())
+            return false;
+        if (last >= 4 && !(Save.Village.HasSecondJourney() && Save.GetBabyGuide() >= 1))
+            return false;
+        if (last >= 5 && !Save.Village.HasFourthJourney())
+            return false;
+        if (last >= 6 && !Save.Village.HasFifthJourney())
+            return false;
+        return last < 7 || Save.Village.HasDefenceJourney();
     }
 }

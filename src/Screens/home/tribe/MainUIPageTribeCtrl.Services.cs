@@ -12,8 +12,9 @@ namespace Screens.Home;
 public sealed partial class MainUIPageTribeCtrl
 {
     private const int FreePack = 231, FreePackDays = 10041, OfferWallPlatforms = 10070, RecallLevel = 10079;
-    private const int Japanese = 22, Russian = 30, English = 10,
-        TraditionalChinese = 41, Android = 11, Workshop = 7, SocialLight = 10008526;
+    private const int Japanese = 22, Russian = 30, English = 10, TraditionalChinese = 41; // languages
+    private const int Android = 11, Workshop = 7; // platforms
+    private const int SocialLight = 10008526;
 
     [View] private HomeButton FreeGiftBtn = null!, FaceBookBtn = null!, SNSBtn = null!,
         VK_Btn = null!, JiFenQiangBtn = null!, LaoWanJiaHuiGuiBtn = null!;
@@ -26,31 +27,43 @@ public sealed partial class MainUIPageTribeCtrl
     {
         Add(FreeGiftBtn, new(WindowID_Main, "0元礼包")
         {
-            IsLive = HasFreePack, Left = static () =>
-                (int)(Save.GetServerOpenTime() + GameConfig.GetValue<int>(FreePackDays) * (long)TimeAPI.Day - (long)TimeAPI.GetTime()),
-            Open = static () => Save.OnCharge(GameConfig.GetValue<int>(FreePack),
-                (int)Com.Define.UI_EVENT_TYPE.UI_EVENT_FREE_PURCHASE_CHARGE),
+            IsLive = HasFreePack,
+            Left = static () =>
+            {
+                var end = Save.GetServerOpenTime() + GameConfig.GetValue<int>(FreePackDays) * (long)TimeAPI.Day;
+                return (int)(end - (long)TimeAPI.GetTime());
+            },
+            Open = static () =>
+                Save.OnCharge(GameConfig.GetValue<int>(FreePack), (int)Com.Define.UI_EVENT_TYPE.UI_EVENT_FREE_PURCHASE_CHARGE),
         });
         Add(SNSBtn, new(WindowID_SNS, "SNS") { IsLive = static () => GameConfig.IsOperation_Ostrel });
-        Add(FaceBookBtn, Call("", static () => GameConfig.IsShowAllLang && Language != Japanese && GameConfig.IsFBShow,
-            static () => SdkManager.Instance.GameCall(GameConfig.IsOperation_Ostrel ? "FacebookShareGame" : "GameStartForGift")) with
+        Add(FaceBookBtn, new(WindowID_Main, "")
+        {
+            IsLive = static () => GameConfig.IsShowAllLang && Language != Japanese && GameConfig.IsFBShow,
+            Open = static () => SdkManager.Instance.GameCall(GameConfig.IsOperation_Ostrel ? "FacebookShareGame" : "GameStartForGift"),
+            Effect = GameConfig.IsFbEffectShow ? SocialLight : 0,
+        });
+        Add(VK_Btn, new(WindowID_Main, "")
+        {
+            IsLive = static () =>
+                GameConfig.IsShowAllLang && Language == Russian && BaseInterface.GetGameConfig("IS_VK_SHOW", "0") == "1",
+            Open = static () => SdkManager.Instance.GameCall("ShowVKUI"),
+        });
+        Add(JiFenQiangBtn, new(WindowID_Main, "广告积分墙")
+        {
+            IsLive = static () => Tables.Config_config.GetValueList(OfferWallPlatforms).Contains(Platform),
+            Open = static () => SdkManager.Instance.GameCall("showOfferWall"),
+        });
+        Add(LaoWanJiaHuiGuiBtn, new(WindowID_Main, "回归奖励")
+        {
+            IsLive = static () => GameConfig.IsRecallShow && Save.GetLevel() >= GameConfig.GetValue<int>(RecallLevel),
+            Open = static () =>
             {
-                Effect = GameConfig.IsFbEffectShow ? SocialLight : 0,
-            });
-        Add(VK_Btn, Call("",
-            static () => GameConfig.IsShowAllLang && Language == Russian && BaseInterface.GetGameConfig("IS_VK_SHOW", "0") == "1",
-            static () => SdkManager.Instance.GameCall("ShowVKUI")));
-        Add(JiFenQiangBtn,
-            Call("广告积分墙", static () => Tables.Config_config.GetValueList(OfferWallPlatforms).Contains(Platform),
-                static () => SdkManager.Instance.GameCall("showOfferWall")));
-        Add(LaoWanJiaHuiGuiBtn, Call("回归奖励",
-            static () => GameConfig.IsRecallShow && Save.GetLevel() >= GameConfig.GetValue<int>(RecallLevel),
-            static () => SdkManager.Instance.GameCall("showKRGift",
-                ("attack", GameLogic.SelfAttributeShow(true).attribute.AttackValue.Value.ToString()))));
+                var attack = GameLogic.SelfAttributeShow(true).attribute.AttackValue.Value;
+                SdkManager.Instance.GameCall("showKRGift", ("attack", attack.ToString()));
+            },
+        });
     }
-
-    /// <summary>A way out of the game.</summary>
-    private static TribeWay Call(string name, Func<bool> isLive, Action call) => new(WindowID_Main, name) { IsLive = isLive, Open = call };
 
     private static bool HasFreePack() => HasThanks() && Platform is Android or Workshop;
 

@@ -97,7 +97,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         InitEffect();
         InitScenery();
         InitButtons();
-        foreach (var (card, building) in new[] { (mHeroCopyOne, 9), (mGodsPlaceOne, 12) })
+        foreach (var (card, building) in new[] { (mHeroCopyOne, Building.HeroTower), (mGodsPlaceOne, Building.Realm) })
         {
             card.SetBuildType(building);
             card.Init();
@@ -186,8 +186,8 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     /// <summary>Houses that stand say what they are for, one after the other, to who looks at the map.</summary>
     public void TellPurposes()
     {
-        if (bOpened && WindowUI.mAllList is [WindowID.WindowID_Main] && !Save.IsGuideNow
-            && !LocalSave.IsGuideTalking && !tribeItemList.Exists(static item => item.IsTalking))
+        var isQuiet = !Save.IsGuideNow && !LocalSave.IsGuideTalking && !tribeItemList.Exists(static item => item.IsTalking);
+        if (bOpened && isQuiet && WindowUI.mAllList is [WindowID.WindowID_Main])
             tribeItemList.Find(static item => item.IsUntold)?.TellPurpose();
     }
 
@@ -212,7 +212,12 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     }
 
     private static IEnumerable<Equip_equip> GetEquipItems() => Save.GetProps((int)EquipType.eEquip, false)
-        .Select(static item => Tables.Equip_equip.GetBeanById((int)item.ItemID)).OfType<Equip_equip>()
-        .OrderBy(static row => row.PropType).ThenByDescending(static row => row.Quality).ThenByDescending(static row => row.StepLevel)
-        .ThenBy(static row => row.Position).ThenBy(static row => row.Type).ThenBy(static row => row.Id);
+        .Select(static item => Tables.Equip_equip.GetBeanById((int)item.ItemID))
+        .OfType<Equip_equip>()
+        .OrderBy(static row => row.PropType)
+        .ThenByDescending(static row => row.Quality)
+        .ThenByDescending(static row => row.StepLevel)
+        .ThenBy(static row => row.Position)
+        .ThenBy(static row => row.Type)
+        .ThenBy(static row => row.Id);
 }

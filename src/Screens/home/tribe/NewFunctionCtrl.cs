@@ -11,6 +11,12 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
 {
     private const int OpenedEffect = 10008029, PreviewEffect = 10008036;
 
+    /// <summary>What would lie over it.</summary>
+    private static readonly WindowID[] covering =
+    [
+        WindowID.WindowID_BuildSuccess, WindowID.WindowID_TribeInfo, WindowID.WindowID_TribeBuildInfo, WindowID.WindowID_LevelUp,
+    ];
+
     [View] private Label Title_Name = null!, Build_Name = null!, Build_Des = null!, Button_Name = null!;
     [View] private Image Build_Icon = null!;
     [View] private ButtonCtrl Button_Click = null!;
@@ -36,11 +42,7 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
     {
         if (NewFunctionProxy.Given is not { } news)
             return;
-        foreach (var id in (ReadOnlySpan<WindowID>)
-        [
-            WindowID.WindowID_BuildSuccess, WindowID.WindowID_TribeInfo, WindowID.WindowID_TribeBuildInfo,
-            WindowID.WindowID_LevelUp,
-        ])
+        foreach (var id in covering)
             WindowUI.CloseWindow(id);
         CommonNews.CloseHuntQuestion();
         showTips = news.bShowTips;

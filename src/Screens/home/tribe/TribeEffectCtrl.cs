@@ -18,12 +18,12 @@ public sealed partial class TribeEffectCtrl : Component
     /// <summary>Where the lanterns of a building hang.</summary>
     private static readonly FrozenDictionary<int, Vector2[]> itemPos = new Dictionary<int, Vector2[]>
     {
-        [0] = [new(2, -98), new(-45, -95), new(-91, -88), new(-133, -76), new(-169, -60)],
-        [3] = [new(69, -96), new(105, -75), new(125, -34), new(118, 6), new(94, 29)],
-        [4] = [new(-98, -86), new(-83, -116), new(-127, -115), new(-114, -146), new(-153, -155)],
-        [6] = [new(3, -58), new(51, -63), new(91, -50), new(121, -26), new(118, 3)],
-        [7] = [new(-58, -202), new(-50, -172), new(0, -135), new(50, -170), new(61, -198)],
-        [8] = [new(-53, -109), new(-97, -98), new(-123, -70), new(-133, -33), new(-123, 0)],
+        [Building.ChiefsHut] = [new(2, -98), new(-45, -95), new(-91, -88), new(-133, -76), new(-169, -60)],
+        [Building.LumberMill] = [new(69, -96), new(105, -75), new(125, -34), new(118, 6), new(94, 29)],
+        [Building.Quarry] = [new(-98, -86), new(-83, -116), new(-127, -115), new(-114, -146), new(-153, -155)],
+        [Building.PetHouse] = [new(3, -58), new(51, -63), new(91, -50), new(121, -26), new(118, 3)],
+        [Building.TalentAltar] = [new(-58, -202), new(-50, -172), new(0, -135), new(50, -170), new(61, -198)],
+        [Building.Forge] = [new(-53, -109), new(-97, -98), new(-123, -70), new(-133, -33), new(-123, 0)],
     }.ToFrozenDictionary();
 
     [View] private List<SceneObject> ItemList = null!, TopEffectList = null!;

@@ -104,7 +104,7 @@ public sealed partial class TribeItemCtrl
         priceText.Text = Prices.Write(price);
     }
 
-    /// <summary>Who cannot build yet is shown what it takes.</summary>
+    /// <summary>Lays the next stone; who cannot yet is shown what it takes.</summary>
     private void BuildTribe()
     {
         if (!plain.Contains(mBuildType) && !(GoldEnough() && Save.Village.CanRaise(buildData)))

@@ -45,24 +45,37 @@ public sealed partial class TribeItemCtrl
 
     private void ShowBuildInfo()
     {
-        WindowID? ownWindow = mBuildType switch
+        if (!GetItemUnLock())
         {
-            Building.Lookout when DefenceEdition.Now is { IsOpen: true } => WindowID.WindowID_BuLuoUI,
-            Building.Workshop => WindowID.WindowID_DaGongJiang,
-            Building.Realm => WindowID.WindowID_GodsPlace,
-            Building.MusicTemple => WindowID.WindowID_GodMusicPanel,
-            _ => null,
-        };
-        if (GetItemUnLock() && ownWindow is { } window)
-            WindowUI.ShowWindow(window);
-        else if (GetItemUnLock() && mBuildType == Building.SeasonSquare)
-            OpenSeason();
-        else if (GetItemUnLock() && mBuildType == Building.Lookout)
-            TipsUIManager.Instance.Show(DefenceLine()); // nobody comes for now
-        else if (GetItemUnLock())
-            ShowLevelup(-1);
-        else if (!plain.Contains(mBuildType) && !Save.IsGuideNow)
-            ShowBuild(0);
+            if (!plain.Contains(mBuildType) && !Save.IsGuideNow)
+                ShowBuild(0);
+            return;
+        }
+
+        switch (mBuildType)
+        {
+            case Building.Lookout when DefenceEdition.Now is { IsOpen: true }:
+                WindowUI.ShowWindow(WindowID.WindowID_BuLuoUI);
+                break;
+            case Building.Lookout:
+                TipsUIManager.Instance.Show(DefenceLine()); // nobody comes for now
+                break;
+            case Building.Workshop:
+                WindowUI.ShowWindow(WindowID.WindowID_DaGongJiang);
+                break;
+            case Building.Realm:
+                WindowUI.ShowWindow(WindowID.WindowID_GodsPlace);
+                break;
+            case Building.MusicTemple:
+                WindowUI.ShowWindow(WindowID.WindowID_GodMusicPanel);
+                break;
+            case Building.SeasonSquare:
+                OpenSeason();
+                break;
+            default:
+                ShowLevelup(-1);
+                break;
+        }
     }
 
     private void ShowLevelup(int index)
@@ -71,7 +84,9 @@ public sealed partial class TribeItemCtrl
         var building = mBuildType;
         WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new()
         {
-            mBuildType = building, mTabIndex = index, callback = () => Notice.Send(NotifyConst.Update_Guide_Tribe, building),
+            mBuildType = building,
+            mTabIndex = index,
+            callback = () => Notice.Send(NotifyConst.Update_Guide_Tribe, building),
         }));
     }
 
@@ -84,9 +99,9 @@ public sealed partial class TribeItemCtrl
         ShowBuild(1);
     }
 
-    private void ShowBuild(int what) =>
+    private void ShowBuild(int showType) =>
         WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo,
-            new TribeBuildWindowProxy(new() { mBuildType = mBuildType, mShowType = what }));
+            new TribeBuildWindowProxy(new() { mBuildType = mBuildType, mShowType = showType }));
 
     public void HideTip()
     {
@@ -111,8 +126,13 @@ public sealed partial class TribeItemCtrl
             return;
         }
 
-        string[] words = mBuildType == Building.SecretCave ? [Text("建筑暂未开放，请耐心等待")]
-            : [Text($"Tribe_{mBuildType}"), Text("将在角色等级达到"), Save.Village.RowOf(mBuildType, 0).PlayerLevel.ToString(), Text("级时解锁建造")];
+        string[] words = mBuildType == Building.SecretCave
+            ? [Text("建筑暂未开放，请耐心等待")]
+            :
+            [
+                Text($"Tribe_{mBuildType}"), Text("将在角色等级达到"),
+                Save.Village.RowOf(mBuildType, 0).PlayerLevel.ToString(), Text("级时解锁建造"),
+            ];
         if (Texts.IsNeedRightToLeft)
             Array.Reverse(words);
         Say(string.Join(Texts.WordGap, words), TipTime);
@@ -128,8 +148,11 @@ public sealed partial class TribeItemCtrl
         // Above its neighbours, which come later on the island.
         Transform.Parent!.SetAsLastSibling();
         tipsParent.LocalScale = new(0, 0, 1);
-        tip = Tweens.New().RealTime().Wait(wait).Change(0.2f, part => tipsParent.LocalScale = new Vector3(part, part, 1), Ease.InOutQuad)
-            .Wait(seconds).Call(() =>
+        tip = Tweens.New().RealTime()
+            .Wait(wait)
+            .Change(0.2f, part => tipsParent.LocalScale = new Vector3(part, part, 1), Ease.InOutQuad)
+            .Wait(seconds)
+            .Call(() =>
             {
                 tipsParent.SceneObject.SetActive(false);
                 mainCtrl.TellPurposes();

@@ -3,8 +3,13 @@ namespace Screens.Home;
 public sealed partial class TribeItemCtrl
 {
     /// <summary>Whether something can be done here: a level to begin or to finish, or something to collect.</summary>
-    public bool IsCanFinshed() => buildData.Level < MaxLevel && (CanFinshed() || buildData.LevelUpTime <= 0 && GoldEnough() && CanLevelup())
-        || buildData.LevelUpTime <= 0 && (buildData.ValueList[0] > 0 || buildData.ValueList[1] > 0);
+    public bool IsCanFinshed()
+    {
+        var isAtRest = buildData.LevelUpTime <= 0;
+        var canGrow = CanFinshed() || isAtRest && GoldEnough() && CanLevelup();
+        var hasGoods = buildData.ValueList[0] > 0 || buildData.ValueList[1] > 0;
+        return canGrow && buildData.Level < MaxLevel || isAtRest && hasGoods;
+    }
 
     public bool CanFinshed() =>
         GetItemUnLock() && buildData.Level < MaxLevel && buildData.LevelUpTime > 0 && TimeAPI.GetTime() >= (ulong)buildData.LevelUpTime;

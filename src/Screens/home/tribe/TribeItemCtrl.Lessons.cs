@@ -26,8 +26,13 @@ public sealed partial class TribeItemCtrl
         Building.TalentAltar => Save.GetNewFunIdx() == 1 && Guide.TipsIndex is (35 or 36), // what is said of the altar
         _ when Save.GetHeroModeIdx() == HeroRoadDue || Save.GetBattleGuideAgain() != 2 => false,
         Building.Lookout => Save.GetNewFunIdx() == 8,
-        _ => (Save.GetNewFunIdx(), Save.GetTribeGuideIdx(),
-            mBuildType) is (2, 7, 8) or (3, 8, 5) or (4, 5, 6) or (5, 6, 12) or (6, 12, 10) or (7, 10, 14),
+        _ => (Save.GetNewFunIdx(), Save.GetTribeGuideIdx(), mBuildType) is
+            (2, Building.TalentAltar, Building.Forge) or
+            (3, Building.Forge, Building.HuntingGround) or
+            (4, Building.HuntingGround, Building.PetHouse) or
+            (5, Building.PetHouse, Building.Realm) or
+            (6, Building.Realm, Building.Workshop) or
+            (7, Building.Workshop, Building.SeasonSquare),
     };
 
     /// <summary>Whether it stands, and its lesson waits inside.</summary>

@@ -5,6 +5,8 @@ public sealed partial class TribeItemCtrl
 {
     private const float NameHeight = -70, LineHeight = -102;
     private const int EveEffect = 10009015, TruceEffect = 10009112, FireflyEffect = 10009148, SnowEffect = 10009149;
+    private const int RoadEffect = 10008416, RealmEffect = 10008167;
+    private const int RoadLineEffect = 10008032, RealmLineEffect = 10008163, SeasonLineEffect = 10008525;
 
     [View] private Label SeasonText = null!;
 
@@ -24,8 +26,14 @@ public sealed partial class TribeItemCtrl
         var isName = refresh && mBuildType is Building.HeroTower or Building.Realm;
         Text_Name.Transform.Parent!.SceneObject.SetActive(!isName);
         plate.LocalPosition = new(0, isName ? NameHeight : LineHeight, 0);
-        lineEffect.Show(refresh && mBuildType is Building.HeroTower or Building.Realm or Building.SeasonSquare,
-            mBuildType switch { Building.HeroTower => 10008032, Building.Realm => 10008163, _ => 10008525 }, SeasonText.Transform);
+        var light = mBuildType switch
+        {
+            Building.HeroTower => RoadLineEffect,
+            Building.Realm => RealmLineEffect,
+            _ => SeasonLineEffect,
+        };
+        var isLit = refresh && mBuildType is Building.HeroTower or Building.Realm or Building.SeasonSquare;
+        lineEffect.Show(isLit, light, SeasonText.Transform);
         UpdateIconEffect();
         if (refresh)
             news = Tweens.New().RealTime().Call(InitSeasonText).Wait(1).Loop();
@@ -56,12 +64,16 @@ public sealed partial class TribeItemCtrl
         null => Text("战斗准备中"),
     };
 
-    private static string SeasonLine() =>
-        Eve is { } eve ? Text("赛季前夕" + eve.Letter)
-        : Preparing is { } next ? Text("赛季准备中：%s1", Amounts.TimeLeft(Save.Events.Left((ushort)next.Preparation), true))
-        : SeasonEdition.With(static season => season.Play) is { } now
-            ? Times(now) is > 0 and var times ? Text($"赛季{now.Letter}进行中主界面描述", times) : ""
-        : Text(SeasonEdition.With(static season => season.Season) is null ? "赛季准备中" : "赛季休战中");
+    private static string SeasonLine()
+    {
+        if (Eve is { } eve)
+            return Text("赛季前夕" + eve.Letter);
+        if (Preparing is { } next)
+            return Text("赛季准备中：%s1", Amounts.TimeLeft(Save.Events.Left((ushort)next.Preparation), true));
+        if (SeasonEdition.With(static season => season.Play) is { } now)
+            return Times(now) is > 0 and var times ? Text($"赛季{now.Letter}进行中主界面描述", times) : "";
+        return Text(SeasonEdition.With(static season => season.Season) is null ? "赛季准备中" : "赛季休战中");
+    }
 
     /// <summary>How often a season has come by now.</summary>
     private static int Times(SeasonEdition season) => Tables.Season.GetBeanById(season.Row)?.SeasonTimes ?? 0;
@@ -72,8 +84,8 @@ public sealed partial class TribeItemCtrl
         var (effect, plays) = mBuildType switch
         {
             Building.Lookout => (TruceEffect, stands && Save.IsCarnivalOpen(DefenceEdition.First.Event)),
-            Building.HeroTower => (10008416, stands),
-            Building.Realm => (10008167, stands),
+            Building.HeroTower => (RoadEffect, stands),
+            Building.Realm => (RealmEffect, stands),
             Building.SeasonSquare =>
                 (Save.SeasonRuns.Edition == 1 ? FireflyEffect : SnowEffect, stands && Eve is null && Preparing is null),
             _ => (0, false),
@@ -111,9 +123,8 @@ public sealed partial class TribeItemCtrl
 
     private static void Enter(SeasonEdition season)
     {
-        WindowUI.ShowWindow(season.Key(Save.RunData).GetCarnivalTime() == Save.CustomData[PlayerSlot.SeenSeason]
-            ? season.Hub
-            : season.Welcome);
+        var isWelcomed = season.Key(Save.RunData).GetCarnivalTime() == Save.CustomData[PlayerSlot.SeenSeason];
+        WindowUI.ShowWindow(isWelcomed ? season.Hub : season.Welcome);
         if (Times(season) is > 0 and var times && times != Save.CustomData[PlayerSlot.ToldSeason])
             Save.base_lg.UpdateCustomData(PlayerSlot.ToldSeason, times, false);
     }

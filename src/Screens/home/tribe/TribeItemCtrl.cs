@@ -68,7 +68,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         InitTribeEffect();
     }
 
-    /// <summary>The page opens again.</summary>
+    /// <summary>The page opens again: the spot may have come or gone.</summary>
     public void UpdateTribeEffect()
     {
         UpdateBuildItemShow();
@@ -105,10 +105,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         ])
             part.SetActive(false);
         unlockParent.SetActive(!GetUnlock());
-        // Who has the level still has to come further in another way, of which a touch tells.
-        unlockText.Text = mBuildType == Building.SecretCave ? Text("未开放")
-            : Save.Village.RowOf(mBuildType, 0).PlayerLevel is var level && Save.GetLevel() < level ? Text("%s1级解锁", level)
-            : Text("未解锁");
+        unlockText.Text = LockWords();
         if (unlock)
         {
             RefreshReward();
@@ -127,7 +124,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
 
     public bool GetUnlock() => unlock = Save.Village.CanBuild(Save.Village.RowOf(mBuildType, 0));
 
-    /// <summary>Whether it stands.</summary>
+    /// <summary>Whether the building stands.</summary>
     public bool GetItemUnLock() => Save.GetBuildData(mBuildType).Level > 0;
 
     public bool GoldEnough() =>
@@ -145,7 +142,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         _ => true,
     };
 
-    /// <summary>The page closes.</summary>
+    /// <summary>The page closes: nothing counts or shines behind it.</summary>
     public void onClose()
     {
         mRedNode.Value = 0;
@@ -198,8 +195,8 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         const float buttons = 264, fading = 40;
         var name = (RectTransform)Text_Name.Transform.Parent!;
         var spot = (RectTransform)Transform.Parent!;
-        name.SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = Math.Clamp(
-            (buttons + fading - Math.Abs(spot.AnchoredPosition.X + offset) - name.Size.X / 2) / fading, 0, 1);
+        var room = buttons + fading - Math.Abs(spot.AnchoredPosition.X + offset) - name.Size.X / 2;
+        name.SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = Math.Clamp(room / fading, 0, 1);
     }
 
     public void RereshPanelRed() => mRedNode.Warn(GetItemUnLock() && (isBuildFinish || HasNews()));
@@ -210,6 +207,15 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         MaxText.Text = "MAX";
         SignText.Text = Text("签到");
         CangKuBtnText.Text = Text("仓库");
+    }
+
+    private string LockWords()
+    {
+        if (mBuildType == Building.SecretCave)
+            return Text("未开放");
+        // Who has the level still has to come further in another way, of which a touch tells.
+        var level = Save.Village.RowOf(mBuildType, 0).PlayerLevel;
+        return Save.GetLevel() < level ? Text("%s1级解锁", level) : Text("未解锁");
     }
 
     private void InitTribeEffect()

@@ -21,8 +21,12 @@ public sealed partial class TribeMoveCtrl : Component, ILateUpdate
         if (!rectTrans.Exists())
             return;
         var x = rectTrans.AnchoredPosition.X;
-        if (x != shown)
-            Moved?.Invoke(shown = x);
+        if (x != shown && Moved is not null)
+        {
+            shown = x;
+            Moved(x);
+        }
+
         Move(move_00, 2 * x);
         Move(move_01, 1.5f * x);
         Move(move_02, 0.8f * x);

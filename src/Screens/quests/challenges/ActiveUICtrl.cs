@@ -77,9 +77,12 @@ public sealed partial class ActiveInfoCtrl : Component
 
     private CopiedCells<ActiveDiffCtrl>? cells;
 
-    public void Init(Stage_Level_activityModel.ActivityTypeData activedata) =>
-        (cells ??= new(copyDiff,
-            diffparent)).Show(activedata.Activities, (cell, activity) => cell.Init(activity, Save.GetActiveCount(activedata.index) > 0));
+    public void Init(Stage_Level_activityModel.ActivityTypeData activedata)
+    {
+        var canPlay = Save.GetActiveCount(activedata.index) > 0;
+        cells ??= new(copyDiff, diffparent);
+        cells.Show(activedata.Activities, (cell, activity) => cell.Init(activity, canPlay));
+    }
 }
 
 /// <summary>A difficulty, open from a level on, with what it pays.</summary>
@@ -102,7 +105,8 @@ public sealed partial class ActiveDiffCtrl : Component
         lockobj.SetActive(!isOpen);
         Text_Diff.Text = string.Format(Text("难度:{0}"), data.Difficult);
         Text_Unlock.Text = string.Format(Text("开启等级:{0}"), data.LevelCondition);
-        (prizes ??= new(Prizes, Prize)).Show(Game.Battle.Activities.Prizes(Tables, data));
+        prizes ??= new(Prizes, Prize);
+        prizes.Show(Game.Battle.Activities.Prizes(Tables, data));
         mButton.SetEnable(isOpen && canPlay);
         mButton.onClick = () =>
         {

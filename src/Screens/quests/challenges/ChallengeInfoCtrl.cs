@@ -69,7 +69,8 @@ public sealed partial class ChallengeConditionUICtrl : Component
     {
         Text_ConditionContent.Text = Text("Challenge_Condition");
         child.SetActive(conditions.Count > 0);
-        (lines ??= new(copyitem)).Show(conditions, static (line, condition) => line.Init(condition));
+        lines ??= new(copyitem);
+        lines.Show(conditions, static (line, condition) => line.Init(condition));
     }
 }
 

@@ -27,10 +27,8 @@ public sealed partial class AchieveItemCtrl : Component
         var tables = Tables;
         Text_Stage.Text = tables.Stage_Level_stagechapter.GetChapterFullName(stageID);
         var feats = tables.Achieve_Achieve.GetStageList(stageID, true);
-        (cells ??= new(copyone,
-            mRows)).Show([.. feats.OrderBy(static id => Save.Achieve_Isgot(id) ? 2 : Save.Achieve_IsFinish(id) ? 0 : 1)
-                .ThenBy(static id => id)],
-                static (row, id) => row.Init(id));
+        cells ??= new(copyone, mRows);
+        cells.Show([.. feats.OrderBy(RankOf).ThenBy(static id => id)], static (row, id) => row.Init(id));
         Button_Start.SetEnable(IsReached && !feats.TrueForAll(Save.Achieve_IsFinish));
     }
 
@@ -51,6 +49,13 @@ public sealed partial class AchieveItemCtrl : Component
 
     private bool IsReached =>
         Journey <= Save.RunData.GetMaxWeeks(Station.Story) && stageID <= Save.RunData.GetWeeksInfo(Station.Story, Journey).CurStage;
+
+    private static int RankOf(int feat)
+    {
+        if (Save.Achieve_Isgot(feat))
+            return 2;
+        return Save.Achieve_IsFinish(feat) ? 0 : 1;
+    }
 
     private void Choose()
     {
@@ -92,7 +97,8 @@ public sealed partial class AchieveOneCtrl : Component
         mProgressCtrl.SceneObject.SetActive(!feat.isfinish);
         mProgressCtrl.max = feat.maxcount;
         mProgressCtrl.current = feat.currentcount;
-        (rewards ??= new(copyreward, rewardparent)).Show(row.GetRewards(), static (cell, reward) =>
+        rewards ??= new(copyreward, rewardparent);
+        rewards.Show(row.GetRewards(), static (cell, reward) =>
         {
             cell.SetCurrencyType(reward.id);
             cell.SetValue(reward.count);

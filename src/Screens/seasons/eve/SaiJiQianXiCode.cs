@@ -17,8 +17,8 @@ public sealed partial class SaiJiQianXiCode : SeasonPage
     protected override void Fill(bool isOpening)
     {
         var tasks = Edition.TasksOf(SeasonEdition.EveTask);
-        Scenery.SetActive(((RectTransform)mQuestInfinity.Transform).Rect.Height - tasks.Count
-            * Row >= ((RectTransform)Scenery.Transform).Rect.Height);
+        var room = ((RectTransform)mQuestInfinity.Transform).Rect.Height - tasks.Count * Row;
+        Scenery.SetActive(room >= ((RectTransform)Scenery.Transform).Rect.Height);
         mQuestInfinity.Show(QuestCopyItem, tasks, (row, task) =>
         {
             row.PointEnd = PointEndTran;
@@ -56,8 +56,12 @@ public sealed partial class SaiJiZhanJiCode : SeasonPage
 
     protected override EventPage About => new(Edition.Eve, "战绩获取", "以下途径均可获得战绩");
 
-    protected override void Fill(bool isOpening) => mItemInfinity.Show(BornItemCopy,
-        [.. Tables.SaiJiZhanJiList.GetAllBeans().Where(source => source.CarnivalID == Edition.Eve)
-            .DistinctBy(static source => source.ID).OrderBy(static source => source.Sort)],
-        (row, source) => row.InitData(source, Edition.Hub), isOpening);
+    protected override void Fill(bool isOpening)
+    {
+        var sources = Tables.SaiJiZhanJiList.GetAllBeans()
+            .Where(source => source.CarnivalID == Edition.Eve)
+            .DistinctBy(static source => source.ID)
+            .OrderBy(static source => source.Sort);
+        mItemInfinity.Show(BornItemCopy, [.. sources], (row, source) => row.InitData(source, Edition.Hub), isOpening);
+    }
 }

@@ -17,16 +17,17 @@ public sealed class SaiJiQianXiLiBaoCode : WareTab, ISeasonPage
 /// <summary>Its points for the tally are no thing: a line tells of them.</summary>
 public sealed partial class SaiJiPackCard : WareCard
 {
-    private const int Tally = 40, IconSize = 50;
+    private const int IconSize = 50;
 
     [View] private Label ExtraRewardText = null!;
 
     protected override IEnumerable<LocalSave.RewardData> Contents(Ware ware)
     {
         var points = ware.Rewards.Where(IsPoint).Sum(static reward => reward.count);
-        ExtraRewardText.Text = points > 0 ? Text("额外获得%s1", Text("货币图标大小", points, Tally, IconSize)) : "";
+        ExtraRewardText.Text = points > 0 ? Text("额外获得%s1", Text("货币图标大小", points, Currency.SeasonLoot, IconSize)) : "";
         return ware.Rewards.Where(static reward => !IsPoint(reward));
     }
 
-    private static bool IsPoint(LocalSave.RewardData reward) => reward.type == (int)PropType.eCurrency && reward.id == Tally;
+    private static bool IsPoint(LocalSave.RewardData reward) =>
+        reward.type == (int)PropType.eCurrency && reward.id == Currency.SeasonLoot;
 }

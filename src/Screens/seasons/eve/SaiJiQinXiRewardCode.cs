@@ -17,11 +17,11 @@ public sealed partial class SaiJiQinXiRewardCode : SeasonPage
     {
         var boxes = ScoreBoxes.Of(Edition.LootBoxes)!;
         ZhanJiNumText.Text = Text("战绩：%s1", Save.Events.PointsOf(boxes));
-        var steps = Tables.FestivalScore.GetBeanById(boxes.Type)?.ScoreRewardList ?? [];
-        mInfinity.Show(mCopyItem,
-            [.. steps.DistinctBy(static step => step.KeyInt)
-                .OrderBy(step => boxes.IsTaken(Save.RunData, step.KeyInt)).ThenBy(static step => step.KeyInt)],
-            (row, step) => row.Init(boxes, step), isOpening);
+        var steps = (Tables.FestivalScore.GetBeanById(boxes.Type)?.ScoreRewardList ?? [])
+            .DistinctBy(static step => step.KeyInt)
+            .OrderBy(step => boxes.IsTaken(Save.RunData, step.KeyInt))
+            .ThenBy(static step => step.KeyInt);
+        mInfinity.Show(mCopyItem, [.. steps], (row, step) => row.Init(boxes, step), isOpening);
     }
 }
 

@@ -15,10 +15,14 @@ public sealed partial class AdventureSeasonUICtrl
     {
         MenuPanel.SetActive(false);
         MenuCloseBtn.onClick = CloseMenu;
-        ZhouMuBtn.onClick = () => OpenMenu(ZhouMuArrow, [.. Enumerable.Range(0, Tables.CarnivalWeeks.GetMaxWeeksNum(HeroRoad.Mode))],
-            (row, journey) => row.ShowJourney(Road, journey, isNew: Save.CustomData[PlayerSlot.SeenHeroJourney] < journey), ChooseJourney);
-        ZhangJieBtn.onClick = () => OpenMenu(ZhangJieArrow, [.. Enumerable.Range(Road.First, Math.Max(0, Road.Last - Road.First + 1))],
-            static (row, chapter) => row.ShowChapter(Road, chapter, isChosen: chapter == Math.Min(Chapter, Road.Last)), ChooseChapter);
+        ZhouMuBtn.onClick = () => OpenMenu(ZhouMuArrow,
+            [.. Enumerable.Range(0, Tables.CarnivalWeeks.GetMaxWeeksNum(HeroRoad.Mode))],
+            static (row, journey) => row.ShowJourney(Road, journey, isNew: Save.CustomData[PlayerSlot.SeenHeroJourney] < journey),
+            ChooseJourney);
+        ZhangJieBtn.onClick = () => OpenMenu(ZhangJieArrow,
+            [.. Enumerable.Range(Road.First, Math.Max(0, Road.Last - Road.First + 1))],
+            static (row, chapter) => row.ShowChapter(Road, chapter, isChosen: chapter == Math.Min(Chapter, Road.Last)),
+            ChooseChapter);
     }
 
     private void OpenMenu(Transform arrow, List<int> numbers, Action<SeasonMenuItem, int> fill, Action<int> choose)
@@ -46,7 +50,9 @@ public sealed partial class AdventureSeasonUICtrl
     {
         if (!Road.IsOpen(journey))
         {
-            TipsUIManager.Instance.Show(Road.Knows(journey) ? Text("请先通关冒险第%s1周目", journey) : Text("请先通关%s1周目", Text($"周目_{journey}")));
+            TipsUIManager.Instance.Show(Road.Knows(journey)
+                ? Text("请先通关冒险第%s1周目", journey)
+                : Text("请先通关%s1周目", Text($"周目_{journey}")));
             return;
         }
 

@@ -107,7 +107,8 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         buildLevel.Text = Text("等级：") + Save.GetBuildData(Building.HeroTower).Level;
         ZhouMuText.Text = Text($"周目_{road.Journey + 1}");
         ZhangJieText.Text = Text("第几章", ChapterOfJourney);
-        Progress.Text = LanguageManager.Instance.IsNeedRightToLeft ? ZhangJieText.Text + Text("当前章节：") : Text("当前章节：") + ZhangJieText.Text;
+        var label = Text("当前章节：");
+        Progress.Text = LanguageManager.Instance.IsNeedRightToLeft ? ZhangJieText.Text + label : label + ZhangJieText.Text;
         ZhouMuRed.Warn(Save.Badges.HasNewHeroJourney());
 
         var isCleared = road.IsCleared(road.Journey);
@@ -118,10 +119,13 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         StartBtn.SetEnable(!isCleared);
 
         var canSweep = road.CanSweep(road.Journey, Chapter);
-        RaidBtn.SceneObject.SetActive(run.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.RaidJourney) - 1);
+        var hasSweeps = run.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.RaidJourney) - 1;
+        RaidBtn.SceneObject.SetActive(hasSweeps);
         RaidBtn.SetEnable(canSweep && SweepsLeft > 0);
         RaidCostText.Text = $"x{GameConfig.GetValue<int>(Tuning.RaidStamina)}";
-        RaidLeftCount.Text = !RaidBtn.SceneObject.ActiveSelf ? "" : canSweep ? Text("今日剩余次数：%s1", SweepsLeft) : Text("请先通关此章节");
+        RaidLeftCount.Text = canSweep ? Text("今日剩余次数：%s1", SweepsLeft) : Text("请先通关此章节");
+        if (!hasSweeps)
+            RaidLeftCount.Text = "";
     }
 
     private static void Play()

@@ -5,7 +5,7 @@ internal static class GodSkills
 {
     private const int Percent = 2, Endless = 3, TwoNumbers = 4;
 
-    /// <summary>0 where no god has it.</summary>
+    /// <summary>The god who gives a skill; 0 where none does.</summary>
     public static int GetSkillGodType(int skill) => Tables.Skill_gods.GetAllBeans().Find(row => row.SkillID == skill)?.GodType ?? 0;
 
     /// <summary>Stands where a level has no number of its own.</summary>

@@ -15,8 +15,11 @@ public sealed partial class SaiJiGodSkillUICtrl : MediatorCtrlBase
 
     private static bool IsBook => OpenGodSkillProxy.Given?.bIsWisdomBook == true;
 
-    public override void OnLanguageChange() =>
-        (TitleText.Text, DescText.Text) = IsBook ? (Text("智慧全书"), Text("智慧全书预览说明")) : (Text("神的技能"), Text("本章节出现的神："));
+    public override void OnLanguageChange()
+    {
+        TitleText.Text = Text(IsBook ? "智慧全书" : "神的技能");
+        DescText.Text = Text(IsBook ? "智慧全书预览说明" : "本章节出现的神：");
+    }
 
     protected override void OnInit()
     {
@@ -26,9 +29,13 @@ public sealed partial class SaiJiGodSkillUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        var shown = OpenGodSkillProxy.Given is not { WeekID: >= 0, StageID: >= 0 } isle
-            ? []
-            : isle.bIsWisdomBook ? Books(isle) : Gods(isle);
+        if (OpenGodSkillProxy.Given is not { WeekID: >= 0, StageID: >= 0 } isle)
+        {
+            cells.Clear();
+            return;
+        }
+
+        var shown = isle.bIsWisdomBook ? Books(isle) : Gods(isle);
         cells.Show(shown.ToList(), static (cell, entry) => cell.Show(entry.Icon, entry.Name, entry.IsBook));
     }
 
@@ -42,10 +49,11 @@ public sealed partial class SaiJiGodSkillUICtrl : MediatorCtrlBase
         select (room.Icon ?? "", room.Name ?? "", false);
 
     private static IEnumerable<(string Icon, string Name, bool IsBook)> Books(OpenGodSkillProxy.Transfer isle) =>
-        from page in Enumerable.Range(0, Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(isle.StageID))
-            .Select(room => Tables.Collection.GetBeanById(RoomOf(isle, room)?.CollectionID ?? -1)).OfType<Collection>()
+        Enumerable.Range(0, Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(isle.StageID))
+            .Select(room => Tables.Collection.GetBeanById(RoomOf(isle, room)?.CollectionID ?? -1))
+            .OfType<Collection>()
             .DistinctBy(static page => page.GroupID)
-        select ("CaiJiShu", page.Chapter ?? "", true);
+            .Select(static page => ("CaiJiShu", page.Chapter ?? "", true));
 
     private static Level_main? RoomOf(OpenGodSkillProxy.Transfer isle, int room) =>
         Tables.Level_main.GetMapChildData(Save.IsHeroMode(), isle.WeekID, isle.StageID, room);

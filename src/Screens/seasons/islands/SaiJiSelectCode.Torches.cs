@@ -32,7 +32,8 @@ public partial class SaiJiSelectCode
     {
         var count = Row?.SeasonAtt?.Length ?? 0;
         var slot = ShownTorches + Week;
-        var shown = Math.Min(count, Save.CustomData[slot] is not 0 and var seen ? seen : count);
+        var seen = Save.CustomData[slot]; // 0 before the player has looked
+        var shown = Math.Min(count, seen == 0 ? count : seen);
         var lit = Math.Max(0, count - Save.RunData.GetSeaonOpenDailyNum(Week, TimeAPI.GetTime()));
         HuoJuTipsBtn.SceneObject.SetActive(count > 0);
         HuoJuDescText.Text = Text("赛季火炬功能文字描述");

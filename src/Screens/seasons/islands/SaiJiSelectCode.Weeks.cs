@@ -54,23 +54,31 @@ public partial class SaiJiSelectCode
         UpdateRedNode(mZhouMuRed, !isJustWon && Edition.HasNewWeek, RedNodeType.eWarning);
         SaiJiStarBtn.SceneObject.SetActive(false);
         if (isJustWon)
-            PlayCompleteEffect2();
+            Celebrate();
         else
             OnUpdateSaiJiStarNum(isNeed: false);
     }
 
     /// <summary>All islands of the week are tied together.</summary>
-    private void PlayCompleteEffect2() => steps = Tweens.New().Wait(1.5f).Call(() =>
-    {
-        celebration.PlayUIEffect(CelebrationLight, CompleteImg.Transform);
-        PlayCompleteEffect(true);
-        UpdateRedNode(mZhouMuRed, Edition.HasNewWeek, RedNodeType.eWarning);
-        PanelMask.SetActive(false);
-    }).Wait(1).Call(() => OnUpdateSaiJiStarNum(isNeed: true));
+    private void Celebrate() => steps = Tweens.New()
+        .Wait(1.5f)
+        .Call(() =>
+        {
+            celebration.PlayUIEffect(CelebrationLight, CompleteImg.Transform);
+            PlayCompleteEffect(true);
+            UpdateRedNode(mZhouMuRed, Edition.HasNewWeek, RedNodeType.eWarning);
+            PanelMask.SetActive(false);
+        })
+        .Wait(1)
+        .Call(() => OnUpdateSaiJiStarNum(isNeed: true));
 
-    private bool IsCleared() => Tables.CarnivalWeeks.GetMaxWeeksNum(Edition.Mode) == Week + 1
-        ? Row is { MaxStage: var last } && last < Save.RunData.GetWeeksInfo(Edition.Mode, Week).CurStage
-        : Week < Save.RunData.GetMaxWeeks(Edition.Mode);
+    private bool IsCleared()
+    {
+        var isLastWeek = Tables.CarnivalWeeks.GetMaxWeeksNum(Edition.Mode) == Week + 1;
+        if (!isLastWeek)
+            return Week < Save.RunData.GetMaxWeeks(Edition.Mode);
+        return Row is { MaxStage: var last } && last < Save.RunData.GetWeeksInfo(Edition.Mode, Week).CurStage;
+    }
 
     private void PlayCompleteEffect(bool isPlay)
     {
@@ -125,6 +133,7 @@ public partial class SaiJiSelectCode
         UpdateRedNode(item.Find("RedNode")?.GetComponent<RedNodeCtrl>(),
             isOpen && week != Week && Save.CustomData[PlayerSlot.SeenSeasonWeek] < week, RedNodeType.eWarning);
         item.GetComponent<ButtonCtrl>()!.onClick = () => Choose(week, isOpen);
+
         void Write(string path, string text) => item.Find(path)?.GetComponent<Label>()?.Text = text;
     }
 

@@ -111,8 +111,9 @@ public partial class SaiJiSelectCode : SeasonPage
     {
         var column = StageScroll.Content!.SceneObject.GetComponent<ColumnLayout>()!;
         StageScroll.StopMovement();
-        StageScroll.Content.AnchoredPosition = new(0,
-            Math.Clamp((StageHeight + column.Spacing.Y) * index, 0, Math.Max(0, column.PreferredLength - StageScroll.Rect.Size.Y)));
+        var top = (StageHeight + column.Spacing.Y) * index;
+        var lowest = Math.Max(0, column.PreferredLength - StageScroll.Rect.Size.Y);
+        StageScroll.Content.AnchoredPosition = new(0, Math.Clamp(top, 0, lowest));
     }
 
     /// <summary>Who has several outfits chooses one first, in a window that begins the battle itself.</summary>

@@ -28,9 +28,11 @@ public partial class SaiJiStageItem
     /// <summary>Several rooms may lend the same one; the highest level counts.</summary>
     private void ShowSeasonSkillIcon()
     {
-        var lent = Tables.Level_main.GetMapList(season.Mode, weekID, stageID, -1).SelectMany(static room => room.SeasonTID ?? [])
+        var lent = Tables.Level_main.GetMapList(season.Mode, weekID, stageID, -1)
+            .SelectMany(static room => room.SeasonTID ?? [])
             .GroupBy(static skill => skill.KeyInt, static skill => skill.IntValue)
-            .Select(static skill => (Skill: skill.Key, Level: skill.Max())).ToList();
+            .Select(static skill => (Skill: skill.Key, Level: skill.Max()))
+            .ToList();
         IconBgImg.SetActive(lent.Count > 0);
         skills.Show(lent, (cell, skill) =>
         {
@@ -39,12 +41,12 @@ public partial class SaiJiStageItem
         });
     }
 
-    private void ShowSkill(int skill, int level, Vector3 at)
+    private void ShowSkill(int skill, int level, Vector3 position)
     {
         SkillInfoParent.SetActive(true);
-        var x = at.X + Beside * Game.Battle.GameLogic.WidthScaleAll;
+        var x = position.X + Beside * Game.Battle.GameLogic.WidthScaleAll;
         var bubble = Math.Clamp(x, Left, Right);
-        SkillInfoParent.Transform.Position = new(bubble, at.Y + Above, at.Z);
+        SkillInfoParent.Transform.Position = new(bubble, position.Y + Above, position.Z);
         ((RectTransform)ArrowImg.Transform).AnchoredPosition = new(x - bubble - Middle, -96);
         SkillNameText.Text = LanguageManager.Instance.GetSkillName(skill);
         SkillLevelText.Text = Text("LV.") + level;

@@ -41,7 +41,10 @@ public partial class SaiJiStageItem : Component
         Lock(stage > Reached || stage == opened);
         CheckImg.SetActive(Save.CustomData[PlayerSlot.SeasonStage] == stage);
 
-        ShowProgress(isWon ? rooms : isNow ? Math.Min(rooms, Save.RunData.GetWeeksInfo(season.Mode, week).StageNum) : 0, rooms);
+        var done = isWon ? rooms : 0;
+        if (isNow)
+            done = Math.Min(rooms, Save.RunData.GetWeeksInfo(season.Mode, week).StageNum);
+        ShowProgress(done, rooms);
         SpriteManager.GetBattle(isWon ? "XinSai26" : "XinSai25", Image_BG);
         SpriteManager.GetBattle($"SaiJiStage_{stage}", Picture);
         Text_Name.Text = Text($"赛季章节_{stage}名称");

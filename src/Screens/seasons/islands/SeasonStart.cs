@@ -14,7 +14,9 @@ internal static class SeasonStart
     {
         var save = Save;
         var start = new ModeStart((STATION_TYPE)season.Mode, season.Hub);
-        if (!(save.RunData.QuestActivityGameTimes == 0 ? start with { Keys = 0 } : start).Begin())
+        if (save.RunData.QuestActivityGameTimes == 0)
+            start = start with { Keys = 0 };
+        if (!start.Begin())
             return false;
         if (outfit is not null)
             save.SetSaiJiFashionInfo(outfit.Key, outfit.Value, body);

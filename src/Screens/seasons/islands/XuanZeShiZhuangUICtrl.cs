@@ -78,10 +78,15 @@ public sealed partial class XuanZeShiZhuangUICtrl() : RevivalPanel(WindowID.Wind
     protected override void Pay()
     {
         if (isRevival)
+        {
             base.Pay();
-        else if (Prepare()
-            && Array.Find(SeasonEdition.All, static season => season.Phase == SeasonPhase.Played) is { } season
-            && SeasonStart.Begin(season, outfit, body))
+            return;
+        }
+
+        if (!Prepare())
+            return;
+        var season = Array.Find(SeasonEdition.All, static season => season.Phase == SeasonPhase.Played);
+        if (season is not null && SeasonStart.Begin(season, outfit, body))
             WindowUI.CloseWindow(WindowID.WindowID_XuanZeShiZhuangUI);
     }
 

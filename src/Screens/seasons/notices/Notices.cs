@@ -35,7 +35,7 @@ public class SaiJiEnterUICtrl(SeasonEdition season) : SeasonNotice(season.Welcom
 [Window(WindowID.WindowID_NewSaiJiEnterUI, "XinSaiJi2/SaiJiEnterPanel2", Layer = eFront)]
 public sealed class NewSaiJiEnterUICtrl() : SaiJiEnterUICtrl(SeasonEdition.B);
 
-/// <summary>The evening before.</summary>
+/// <summary>Announces a season on its eve.</summary>
 [Window(WindowID.WindowID_SaiJiEveUI, "XinSaiJi/SaiJiQianXi_XuanChuanPanel", Layer = eFront)]
 public class SaiJiEveUICtrl(SeasonEdition season) : SeasonNotice(season.EveNotice, season)
 {
@@ -59,13 +59,20 @@ public sealed class SaiJiOverUICtrl() : SeasonNotice(WindowID.WindowID_SaiJiOver
 {
     protected override bool LeadsOn => false;
 
-    protected override SeasonNews News => Save.CustomData[PlayerSlot.ToldSeason] == 0
-        ? new(Text("赛季准备中"), "", "", Text("赛季准备中文字描述"), "", Event: 0, Sound: 0)
-        : new(Text($"赛季{Season.Letter}已结束", Tables.Season.GetBeanById(Season.Row)?.SeasonTimes ?? 0),
-            "", "", Text("赛季结束文字描述"), Text("查看赛季"), Season.Season, Sound: 0);
+    /// <summary>Unset before the player has heard of any season.</summary>
+    private static bool WasPlayed => Save.CustomData[PlayerSlot.ToldSeason] != 0;
 
-    protected override string When(int left) =>
-        Save.CustomData[PlayerSlot.ToldSeason] == 0 ? "" : left > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(left, true)) : Text("活动已结束");
+    protected override SeasonNews News => WasPlayed
+        ? new(Text($"赛季{Season.Letter}已结束", Tables.Season.GetBeanById(Season.Row)?.SeasonTimes ?? 0),
+            "", "", Text("赛季结束文字描述"), Text("查看赛季"), Season.Season, Sound: 0)
+        : new(Text("赛季准备中"), "", "", Text("赛季准备中文字描述"), "", Event: 0, Sound: 0);
+
+    protected override string When(int left)
+    {
+        if (!WasPlayed)
+            return "";
+        return left > 0 ? Text("活动剩余时间：%s1", Amounts.TimeLeft(left, true)) : Text("活动已结束");
+    }
 
     /// <summary>It waits for one of its buttons.</summary>
     protected override void OnInit()
@@ -78,6 +85,6 @@ public sealed class SaiJiOverUICtrl() : SeasonNotice(WindowID.WindowID_SaiJiOver
     {
         Season = SeasonEdition.With(static season => season.Season) ?? SeasonEdition.A;
         base.OnOpen();
-        EnterBtn.SceneObject.SetActive(Save.CustomData[PlayerSlot.ToldSeason] != 0 && Save.Events.Left((ushort)Season.Season) > 0);
+        EnterBtn.SceneObject.SetActive(WasPlayed && Save.Events.Left((ushort)Season.Season) > 0);
     }
 }

@@ -84,6 +84,7 @@ public sealed partial class SaiJiBookUICtrl : Component
             Save.base_lg.Season_GetEndReward();
         };
         mRedNode.Warn(isThere);
-        (cells ??= new(RewardTran, RewardCopyItem)).Show((Tables.Season.GetBeanById(season.Row)?.EndRewardSet).Rewards(), taken: !isThere);
+        cells ??= new(RewardTran, RewardCopyItem);
+        cells.Show((Tables.Season.GetBeanById(season.Row)?.EndRewardSet).Rewards(), taken: !isThere);
     }
 }

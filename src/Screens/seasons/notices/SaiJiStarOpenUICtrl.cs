@@ -18,8 +18,12 @@ public partial class SaiJiStarOpenUICtrl(SeasonEdition season) : MediatorCtrlBas
     {
     }
 
-    public override void OnLanguageChange() =>
-        (TitleText.Text, DescText.Text, SureBtnText.Text) = (Text("星级赛场开启"), Text("星级赛场开启描述"), Text("确认"));
+    public override void OnLanguageChange()
+    {
+        TitleText.Text = Text("星级赛场开启");
+        DescText.Text = Text("星级赛场开启描述");
+        SureBtnText.Text = Text("确认");
+    }
 
     protected override void OnInit() => ClosePanelAction = SureBtn.onClick = () => WindowUI.CloseWindow(season.StarNotice);
 

@@ -3,12 +3,12 @@ using Screens.Shared;
 namespace Screens.Seasons;
 
 /// <summary>What a season announces: text ids, or words that are complete.</summary>
-/// <param name="Event">Its dates are told.</param>
+/// <param name="Event">The event whose dates are told.</param>
 /// <param name="Ends">Text id before the time that is left of it; empty where that does not matter.</param>
 /// <param name="Sound">Plays when it opens.</param>
 /// <param name="Light">Shines behind it.</param>
-public sealed record SeasonNews(string Title, string Heading, string TipsTitle, string Tips, string Button, [IdOf("EventCalendar")] int Event, [IdOf("Sound_sound")] int Sound,
-    string Ends = "", [IdOf("Fx_fx")] int Light = 10008537);
+public sealed record SeasonNews(string Title, string Heading, string TipsTitle, string Tips, string Button,
+    [IdOf("EventCalendar")] int Event, [IdOf("Sound_sound")] int Sound, string Ends = "", [IdOf("Fx_fx")] int Light = 10008537);
 
 /// <summary>An announcement with a way into the season's hub. Closing it leads there too, unless the player came from there.</summary>
 public abstract partial class SeasonNotice(WindowID window, SeasonEdition season) : MediatorCtrlBase

@@ -53,12 +53,8 @@ public partial class SaiJiDuiHuanCode : SeasonPage
         base.OnInit();
         DuiHunBtn1.ValueChanged = on => Turn(on, Edition.Exchange);
         DuiHunBtn2.ValueChanged = on => Turn(on, Edition.Blessings);
-        foreach (var (medal, pictures) in ((int, Image[])[])
-        [
-            (Currency.CourageMedals, [DuiHunImg1, CurrencyIcon1]), (Currency.ChiefMedals, [DuiHunImg2, CurrencyIcon2]),
-        ])
-            foreach (var picture in pictures)
-                SpriteManager.GetUICommon(Tables.Currency_Info.GetBeanById(medal)?.Icon ?? "", picture);
+        ShowMedal(Currency.CourageMedals, DuiHunImg1, CurrencyIcon1);
+        ShowMedal(Currency.ChiefMedals, DuiHunImg2, CurrencyIcon2);
     }
 
     protected override void OnOpen()
@@ -85,6 +81,12 @@ public partial class SaiJiDuiHuanCode : SeasonPage
             RefreshAdditionInfinity(isOpening);
         else
             RefreshDuiHuanInfinity(isOpening);
+    }
+
+    private static void ShowMedal(int medal, params ReadOnlySpan<Image> pictures)
+    {
+        foreach (var picture in pictures)
+            SpriteManager.GetUICommon(Tables.Currency_Info.GetBeanById(medal)?.Icon ?? "", picture);
     }
 
     private void RefreshDuiHuanInfinity(bool toTop)

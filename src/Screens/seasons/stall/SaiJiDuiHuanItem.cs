@@ -32,15 +32,19 @@ public partial class SaiJiDuiHuanItem : ShopRow
         base.Show(offer);
         Text_Name.Text = offer.RewardList.Rewards() is [var first, ..] ? first.Name() : "";
         DuiHuanRed.SetValue(false);
-        var isWeekly = offer.Option?.FirstOrDefault(static option => option.KeyStr == EachWeek)?.IntValue;
+        var weekly = offer.Option?.FirstOrDefault(static option => option.KeyStr == EachWeek)?.IntValue;
         var left = offer.RoleBuyLimit - Save.GetFestivalShopBought(offer.ID);
-        DuiHuanNumText.Text = offer.RoleBuyLimit < 1 ? "" : Text(isWeekly is null ? "剩余可兑换：%s1" : "每周可兑换：%s1", Math.Max(0, left));
+        if (offer.RoleBuyLimit >= 1)
+            DuiHuanNumText.Text = Text(weekly is null ? "剩余可兑换：%s1" : "每周可兑换：%s1", Math.Max(0, left));
+        else
+            DuiHuanNumText.Text = "";
         var total = Save.item_lg.GetPlayerDBShopBox().FindFestivalItem((ushort)offer.ID).TotalNum;
         ContentCount.Text = offer.RoleTotalLimit < 1
             ? ""
             : Text("库存：%s1", $"{Math.Max(0, offer.RoleTotalLimit - total)}/{offer.RoleTotalLimit}");
-        if (offer.RoleBuyLimit >= 1 && left < 1 && isWeekly == 1
-            && (offer.RoleTotalLimit < 1 || total < offer.RoleTotalLimit) && GetNextWeekTime() > 0)
+        var isSoldOut = offer.RoleBuyLimit >= 1 && left < 1;
+        var hasStock = offer.RoleTotalLimit < 1 || total < offer.RoleTotalLimit;
+        if (isSoldOut && weekly == 1 && hasStock && GetNextWeekTime() > 0)
             clock = Tweens.New().RealTime().Call(() => TimeCountDown(offer)).Wait(1).Loop().With(this);
     }
 

@@ -40,9 +40,13 @@ public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlB
     public int GetMaxSeasonStarNum() => Math.Max(0, Row?.SeasonStarMax ?? 0);
 
     /// <summary>How many stars the claimed feats allow, beside those that everybody can have.</summary>
-    public int GetNowStarLimitNum() => Math.Max(0, GameConfig.GetValue<int>(OpenToAll)) + season.Quests.Quests
-        .Where(feat => feat.Type == SeasonEdition.StarTask && season.Quests.StateOf(Save.RunData, feat.ID) == QuestSource.Taken)
-        .Select(static feat => feat.StarLimit).Append(0).Max();
+    public int GetNowStarLimitNum()
+    {
+        var allowed = season.Quests.Quests
+            .Where(feat => feat.Type == SeasonEdition.StarTask && season.Quests.StateOf(Save.RunData, feat.ID) == QuestSource.Taken)
+            .Select(static feat => feat.StarLimit);
+        return Math.Max(0, GameConfig.GetValue<int>(OpenToAll)) + allowed.Append(0).Max();
+    }
 
     public override void OnLanguageChange()
     {

@@ -99,7 +99,8 @@ public sealed partial class SeasonPart : Component
                 ? Text(string.Format(source.Words, part.Id), QuestSource.GetQuestNeedNum(task))
                 : "",
         };
-        Words.Color = !part.IsDone ? grey : isEquipment ? LocalSave.QualityColors(equipment.Quality()) : brown;
+        var ownColor = isEquipment ? LocalSave.QualityColors(equipment.Quality()) : brown;
+        Words.Color = part.IsDone ? ownColor : grey;
     }
 }
 

@@ -10,9 +10,8 @@ public partial class SaiJiQuestCode : SeasonPage
     [View] private Label TargetText = null!, SwitchText = null!, NowPointText = null!;
     [View] private ProgressTextCtrl TargetProgress = null!, BoxRewardProgress = null!;
     [View] private SaiJiAchieveInfinity mTaskInfinity = null!;
-    [View] private SceneObject TaskCopyItyem =
-        null!, SelectParent = null!, SelectCopy = null!, BoxRewardParent = null!, BoxRewardTran = null!, BoxRewardCopy = null!,
-        RewardShowPanel = null!, RewardShowCopy = null!;
+    [View] private SceneObject TaskCopyItyem = null!, SelectParent = null!, SelectCopy = null!, BoxRewardParent = null!,
+        BoxRewardTran = null!, BoxRewardCopy = null!, RewardShowPanel = null!, RewardShowCopy = null!;
     [View] private Transform SwitchImg = null!;
     [View] private Image PointEndTran = null!;
     [View] private ButtonCtrl SwitchBtn = null!, SelectCloseBtn = null!, RewardShowCloseBtn = null!;
@@ -127,8 +126,12 @@ public partial class SaiJiQuestCode : SeasonPage
     {
         types.Open();
         TurnArrow(isOpen: true);
-        var all = Edition.Quests.Quests.Select(static task => task.Type).Distinct()
-            .Where(QuestTypeIsCan).Order().ToList();
+        var all = Edition.Quests.Quests
+            .Select(static task => task.Type)
+            .Distinct()
+            .Where(QuestTypeIsCan)
+            .Order()
+            .ToList();
         while (entries.Count < all.Count)
             entries.Add(SelectCopy.Copy(SelectScroll.Content!.SceneObject));
         foreach (var (index, entry) in entries.Index())

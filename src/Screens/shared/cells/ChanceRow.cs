@@ -12,7 +12,8 @@ public sealed partial class ChanceRow : Component
 
     public void Init(LocalSave.RewardData reward, string chance)
     {
-        (cell ??= new(itemparents)).Show([reward]);
+        cell ??= new(itemparents);
+        cell.Show([reward]);
         NameText.Text = reward.Name();
         RateText.Text = chance;
     }

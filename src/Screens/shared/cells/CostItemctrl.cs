@@ -53,13 +53,20 @@ public sealed partial class CostItemctrl : Component
         mBuildBtn?.onClick = GoThere;
     }
 
-    private void Show(string text, bool isThere) => (GoldNum.Text, GoldNum.Color) = (text, isThere ? Color.White : GoldTextCtrl.redColor);
+    private void Show(string text, bool isThere)
+    {
+        GoldNum.Text = text;
+        GoldNum.Color = isThere ? Color.White : GoldTextCtrl.redColor;
+    }
 
     /// <summary>The map turns to that building, whose window then opens where it can be raised.</summary>
     private void GoThere()
     {
         var building = buildType;
-        if (building < 0 || Save.GetBuildData(building) is var record && record.BuildType != building)
+        if (building < 0)
+            return;
+        var record = Save.GetBuildData(building);
+        if (record.BuildType != building)
             return;
         if (record.Level < 1)
         {

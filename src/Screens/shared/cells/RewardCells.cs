@@ -14,14 +14,14 @@ public sealed class RewardCells(SceneObject parent, RewardZhanShiOne template)
     public void Show(IReadOnlyList<LocalSave.RewardData> rewards, bool taken = false,
         Action? tap = null, Func<LocalSave.RewardData, string>? write = null, bool isGray = false) =>
         cells.Show(rewards, (cell, reward) =>
-    {
-        cell.InitData(reward, taken);
-        cell.SetNumTextSize(write is null ? NumberSize : WordsSize);
-        if (write is not null)
-            cell.SetRewardNumText(write(reward));
-        else if (reward.count == 0)
-            cell.SetRewardNumText(""); // what may come is listed without a number
-        cell.SetRewardIconGray(isGray);
-        cell.OnClick = tap;
-    });
+        {
+            cell.InitData(reward, taken);
+            cell.SetNumTextSize(write is null ? NumberSize : WordsSize);
+            if (write is not null)
+                cell.SetRewardNumText(write(reward));
+            else if (reward.count == 0)
+                cell.SetRewardNumText(""); // what may come is listed without a number
+            cell.SetRewardIconGray(isGray);
+            cell.OnClick = tap;
+        });
 }

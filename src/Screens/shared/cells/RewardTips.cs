@@ -34,8 +34,9 @@ public sealed class RewardLines
     private void Fill(SceneObject line, LocalSave.RewardData reward, string words)
     {
         line.FindDeep("Num")?.GetComponent<Label>()?.Text = words;
-        if (line.FindDeep("Icon") is not { } icon || line.FindDeep("bg")?.GetComponent<Image>() is not { } frame
-            || !reward.Draw(frame, icon.GetComponent<Image>()!))
+        var icon = line.FindDeep("Icon");
+        var frame = line.FindDeep("bg")?.GetComponent<Image>();
+        if (icon is null || frame is null || !reward.Draw(frame, icon.GetComponent<Image>()!))
             return;
         var name = line.FindDeep("Name")?.GetComponent<Label>();
         name?.Text = reward.Name();

@@ -22,15 +22,15 @@ public partial class FestivalRankItem : Component
     [View(Optional = true)] private Label? GetRewardText;
     [View(Optional = true)] private RedNodeCtrl? GetRewardBtnRed;
 
-    private int type, place;
+    private int type, rank;
     private long player;
 
-    /// <param name="Type">The list.</param>
+    /// <param name="rankType">The list.</param>
     /// <param name="isFirst">It stands on the podium, where the head of the first is the largest.</param>
-    public void Init(int Type, PlayerRankClientDataBase rankData, bool isFirst)
+    public void Init(int rankType, PlayerRankClientDataBase rankData, bool isFirst)
     {
-        type = Type;
-        place = rankData.GetRanking();
+        type = rankType;
+        rank = rankData.GetRanking();
         player = rankData.RankData.UniqueID;
         ShowRank("Festival53", isOnPodium: isFirst);
         ProgressText.Text = RankKind.Of(type)?.Write(rankData.RankData.SortData, isFirst) ?? "";
@@ -38,8 +38,8 @@ public partial class FestivalRankItem : Component
         Portrait.Show(RoleIcon, KuangIcon, rankData);
         if (isFirst && RoleBtn.Transform is RectTransform head)
         {
-            head.LocalScale = new(place == 1 ? FirstHead : NextHead);
-            if (place != 1)
+            head.LocalScale = new(rank == 1 ? FirstHead : NextHead);
+            if (rank != 1)
                 head.AnchoredPosition = head.AnchoredPosition with { Y = NextHeight };
         }
 
@@ -48,13 +48,13 @@ public partial class FestivalRankItem : Component
 
     /// <param name="rankData">An empty record while the server does not list him.</param>
     /// <param name="maxRankNum">The last place that counts; below 1 for any.</param>
-    public void InitMyRank(int Type, PlayerRankClientDataBase rankData, int maxRankNum)
+    public void InitMyRank(int rankType, PlayerRankClientDataBase rankData, int maxRankNum)
     {
-        type = Type;
-        place = rankData.GetRanking();
+        type = rankType;
+        rank = rankData.GetRanking();
         player = Save.CharGUID;
-        if (maxRankNum > 0 && place > maxRankNum)
-            place = ushort.MaxValue;
+        if (maxRankNum > 0 && rank > maxRankNum)
+            rank = ushort.MaxValue;
         ShowRank("Festival54", isOnPodium: false);
         BgImage?.SceneObject.SetActive(false);
         ImageBg.SceneObject.SetActive(true);
@@ -75,15 +75,15 @@ public partial class FestivalRankItem : Component
     }
 
     /// <summary>A place that nobody holds says what it takes.</summary>
-    public void InitEmptyData(int Type, int rankIndex)
+    public void InitEmptyData(int rankType, int rankIndex)
     {
-        type = Type;
-        place = rankIndex;
+        type = rankType;
+        rank = rankIndex;
         player = 0;
         ShowRank("Festival53", isOnPodium: false);
         RoleNameText.Text = Text("未有人上榜");
         Portrait.Show(RoleIcon, KuangIcon, -1, -1);
-        ProgressText.Text = RankKind.Of(type) is { Empty.Length: > 0 } kind ? Text(kind.Empty, RankKind.RowOf(type, place)?.NeedValue) : "";
+        ProgressText.Text = RankKind.Of(type) is { Empty.Length: > 0 } kind ? Text(kind.Empty, RankKind.RowOf(type, rank)?.NeedValue) : "";
         GetRewardBtn?.SceneObject.SetActive(false);
     }
 
@@ -106,30 +106,32 @@ public partial class FestivalRankItem : Component
 
     private static string Shorten(string name) => Game.Battle.GameLogic.GetNameTextStr(name, NameLength);
 
-    private bool HasReward() => RankKind.Of(type)?.HasRewards == true && RankKind.RowOf(type, place)?.RewardSet is [_, ..];
+    private bool HasReward() => RankKind.Of(type)?.HasRewards == true && RankKind.RowOf(type, rank)?.RewardSet is [_, ..];
 
     /// <summary>The first three have a cup and a frame of their own.</summary>
     private void ShowRank(string back, bool isOnPodium)
     {
-        var isTop = place is >= 1 and <= LastCup;
+        var isTop = rank is >= 1 and <= LastCup;
         BgImage?.SceneObject.SetActive(isTop);
         ImageBg.SceneObject.SetActive(!isTop || !isOnPodium);
         SpriteManager.GetCharUI(back, ImageBg);
         JiangBeiIcon?.SceneObject.SetActive(isTop && !isOnPodium);
         if (isTop)
         {
-            SpriteManager.GetCharUI($"FestivalRank0{place}", BgImage);
-            SpriteManager.GetBattle($"jiangbei0{place}", JiangBeiIcon);
+            SpriteManager.GetCharUI($"FestivalRank0{rank}", BgImage);
+            SpriteManager.GetBattle($"jiangbei0{rank}", JiangBeiIcon);
         }
 
-        RankNumText.Text = place is 0 or ushort.MaxValue
-            ? Text("未上榜")
-            : isTop && !isOnPodium && JiangBeiIcon is not null ? place.ToString() : Text("第%s1名", place);
+        var hasCup = isTop && !isOnPodium && JiangBeiIcon is not null;
+        if (rank is 0 or ushort.MaxValue)
+            RankNumText.Text = Text("未上榜");
+        else
+            RankNumText.Text = hasCup ? rank.ToString() : Text("第%s1名", rank);
         RankNumText.Color = isTop ? Color.White : brown;
         RoleBtn.Transform.LocalScale = Vector3.One;
         RewardBoxBtn?.SceneObject.SetActive(HasReward());
         SpriteManager.GetMain(
-            place switch
+            rank switch
             {
                 1 => "JingYing43",
                 2 or 3 => "Blessui02",
@@ -142,7 +144,7 @@ public partial class FestivalRankItem : Component
 
     private void ShowRewards()
     {
-        if ((RankKind.RowOf(type, place)?.RewardSet).Rewards() is not { Count: > 0 } rewards)
+        if ((RankKind.RowOf(type, rank)?.RewardSet).Rewards() is not { Count: > 0 } rewards)
             return;
         Notice.Send(NotifyConst.ShouLie_GetReward_OnCall);
         WindowUI.ShowWindow(WindowID.WindowID_ShouLieReward, new ShowLieRewardProxy(new() { RewardDataList = rewards, RankReward = true }));

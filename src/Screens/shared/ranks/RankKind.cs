@@ -16,8 +16,8 @@ public sealed record RankKind([TextId] string Score, Func<long> Own, bool HasRew
     private static readonly RankKind
         festival = new("积分2：%s1", static () => Money(Currency.FestivalPoints), Podium: "积分：%s1", IsInk: false),
         endless = new("最高关卡2：%s1", static () => 0, HasRewards: false, Podium: "最高关卡：%s1", IsInk: false),
-        opening = new("积分2：%s1",
-            static () => Money(Currency.OpeningPoints)), eve = new("战绩2：%s1", static () => Money(Currency.SeasonLoot), Empty: "需要%s1战绩"),
+        opening = new("积分2：%s1", static () => Money(Currency.OpeningPoints)),
+        eve = new("战绩2：%s1", static () => Money(Currency.SeasonLoot), Empty: "需要%s1战绩"),
         tribe = new("战功：%s1", static () => Run.GuardTribe.TotalBattleCurrentyNum, Empty: "需要%s1战功");
 
     private static readonly FrozenDictionary<int, RankKind> all = new Dictionary<int, RankKind>
@@ -59,9 +59,14 @@ public sealed record RankKind([TextId] string Score, Func<long> Own, bool HasRew
         Save.Rank_lg.GetRankReward((byte)type)?.RewardData[0] is { RewardTime: not uint.MaxValue } reward ? reward : null;
 
     /// <summary>Whether that reward can be claimed.</summary>
-    public static bool CanClaim(int type) => Of(type)?.HasRewards == true && RewardOf(type) is { Rewarded: not 1 } reward
-        && Tables.Rank_3.GetAllBeans().Find(row => row.RankType == type) is { RewardKeepDay: >= 1 and var days }
-        && reward.RewardTime <= TimeAPI.GetTime() && TimeAPI.GetTime() < reward.RewardTime + days * TimeAPI.Day;
+    public static bool CanClaim(int type)
+    {
+        if (Of(type)?.HasRewards != true || RewardOf(type) is not { Rewarded: not 1 } reward)
+            return false;
+        var now = TimeAPI.GetTime();
+        var days = Tables.Rank_3.GetAllBeans().Find(row => row.RankType == type)?.RewardKeepDay ?? 0;
+        return days >= 1 && reward.RewardTime <= now && now < reward.RewardTime + days * TimeAPI.Day;
+    }
 
     private static long Money(int currency) => Save.CurrencyData[currency];
 

@@ -72,13 +72,16 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
 
         var onPodium = podium is not null && entries.Length > Steps ? Steps : 0;
         ShowPodium(type, entries.AsSpan(0, onPodium));
-        list.Show(template, entries.Skip(onPodium).Take(Most - onPodium).ToArray(), (row, entry) => row.Init(type, entry, false), toTop);
+        var below = entries.Skip(onPodium).Take(Most - onPodium).ToArray();
+        list.Show(template, below, (row, entry) => row.Init(type, entry, false), toTop);
     }
 
     private void ShowRanks(int type, PlayerRankClientDataBase[] entries, bool toTop)
     {
-        var held = entries.Take(Most).Where(static entry => entry.IsValid())
-            .DistinctBy(static entry => (int)entry.GetRanking()).ToDictionary(static entry => (int)entry.GetRanking());
+        var held = entries.Take(Most)
+            .Where(static entry => entry.IsValid())
+            .DistinctBy(static entry => (int)entry.GetRanking())
+            .ToDictionary(static entry => (int)entry.GetRanking());
         list.Show(template, [.. Enumerable.Range(1, RankKind.LastOf(type))], (row, rank) =>
         {
             if (held.TryGetValue(rank, out var entry))

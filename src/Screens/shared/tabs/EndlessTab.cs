@@ -8,8 +8,8 @@ namespace Screens.Shared;
 /// <param name="Rank">The list of those who came furthest.</param>
 /// <param name="Boxes">The kind of points that its rooms are.</param>
 /// <param name="Free">The constant of how many games a day are free.</param>
-/// <param name="Prices">That of the prices of further ones.</param>
-/// <param name="Played">Today.</param>
+/// <param name="Prices">The constant of what further ones cost, game by game.</param>
+/// <param name="Played">How many the player has begun today.</param>
 /// <param name="Question">Text id that asks before a price is taken.</param>
 public sealed record EndlessGame(STATION_TYPE Mode, WindowID Hub, int Rank, int Boxes,
     [IdOf("Config_config")] int Free, [IdOf("Config_config")] int Prices, int Played, [TextId] string Question);
@@ -61,13 +61,15 @@ public abstract partial class EndlessTab() : ScoreTab("分数：%s1")
         StartBtn.SetEnable(isOpen && Price is not null);
         ToDayNumText.FontSize = Price == 0 ? Plain : Large;
         ToDayNumText.Color = Price > Save.Purse.Diamonds() ? new Color(1, 0, 0) : Color.White;
-        ToDayNumText.Text = !isOpen ? "" : Price switch
-        {
-            0 => Text("今日免费次数：%s1", Free),
-            { } price => Text("需求货币数量", Currency.Diamonds, price) + Text("（次数：%s1）", $"{Prices.Count + Free}/{Prices.Count}"),
-            null => Text("今日剩余次数：%s1", 0),
-        };
+        ToDayNumText.Text = isOpen ? PriceWords() : "";
     }
+
+    private string PriceWords() => Price switch
+    {
+        0 => Text("今日免费次数：%s1", Free),
+        { } price => Text("需求货币数量", Currency.Diamonds, price) + Text("（次数：%s1）", $"{Prices.Count + Free}/{Prices.Count}"),
+        null => Text("今日剩余次数：%s1", 0),
+    };
 
     private void Press()
     {

@@ -161,9 +161,9 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     /// <summary>One for each page, with the page that is shown lit. Arrows end where the pages do.</summary>
     private void UpdateBtnCheck()
     {
-        var (count, at) = Hub.Place;
-        LeftBtn?.SetEnable(at > 0);
-        RightBtn?.SetEnable(at < count - 1);
+        var (count, current) = Hub.Place;
+        LeftBtn?.SetEnable(current > 0);
+        RightBtn?.SetEnable(current < count - 1);
         if (CheckSortTran is null || CheckSortCopy is null)
             return;
         while (marks.Count < count)
@@ -171,7 +171,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
         foreach (var (index, mark) in marks.Index())
         {
             mark.SetActive(index < count);
-            mark.Find("Check")?.SetActive(index == at);
+            mark.Find("Check")?.SetActive(index == current);
         }
     }
 }

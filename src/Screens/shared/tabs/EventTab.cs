@@ -8,9 +8,8 @@ namespace Screens.Shared;
 /// <param name="Claims">The event in which rewards can still be claimed afterwards; 0 for none.</param>
 /// <param name="Effect">Plays behind the page; 0 for none.</param>
 /// <param name="RuleText">Text id of the rules themselves, where it does not follow from their heading.</param>
-public sealed record EventPage([IdOf("EventCalendar")] int Event, string Title =
-    "", string Slogan = "", string Rules = "", [IdOf("EventCalendar")] int Claims = 0,
-    [IdOf("Fx_fx")] int Effect = 0, string RuleText = "")
+public sealed record EventPage([IdOf("EventCalendar")] int Event, string Title = "", string Slogan = "", string Rules = "",
+    [IdOf("EventCalendar")] int Claims = 0, [IdOf("Fx_fx")] int Effect = 0, string RuleText = "")
 {
     /// <summary>Text ids around the time that is left, and around that for claims.</summary>
     public string Running { get; init; } = "活动剩余时间：%s1";
@@ -63,12 +62,10 @@ public abstract partial class EventTab : MediatorCtrlBase
     /// <summary>The server's clock is asked each time: a game that slept shows the right time again.</summary>
     public virtual void InitLeftTime()
     {
-        var (now, seconds) = SecondsLeft is > 0 and var running ? (About.Running, running)
-            : Left(About.Claims) is > 0 and var claims ? (About.Claiming, claims)
-            : ("活动已结束", 0);
-        LeftTimeText?.Text = ClockText(now, seconds);
-        var isNew = phase.Length > 0 && phase != now;
-        phase = now;
+        var (words, seconds) = WhatIsLeft();
+        LeftTimeText?.Text = ClockText(words, seconds);
+        var isNew = phase.Length > 0 && phase != words;
+        phase = words;
         if (isNew)
             Refresh();
     }
@@ -128,10 +125,21 @@ public abstract partial class EventTab : MediatorCtrlBase
             sheet.Close();
     }
 
+    /// <summary>The text id for the clock, and the seconds that it counts.</summary>
+    private (string Words, int Seconds) WhatIsLeft()
+    {
+        if (SecondsLeft is > 0 and var running)
+            return (About.Running, running);
+        if (Left(About.Claims) is > 0 and var claiming)
+            return (About.Claiming, claiming);
+        return ("活动已结束", 0);
+    }
+
     private void WriteRules()
     {
         RuleTitleText?.Text = Text(LanguageManager.Instance.IshaveStrByID(About.Rules) ? About.Rules : "规则");
-        Write(RuleDescText, About.RuleText.Length > 0 || About.Rules.Length == 0 ? About.RuleText : About.Rules + "文字描述");
+        var followsHeading = About.RuleText.Length == 0 && About.Rules.Length > 0;
+        Write(RuleDescText, followsHeading ? About.Rules + "文字描述" : About.RuleText);
     }
 
     private static void Write(Label? label, string id)

@@ -10,9 +10,8 @@ public abstract partial class ScoreTab([TextId] string points, [TextId] string p
     [View] private ButtonCtrl RankBtn = null!, RankCloseBtn = null!, RewardShowCloseBtn = null!;
     [View] private Label RankTitleText = null!, Rank_Text = null!, Name_Text = null!,
         Value_Text = null!, Reward_Text = null!, MyRankText = null!;
-    [View] private SceneObject RewardBoxTran =
-        null!, RewardBoxCopy = null!, RewardShowPanel = null!, RewardShowCopy = null!, RankInfoPanel = null!, RankCopyItem = null!,
-        RankCopyItem2 = null!, MyRankTran = null!;
+    [View] private SceneObject RewardBoxTran = null!, RewardBoxCopy = null!, RewardShowPanel = null!, RewardShowCopy = null!,
+        RankInfoPanel = null!, RankCopyItem = null!, RankCopyItem2 = null!, MyRankTran = null!;
     [View] private ScrollView RewardShowScroll = null!;
     [View] private ProgressTextCtrl mProgress = null!;
     [View] private Transform RankEffectTran = null!;

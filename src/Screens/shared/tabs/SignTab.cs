@@ -79,7 +79,7 @@ public abstract partial class SignTab : EventTab
     }
 
     /// <summary>What is written over a morning.</summary>
-    /// <param name="index">Which it is, from 0.</param>
+    /// <param name="index">The number of the morning, from 0.</param>
     /// <param name="day">Its number in the table.</param>
     protected virtual string Describe(int index, int day) => NameOf(index);
 
@@ -159,6 +159,7 @@ public abstract partial class SignTab : EventTab
         giftLight.Show(IsLit(state), BigGiftLight, BigRewardIcon.Transform, playSound: false);
         giftMark.PlayUIEffect(MarkOf(day), BigRewardIcon.Transform, playSound: false);
         rewards.FirstOrDefault()?.Draw(null, BigRewardIcon);
-        GetBigRewardBtn.onClick = ClaimOf(day) ?? (rewards.Count == 1 ? () => rewards[0].Tell() : () => tips.Show(rewards));
+        Action look = rewards.Count == 1 ? () => rewards[0].Tell() : () => tips.Show(rewards);
+        GetBigRewardBtn.onClick = ClaimOf(day) ?? look;
     }
 }

@@ -3,8 +3,8 @@ using Mvc.Interfaces;
 namespace Screens.Shared;
 
 /// <summary>What a tab shows.</summary>
-/// <param name="View">The page is made from it at the first choice, and kept at
-/// least until the window closes. Null where the holder shows it all.</param>
+/// <param name="View">The page is made from it at the first choice, and kept at least until the window closes.
+/// Null where the holder shows it all.</param>
 /// <param name="Before">Tells the page what it is about, before each opening.</param>
 public sealed record TabPage(string? View, SceneObject Holder, Action<MediatorCtrlBase>? Before = null);
 
@@ -60,7 +60,14 @@ public sealed class TabHub
     public Toggle? Button => Find(Current)?.Button;
 
     /// <summary>How many tabs are shown, and which of them is chosen; -1 for none.</summary>
-    public (int Count, int At) Place => Shown is var shown ? (shown.Count, shown.FindIndex(tab => tab.Index == Current)) : default;
+    public (int Count, int At) Place
+    {
+        get
+        {
+            var visible = Shown;
+            return (visible.Count, visible.FindIndex(tab => tab.Index == Current));
+        }
+    }
 
     private List<Tab> Shown => [.. tabs.Where(static tab => tab.IsShown)];
 
@@ -166,7 +173,8 @@ public sealed class TabHub
             SoundManager.Instance?.PlayUI(Sounds.Page);
         Light(tab.Index);
         Leave();
-        (Current, shown) = (tab.Index, tab.Page());
+        shown = tab.Page();
+        Current = tab.Index;
         if (shown is not { } wanted)
             return;
         wanted.Holder.SetActive(true);

@@ -26,14 +26,24 @@ public sealed partial class LeiJiChargeItem : Component
         NextArrowImg?.SetActive(next is not null);
         NextArrowImg2?.SetActive(next is not null && source.IsReached(next));
 
-        RechargeText.Text = Text(isTaken ? "已领取" : source.IsEnergy ? "领取" : isReached ? "可领取" : "充值");
+        RechargeText.Text = Text(ButtonWords(source, isTaken, isReached));
         RechargeBtn.SetEnable(!isTaken && (isReached || !source.IsEnergy));
         RechargeRed.Warn(isReached && !isTaken);
         RechargeBtn.onClick = () => Press(source, tier);
-        cells.Show((tier.ShowAccMoneyReward is [_, ..] ? tier.ShowAccMoneyReward : tier.AccMoneyReward).Rewards(), isTaken);
+        var gifts = tier.ShowAccMoneyReward is [_, ..] ? tier.ShowAccMoneyReward : tier.AccMoneyReward;
+        cells.Show(gifts.Rewards(), isTaken);
     }
 
     protected override void Awake() => cells = new(RewardTran, RewardCopyItem);
+
+    private static string ButtonWords(TierSource source, bool isTaken, bool isReached)
+    {
+        if (isTaken)
+            return "已领取";
+        if (source.IsEnergy)
+            return "领取";
+        return isReached ? "可领取" : "充值";
+    }
 
     private static string Write(float amount) => amount.ToString("0.##", CultureInfo.InvariantCulture);
 

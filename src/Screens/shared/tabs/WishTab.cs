@@ -22,7 +22,7 @@ public abstract partial class WishTab : EventTab
     protected virtual string BoxName => "祈祷宝箱";
 
     /// <summary>The constant that names the thing on show, and the light around it.</summary>
-    protected abstract (int Thing, int Light) Show { get; }
+    protected abstract (int Item, int Light) Show { get; }
 
     public override void OnLanguageChange()
     {
@@ -71,7 +71,7 @@ public abstract partial class WishTab : EventTab
     /// <summary>What the chest is praised for.</summary>
     private void InitRewardZhanShi()
     {
-        var reward = new LocalSave.RewardData(0, Tables.Config_config.GetValue<int>(Show.Thing));
+        var reward = new LocalSave.RewardData(0, Tables.Config_config.GetValue<int>(Show.Item));
         if (!reward.Draw(null, RewardZhanShiImg))
             return;
         RewardZhanShiName.Text = reward.Name();

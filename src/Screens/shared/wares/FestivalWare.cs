@@ -38,21 +38,35 @@ public sealed class FestivalWare(FestivalShop row) : Ware
 
     public override int SecondsLeft => int.MaxValue;
 
-    protected override string? Question => AsksHowMany
-        || !Asks || Singletons.Get<SettingsStore>().GetInt(AsksNot) != 0 ? null : Rewards[0] switch
+    protected override string? Question
     {
-        { type: (int)PropType.eCurrency } money when IsMaterial =>
-            Text("是否花费%s1，购买%s2？", Price.Now, Prices.Write([money], marksShort: false)),
-        _ when IsMaterial => Text("是否花费%s1，购买道具？", Price.Now),
-        var reward => Text("是否花费%s1，购买%s2？", Price.Now, reward.Name()),
-    };
+        get
+        {
+            if (AsksHowMany || !Asks || Singletons.Get<SettingsStore>().GetInt(AsksNot) != 0)
+                return null;
+            var reward = Rewards[0];
+            if (!IsMaterial)
+                return Text("是否花费%s1，购买%s2？", Price.Now, reward.Name());
+            return reward.type == (int)PropType.eCurrency
+                ? Text("是否花费%s1，购买%s2？", Price.Now, Prices.Write([reward], marksShort: false))
+                : Text("是否花费%s1，购买道具？", Price.Now);
+        }
+    }
 
     private bool IsMaterial => row.ShopType == FestivalShop.Materials;
 
     /// <summary>The shop of materials sells money heap by heap, and one new name at a time.</summary>
-    private bool AsksHowMany => (row.RoleBuyLimit < 0 || SellsHeaps && row.RoleBuyLimit > 0) && row.ConsumeSet.Costs().Count > 0
-        && (!IsMaterial || Rewards is [{ type: not (int)PropType.eCurrency } item, ..]
-            && item.id != Game.App.GameConfig.GetValue<int>(Tuning.RenameCard));
+    private bool AsksHowMany
+    {
+        get
+        {
+            var isHeap = row.RoleBuyLimit < 0 || SellsHeaps && row.RoleBuyLimit > 0;
+            if (!isHeap || row.ConsumeSet.Costs().Count == 0)
+                return false;
+            return !IsMaterial || Rewards is [{ type: not (int)PropType.eCurrency } item, ..]
+                && item.id != Game.App.GameConfig.GetValue<int>(Tuning.RenameCard);
+        }
+    }
 
     /// <summary>What the shop of materials sells now.</summary>
     public static IEnumerable<FestivalWare> Materials => Tables.FestivalShop.GetAllBeans()
@@ -70,9 +84,12 @@ public sealed class FestivalWare(FestivalShop row) : Ware
         else
             WindowUI.ShowWindow(WindowID.WindowID_PopWindow3, new PopWindow3Proxy(new()
             {
-                title = Text("UICommon_Tip"), DescStr = Text("是否购买%s1？",
-                    first.Name()), mCurrTypeArray = [.. prices.Select(static price => price.id)],
-                PriceNumArray = [.. prices.Select(static price => price.count)], BuyLimitNum = Left ?? -1, OnClickCall = Send,
+                title = Text("UICommon_Tip"),
+                DescStr = Text("是否购买%s1？", first.Name()),
+                mCurrTypeArray = [.. prices.Select(static price => price.id)],
+                PriceNumArray = [.. prices.Select(static price => price.count)],
+                BuyLimitNum = Left ?? -1,
+                OnClickCall = Send,
             }));
 
         void Send(int count)
@@ -86,7 +103,9 @@ public sealed class FestivalWare(FestivalShop row) : Ware
 
     protected override void Ask(string question, Action order) => WindowUI.Ask(new()
     {
-        content = question, IngoreStr = AsksNot, callback = order,
+        content = question,
+        IngoreStr = AsksNot,
+        callback = order,
         RewardItemList = IsMaterial && Rewards[0].type != (int)PropType.eCurrency ? [Rewards[0]] : [],
     });
 

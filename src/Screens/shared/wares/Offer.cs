@@ -35,9 +35,9 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = nu
 
     public override DBCKeyValue[]? Other => row.OtherReward;
 
-    public override int? Left => Save.Buyer is var buyer && buyer.IsSoldOut(row) ? 0 : LeftOf(row.LimitCount, buyer.RecordOf(row).BuyCount);
+    public override int? Left => Save.Buyer.IsSoldOut(row) ? 0 : LeftOf(row.LimitCount, Save.Buyer.RecordOf(row).BuyCount);
 
-    public override int SecondsLeft => Save.Buyer is var buyer && row.IsOpen == 1 && buyer.IsActive(row) ? buyer.TimeOf(row) : -1;
+    public override int SecondsLeft => row.IsOpen == 1 && Save.Buyer.IsActive(row) ? Save.Buyer.TimeOf(row) : -1;
 
     public override bool IsOwned =>
         !Rewards.Any(static reward => reward.type == (int)PropType.eCurrency || Save.Wardrobe.IsUseful(reward.id));
@@ -52,7 +52,7 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = nu
     public static Offer? Of(int id, ForwardGiftProxy.Transfer? shown = null) =>
         Tables.PreciseGift.GetBeanById(id) is { } row ? new(row, shown) : null;
 
-    /// <summary>Those that are open, kind by kind in their order.</summary>
+    /// <summary>The offers that are open, kind by kind in their order.</summary>
     public static List<Offer> Open(params IEnumerable<int> kinds) =>
         [.. kinds.SelectMany(static kind => Save.Offers.Of(kind, false)).Select(static id => Of(id)!)];
 

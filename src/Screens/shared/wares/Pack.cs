@@ -47,8 +47,15 @@ public class Pack(PayGift row) : Ware
 
     public override PriceTag Price => PriceTag.Of(row);
 
-    public override IReadOnlyList<LocalSave.RewardData> Rewards => row.RewardType == 1
-        ? (row.ShowRewardEx1 ?? row.RewardEx1).AllAt(Choice).Rewards() : (row.ShowReward1 is [_, ..] shown ? shown : row.Reward1).Rewards();
+    public override IReadOnlyList<LocalSave.RewardData> Rewards
+    {
+        get
+        {
+            if (row.RewardType == 1)
+                return (row.ShowRewardEx1 ?? row.RewardEx1).AllAt(Choice).Rewards();
+            return (row.ShowReward1 is [_, ..] shown ? shown : row.Reward1).Rewards();
+        }
+    }
 
     public override DBCKeyValue[]? Other => row.OtherReward;
 
@@ -81,9 +88,12 @@ public class Pack(PayGift row) : Ware
     protected override string? Question => row.PayType == InGameMoney && !IsFree ? Text("是否购买礼包？") : null;
 
     /// <summary>Seconds until the first of those goes that say how long they are there; 0 for none.</summary>
-    public static int NextEnd =>
-        Tables.PayGift.GetAllBeans().Where(static row => row.IsCountDown)
-            .Select(static row => new Pack(row).SecondsLeft).Where(static left => left > 0).DefaultIfEmpty().Min();
+    public static int NextEnd => Tables.PayGift.GetAllBeans()
+        .Where(static row => row.IsCountDown)
+        .Select(static row => new Pack(row).SecondsLeft)
+        .Where(static left => left > 0)
+        .DefaultIfEmpty()
+        .Min();
 
     /// <summary>Null when there is no such pack.</summary>
     /// <param name="isAlone">Set: it is shown by itself.</param>

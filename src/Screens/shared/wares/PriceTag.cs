@@ -19,10 +19,12 @@ public sealed record PriceTag(string Now, string Old = "", bool IsShort = false)
 
     public static PriceTag Of(Shop_Shop row) => InMoney(row.SKU, row.GetShowPrice(), row.OldPrice);
 
-    public static PriceTag Of(PayGift row) =>
-        row.PayType == InGameMoney ? Of(row.Costs.Costs(), row.OldPrice) : InMoney(row.SKUAndroid, row.Price, row.OldPrice);
+    public static PriceTag Of(PayGift row) => row.PayType == InGameMoney
+        ? Of(row.Costs.Costs(), row.OldPrice)
+        : InMoney(row.SKUAndroid, row.Price, row.OldPrice);
 
-    public static PriceTag Of(PreciseGift row) => row.PayType == InGameMoney ? Of(row.Cost.Costs(), row.OldPrice)
+    public static PriceTag Of(PreciseGift row) => row.PayType == InGameMoney
+        ? Of(row.Cost.Costs(), row.OldPrice)
         : InMoney(row.SKUAndroid, row.PriceAndroid, row.OldPrice);
 
     public static PriceTag Of(IReadOnlyList<LocalSave.RewardData> costs, float old = 0)
@@ -30,8 +32,9 @@ public sealed record PriceTag(string Now, string Old = "", bool IsShort = false)
         var sum = costs.Sum(static cost => cost.count);
         if (sum == 0)
             return new(Text("免费"));
-        return new(Prices.Write(costs), old > sum ? Prices.Write([costs[^1] with { count = (int)old }], marksShort: false) : "",
-            costs.Any(static cost => !Save.IsCovered(cost))) { Discount = Part(sum, old) };
+        var before = old > sum ? Prices.Write([costs[^1] with { count = (int)old }], marksShort: false) : "";
+        var isShort = costs.Any(static cost => !Save.IsCovered(cost));
+        return new(Prices.Write(costs), before, isShort) { Discount = DiscountOf(sum, old) };
     }
 
     /// <summary>An amount of what the stall takes in place of money.</summary>
@@ -40,10 +43,11 @@ public sealed record PriceTag(string Now, string Old = "", bool IsShort = false)
     private static PriceTag InMoney(string? product, float price, float old)
     {
         var local = GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(product ?? ""), "qlocalePrice", "");
-        return (local.Length > 0
-            ? new PriceTag(local)
-            : new(Leaves(price), old > price && price > 0 ? Leaves(old) : "")) with { Discount = Part(price, old) };
+        if (local.Length > 0)
+            return new(local) { Discount = DiscountOf(price, old) };
+        var before = old > price && price > 0 ? Leaves(old) : "";
+        return new(Leaves(price), before) { Discount = DiscountOf(price, old) };
     }
 
-    private static float Part(float now, float old) => old > now ? now * WholePrice / old : WholePrice;
+    private static float DiscountOf(float now, float old) => old > now ? now * WholePrice / old : WholePrice;
 }

@@ -16,12 +16,25 @@ public sealed partial class RewardModel : Component
     {
         var item = reward is null || reward.type == (int)PropType.eCurrency ? null : Tables.Equip_equip.GetBeanById(reward.id);
         var pet = item is { PropType: Pet } ? item.EquiModelID : 0;
-        var ((weapon, kind), cloth) = item switch
+        var worn = Save.Wearing();
+        var weapon = worn.Weapon;
+        var weaponKind = worn.WeaponKind;
+        string? cloth;
+        if (item is { PropType: Worn, Position: WornPlace.Weapon })
         {
-            { PropType: Worn, Position: WornPlace.Weapon } => ((item.EquiModelID, item.Type), Save.Wardrobe.ModelOf(false)),
-            { PropType: Worn, Position: WornPlace.Clothes, EquiModelID: > 0 } => (MyWeapon, item.EquiModelID.ToString()),
-            _ => (MyWeapon, ModelOf(item)),
-        };
+            weapon = item.EquiModelID;
+            weaponKind = item.Type;
+            cloth = Save.Wardrobe.ModelOf(false);
+        }
+        else if (item is { PropType: Worn, Position: WornPlace.Clothes, EquiModelID: > 0 })
+        {
+            cloth = item.EquiModelID.ToString();
+        }
+        else
+        {
+            cloth = ModelOf(item);
+        }
+
         mPetCtrl.SceneObject.SetActive(pet > 0);
         mHeroCtrl.SceneObject.SetActive(cloth is not null);
         if (pet > 0)
@@ -30,7 +43,7 @@ public sealed partial class RewardModel : Component
             mPetCtrl.Hide();
         if (cloth is not null)
         {
-            mHeroCtrl.InitWeapon(weapon, kind);
+            mHeroCtrl.InitWeapon(weapon, weaponKind);
             mHeroCtrl.InitCloth(cloth, -1, false);
         }
 
@@ -43,8 +56,6 @@ public sealed partial class RewardModel : Component
         mPetCtrl.Hide();
         mHeroCtrl.Show(false);
     }
-
-    private static (int, int) MyWeapon => (Save.Wearing().Weapon, Save.Wearing().WeaponKind);
 
     /// <summary>The hero's model in the outfit that an item is; null when it is none.</summary>
     private static string? ModelOf(Equip_equip? item) =>

@@ -46,8 +46,10 @@ public partial class ShopRow : Component
         var left = LeftOf(offer);
         var prices = offer.ConsumeSet.Costs();
         DuiHuanNumText.Text = offer.RoleBuyLimit == -1 ? "" : Text("剩余可兑换数量：%s1", left);
-        DuiHuanBtnText.Text = Text(left == 0 ? "已兑换" : IsItemCanKeepBuy(offer) ? "兑换" : "已拥有");
-        var isOn = left > 0 && IsItemCanKeepBuy(offer) && IsMatEnough(offer.ID);
+        var isUseful = IsItemCanKeepBuy(offer);
+        var button = isUseful ? "兑换" : "已拥有";
+        DuiHuanBtnText.Text = Text(left == 0 ? "已兑换" : button);
+        var isOn = left > 0 && isUseful && IsMatEnough(offer.ID);
         DuiHuanBtn.SetEnable(isOn);
         DuiHuanBtn.onClick = () => Buy(offer);
         DuiHuanRed.Warn(isOn && Save.Badges.TellsOfBargains);
@@ -61,7 +63,11 @@ public partial class ShopRow : Component
         goods.Show(rewards, tap: look);
     }
 
-    protected override void Awake() => (costs, goods) = (new(MatItemTran, RewardCopyItem), new(RewardItemTran, RewardCopyItem));
+    protected override void Awake()
+    {
+        costs = new(MatItemTran, RewardCopyItem);
+        goods = new(RewardItemTran, RewardCopyItem);
+    }
 
     /// <summary>Shows what is sold, where that takes more than its name; null elsewhere.</summary>
     protected virtual Action? Look(FestivalShop offer) => null;

@@ -3,7 +3,8 @@ using ClientLogic.Common.ConfigBase;
 namespace Screens.Shared;
 
 /// <summary>
-/// Something on sale, and where the player stands with it. It looks at the tables and his records at each question, so it never grows old.
+/// Something on sale, and where the player stands with it. It looks at the tables and his records at each question, so it never
+/// grows old.
 /// </summary>
 public abstract class Ware
 {

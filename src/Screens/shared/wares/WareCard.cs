@@ -24,8 +24,8 @@ public partial class WareCard : Component
     [View(Optional = true)] private RewardModel? mModel;
 
     private readonly EffectLoader light = new();
-    private RewardCells? cells;
     private readonly EnergyTag energy = new();
+    private RewardCells? cells;
     private Sequence? clock, rest;
     private Action? leave;
 

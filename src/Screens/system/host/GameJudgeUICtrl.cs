@@ -7,8 +7,12 @@ public sealed partial class GameJudgeUICtrl : MediatorCtrlBase
     [View] private Label NoticeText = null!, JudgeBtnText = null!, RefuseBtnText = null!;
     [View] private ButtonCtrl JudgeBtn = null!, RefuseBtn = null!;
 
-    public override void OnLanguageChange() =>
-        (NoticeText.Text, JudgeBtnText.Text, RefuseBtnText.Text) = (Text("感谢您的支持，给个评价吧!"), Text("前往评价"), Text("拒绝评价"));
+    public override void OnLanguageChange()
+    {
+        NoticeText.Text = Text("感谢您的支持，给个评价吧!");
+        JudgeBtnText.Text = Text("前往评价");
+        RefuseBtnText.Text = Text("拒绝评价");
+    }
 
     protected override void OnInit()
     {

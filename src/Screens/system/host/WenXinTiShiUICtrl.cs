@@ -36,7 +36,10 @@ public sealed partial class WenXinTiShiUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         InviteToCopy();
-        foreach (var (key, (line, label)) in new[] { (LineParent, LineText), (LineParent2, LineText2) }.Index())
+        ShowLine(0, LineParent, LineText);
+        ShowLine(1, LineParent2, LineText2);
+
+        static void ShowLine(int key, SceneObject line, Label label)
         {
             var contact = Contact(key);
             line.SetActive(contact is not null);

@@ -34,13 +34,17 @@ public sealed partial class VideoUICtrl : MediatorCtrlBase
     }
 
     /// <summary>The login did not come about: asks until it does.</summary>
-    public void ShowRetry() => WindowUI.ShowPopWindowOneUI(Text("first_login_title"),
-        Text("first_login_content"), Text("common_retry"), closebuttonshow: false,
-        () => Tweens.After(1, () => Save.PlatformLogin.Begin(() =>
+    public void ShowRetry()
+    {
+        WindowUI.ShowPopWindowOneUI(Text("first_login_title"), Text("first_login_content"), Text("common_retry"),
+            closebuttonshow: false, () => Tweens.After(1, Retry));
+
+        void Retry() => Save.PlatformLogin.Begin(() =>
         {
             if (Save.GetServerUserID() == 0)
                 ShowRetry();
-        })));
+        });
+    }
 
     protected override void OnInit() => ButtonClick.onClick = () => currTweener?.Complete();
 

@@ -40,8 +40,11 @@ internal sealed class PackageDownload : IDisposable
         using var answer = await Singletons.Get<WebAccess>().Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token)
             .ConfigureAwait(false);
         if (!answer.IsSuccessStatusCode)
+        {
+            var message = await answer.Content.ReadAsStringAsync(stop.Token).ConfigureAwait(false);
             throw new HttpRequestException("Request finished Successfully, but the server sent an error. "
-                + $"Status Code: {(int)answer.StatusCode}-{answer.ReasonPhrase} Message: {await answer.Content.ReadAsStringAsync(stop.Token).ConfigureAwait(false)}");
+                + $"Status Code: {(int)answer.StatusCode}-{answer.ReasonPhrase} Message: {message}");
+        }
 
         // A server that knows no parts sends the whole file once more.
         var begin = answer.StatusCode == HttpStatusCode.PartialContent ? written : 0;

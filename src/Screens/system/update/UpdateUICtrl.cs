@@ -37,7 +37,8 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
         Text_Title.Text = Text("版本更新");
         Text_Content.Text = content.Length > 0 ? content : Text("发现新版本，请立即更新！");
         Text_Install.Text = Text("安装");
-        Text_Update.Text = Text(request is not null ? "更新中" : Settings.Has(Download_Progress) ? "继续更新" : "更新");
+        var begin = Settings.Has(Download_Progress) ? "继续更新" : "更新";
+        Text_Update.Text = Text(request is null ? begin : "更新中");
     }
 
     public void Update()
@@ -80,8 +81,10 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
     /// <summary>Version and address come over the network: what would lead out of the folder has no path.</summary>
     private void SetPath()
     {
-        filename = $"{appVersion}_{(Uri.TryCreate(url, UriKind.Absolute, out var page) && page.Scheme is "http" or "https" ? Path.GetFileName(page.LocalPath) : "")}";
-        path = filename.Contains('/') || filename.EndsWith('_') || !Folder.TryResolve(filename, out var full) ? null : full;
+        var isWeb = Uri.TryCreate(url, UriKind.Absolute, out var page) && page.Scheme is "http" or "https";
+        filename = $"{appVersion}_{(isWeb ? Path.GetFileName(page!.LocalPath) : "")}";
+        var isName = !filename.Contains('/') && !filename.EndsWith('_');
+        path = isName && Folder.TryResolve(filename, out var full) ? full : null;
     }
 
     /// <summary>Keeps what an earlier start has loaded, if it belongs to this version.</summary>
