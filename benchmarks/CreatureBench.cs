@@ -20,7 +20,7 @@ public static class CreatureBench
     /// <summary>So few shots say nothing about its aim.</summary>
     private const int Few = 10;
 
-    /// <summary>More in one moment than five shots take is nobody's mistake.</summary>
+    /// <summary>What five shots take. Nobody could avoid more in one moment.</summary>
     private const int MostAtOnce = 550;
 
     /// <summary>More of one kind say nothing new.</summary>

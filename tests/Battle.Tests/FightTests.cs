@@ -1,4 +1,3 @@
-using Engine;
 using Engine.Models;
 using Game.Battle;
 using TableTool;
