@@ -37,6 +37,6 @@ public static class Harvest
         }
 
         Save.base_lg.Player_BuildListGetReward(building);
-        SoundManager.Instance?.PlayUI(onMap ? Sounds.Page : Sounds.Fly);
+        SoundManager.Instance?.PlayOnce(onMap ? Sounds.Page : Sounds.Fly);
     }
 }

@@ -14,9 +14,12 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     /// <summary>The part of life below which the heart is heard.</summary>
     private const float Low = 0.3f;
 
+    /// <summary>Seconds from one beat to the next, as they are heard.</summary>
+    private const float Beat = 1;
+
     private const float Top = -196, BelowWords = -290;
 
-    private const float Fading = 2.2f, Beat = 0.75f, LootDelay = 0.45f;
+    private const float Fading = 2.2f, LootDelay = 0.45f;
 
     [View] private CanvasGroup Danger = null!;
     [View] private SceneObject Cleared = null!;
@@ -24,7 +27,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
 
     private readonly Action<EntityBase> onKill = OnKill;
     private EntityHero? hero;
-    private float life, pain;
+    private float life, pain, beating;
     private bool beats, fights;
 
     private static ReleaseManager Battle => GameLogic.Release;
@@ -44,7 +47,8 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         FeelRoom();
         pain = Math.Max(0, pain - BattleTime.Delta * Fading);
         SetBeats(fights && left is > 0 and < Low);
-        Danger.Alpha = Math.Max(pain, beats ? 0.45f + 0.3f * MathF.Cos(BattleTime.Now / Beat * MathF.Tau) : 0);
+        beating += BattleTime.Delta;
+        Danger.Alpha = Math.Max(pain, beats ? 0.45f + 0.3f * MathF.Cos(beating / Beat * MathF.Tau) : 0);
     }
 
     protected override void Awake()
@@ -90,8 +94,9 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         if (on == beats)
             return;
         beats = on;
+        beating = 0;
         if (on)
-            SoundManager.Instance?.PlayUI(Sounds.Heartbeat);
+            SoundManager.Instance?.PlayUI(Sounds.Heartbeat, SceneObject);
         else
             SoundManager.Instance?.StopUI(Sounds.Heartbeat);
     }
