@@ -1,3 +1,4 @@
+using Game.Core;
 using Game.Save;
 using Mvc.Interfaces;
 using static Game.Services.GameTexts;
@@ -31,6 +32,9 @@ public sealed class WaitingOffers
 
     /// <summary>Until then nothing comes up by itself, in seconds since the start of the game.</summary>
     public double QuietUntil { get; set; }
+
+    /// <summary>Whether the player has come back to a battle, and nobody has welcomed him yet.</summary>
+    public bool OwesGreeting { get; set; }
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -116,8 +120,10 @@ public sealed class WaitingOffers
     }
 
     /// <returns>False when the player has heard everything.</returns>
-    private static bool TellNews()
+    private bool TellNews()
     {
+        if (OwesGreeting && CanShow(WindowID_OffLine) && ApplicationEvent.Greet())
+            return true;
         if (Save.Badges.SeasonNow is { Phase: SeasonPhase.Played } season
             && season.Key(Save.RunData).GetCarnivalTime() != Save.CustomData[PlayerSlot.SeenSeason])
             return CanShow(season.Welcome) && WindowUI.ShowWindow(season.Welcome);
