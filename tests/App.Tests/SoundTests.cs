@@ -45,6 +45,7 @@ public sealed class SoundTests : AppTest
         Assert.Equal([new Vector3(3, 0, 4)], Playing().Select(s => s.Transform.Position));
         Run(121);
         sounds.PlayAtPos(Rare, default);
+        sounds.PlayOnce(Rare);
         sounds.PlayUI(Click);
         sounds.PlayUI(Click);
         Assert.Equal(3, Playing().Count);

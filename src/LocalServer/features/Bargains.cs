@@ -1,4 +1,3 @@
-using ClientLogic.GameCommon;
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
 using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
