@@ -106,7 +106,9 @@ public sealed class WaitingOffers
     private void ShowInTurn(Action offer)
     {
         // The home screen opens behind the login, which first looks what else greets the player.
-        if (GameTime.Real < QuietUntil || WindowUI.IsWindowOpened(WindowID_Login))
+        if (WindowUI.IsWindowOpened(WindowID_Login))
+            return;
+        if (OwesGreeting && CanShow(WindowID_OffLine) && ApplicationEvent.Greet() || GameTime.Real < QuietUntil)
             return;
         if (!TellNews())
             offer();
@@ -139,10 +141,8 @@ public sealed class WaitingOffers
     }
 
     /// <returns>False when the player has heard everything.</returns>
-    private bool TellNews()
+    private static bool TellNews()
     {
-        if (OwesGreeting && CanShow(WindowID_OffLine) && ApplicationEvent.Greet())
-            return true;
         if (Save.Badges.SeasonNow is { Phase: SeasonPhase.Played } season
             && season.Key(Save.RunData).GetCarnivalTime() != Save.CustomData[PlayerSlot.SeenSeason])
             return CanShow(season.Welcome) && WindowUI.ShowWindow(season.Welcome);
