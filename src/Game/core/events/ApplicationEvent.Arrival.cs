@@ -47,7 +47,7 @@ public sealed partial class ApplicationEvent
         return Greet();
     }
 
-    /// <summary>Opens what waits for who has been away. Who went on with his battle first is greeted in the village.</summary>
+    /// <summary>Opens what waits for who has been away. Who went on with his battle first is greeted when he is home again.</summary>
     public static bool Greet()
     {
         var save = LocalSave.Instance;
