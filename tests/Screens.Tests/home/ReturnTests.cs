@@ -30,7 +30,8 @@ public sealed class ReturnTests : ScreenTest
 
     [Theory]
     [InlineData("click CheckBattleIn/Button_Refuse\nrun 1")]
-    [InlineData("click CheckBattleIn/Button_Sure\nwait Battle\nrun 5\nclick Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nrun 5\nclose CreateName\nrun 2")]
+    [InlineData("click CheckBattleIn/Button_Sure\nwait Battle\nrun 5\nclick Button_Pause\nrun 1"
+        + "\nclick Button_Home\nrun 1\nclick Button_Sure\nrun 5\nclose CreateName\nrun 2")]
     public void Who_comes_back_to_a_battle_is_welcomed_when_that_is_settled(string settle)
     {
         ComeHome();

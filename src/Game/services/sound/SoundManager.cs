@@ -59,7 +59,7 @@ public sealed partial class SoundManager : BaseManager, IUpdate
             Debug.LogWarning($"not find sound id:{id}");
     }
 
-    /// <summary>Plays a sound of the screen, unless the same one has just begun: several parts of a window may call for it at once.</summary>
+    /// <summary>Plays a sound of the screen, unless the same one has just begun: parts of a window may agree.</summary>
     public void PlayOnce([IdOf("Sound_sound")] int id)
     {
         if (Row(id) is { } row && MayBegin(row))
