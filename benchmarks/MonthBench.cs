@@ -27,6 +27,8 @@ public static class MonthBench
     /// <summary>So long no chapter holds a player for ten days, and so long he can improve three things a day.</summary>
     private const int NoWalls = 45, AlwaysMore = 60, LeastImproved = 3;
 
+    private const int KeysOfBattle = 5;
+
     /// <summary>The days after which the ways of all currencies are told.</summary>
     private static readonly int[] reports = [1, 3, 7, 14, 30, 60, 90];
 
@@ -119,6 +121,7 @@ public static class MonthBench
         var stays = new Dictionary<int, int>();
         var poor = new List<int>();
         var unused = new Dictionary<string, int>();
+        var battles = 0;
         for (var day = 1; day <= days; day++)
         {
             if (day > 1)
@@ -140,6 +143,8 @@ public static class MonthBench
             if (visits > 1)
                 player.PlayBeside(isEager);
             player.Tidy(isEager);
+            player.HuntWithKeys();
+            battles += player.Won + player.Lost - fought;
             var idle = new List<string>();
             foreach (var (currency, what) in names)
             {
@@ -166,7 +171,12 @@ public static class MonthBench
             foreach (var (currency, what) in names)
                 tell(life.Name, day, player.Chapter,
                     $"       {what} {player.Me.Purse.GetAmount(currency)}: {string.Join(", ", player.Flow.Where(flow => flow.Key.Currency == currency && flow.Value != 0).OrderByDescending(static flow => flow.Value).Select(static flow => $"{flow.Key.What} {flow.Value:+0;-0}"))}");
+            var hunted = player.Flow.GetValueOrDefault((Currency.Gold, MonthPlayer.KeyHunts));
+            var keys = -player.Flow.GetValueOrDefault((Currency.Stamina, MonthPlayer.KeyHunts));
+            tell(life.Name, day, player.Chapter,
+                $"       keys {player.Me.Purse.GetAmount(Currency.Stamina)}: a battle's brought {player.Flow.GetValueOrDefault((Currency.Gold, MonthPlayer.Runs)) / Math.Max(1, battles)} gold, and as many brought {hunted * KeysOfBattle / Math.Max(1, keys)} in hunts, {keys} in all");
             player.Flow.Clear();
+            battles = 0;
         }
 
         var (chapter, longest) = stays.MaxBy(static stay => stay.Value);

@@ -32,6 +32,22 @@ public sealed class PromiseTests : EventTest
         }
     }
 
+    [Fact]
+    public void What_lies_in_a_room_that_is_won_after_its_festival_becomes_gold_too()
+    {
+        const int lastDay = 17, paperForGold = 10;
+        GoTo(lastDay);
+        foreach (var currency in (int[])[KitePaper, KiteBamboo, KiteString])
+            Me.Purse.SetAmount(currency, 0);
+        Ask(CMD_GAME_OPTION, Begin, 1, -1, 1, 0, 1);
+        Ask(CMD_GAME_OPTION, GoIn, 0, 1, 1, 0, 0, 0, 1);
+        GoTo(lastDay + 1);
+        Ask(CMD_GAME_OPTION, End, 1L << 32, 1, 0, 0, 0, 0, 0);
+        Assert.Equal(0, Me.Purse.GetAmount(KitePaper));
+        Assert.Contains(Game.Post.ListOf(Me.Id),
+            static mail => (mail.Title.GetString(), mail.MoneyValue[0]) == ("mail_leftovers", paperForGold));
+    }
+
     [Theory]
     [InlineData(12, true)]
     [InlineData(26, true)]
