@@ -2,6 +2,7 @@ using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Game.Save;
+using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;

@@ -64,10 +64,17 @@ public sealed class AbsenceTests : ServerTest
     public void All_that_was_won_is_worth_the_same_whenever_it_is_claimed(int day)
     {
         var never = Live(static _ => false);
-        Assert.Equal(never, Live(_ => true));
-        Assert.Equal(never, Live(id => !IsOpenTomorrow(id)));
+        Assert.Equal("", Differences(Live(static _ => true)));
+        Assert.Equal("", Differences(Live(id => !IsOpenTomorrow(id))));
 
-        SortedDictionary<(int, int), int> Live(Func<int, bool> claims)
+        string Differences(Dictionary<(int, int), int> all) => string.Join(", ",
+            from thing in all.Keys.Union(never.Keys)
+            let count = all.GetValueOrDefault(thing)
+            let expected = never.GetValueOrDefault(thing)
+            where count != expected
+            select $"{count} of {thing}, not {expected}");
+
+        Dictionary<(int, int), int> Live(Func<int, bool> claims)
         {
             Begin();
             GoTo(day);
@@ -261,6 +268,8 @@ public sealed class AbsenceTests : ServerTest
         ])
             if (task.State == 0)
                 task.State = 1;
+        if (Me.Events.IsOpen(GameEvent.Attack))
+            Me.Run.GuardTribe.JoinTimes = 2;
     }
 
     /// <summary>Asks for what events have to give.</summary>
@@ -276,23 +285,29 @@ public sealed class AbsenceTests : ServerTest
 
         foreach (var (id, command, quests) in new[]
         {
-            (GameEvent.Kites, CMD_QUEST_FESTIVAL_GET_REWARD, Me.Run.FestivalBox.HotSpotBox),
-            (GameEvent.Drums, CMD_QUEST_FESTIVAL_GET_REWARD2, Me.Run.FestivalBox2.HotSpotBox),
-            (GameEvent.Season, CMD_QUEST_ACTIVITY_GET_REWARD, Me.Run.FestivalBox.QuestActivityBox),
-            (GameEvent.Season2, CMD_QUEST_ACTIVITY2_GET_REWARD, Me.Run.FestivalBox.QuestActivity2Box),
+            (GameEvent.Kites, CMD_QUEST_FESTIVAL_GET_REWARD, Me.Run.FestivalBox.HotSpotBox.HotSpotList),
+            (GameEvent.Drums, CMD_QUEST_FESTIVAL_GET_REWARD2, Me.Run.FestivalBox2.HotSpotBox.HotSpotList),
+            (GameEvent.Season, CMD_QUEST_ACTIVITY_GET_REWARD, Me.Run.FestivalBox.QuestActivityBox.HotSpotList),
+            (GameEvent.Season2, CMD_QUEST_ACTIVITY2_GET_REWARD, Me.Run.FestivalBox.QuestActivity2Box.HotSpotList),
         })
-            foreach (var quest in quests.HotSpotList.AsSpan().ToArray().Where(static quest => quest.State == 1))
+            foreach (var quest in quests.AsSpan().ToArray().Where(static quest => quest.State == 1))
                 if (isMeant(id))
                 {
                     player!.Ask(command, quest.HotSpotID);
                     Run(1 / 60f);
                 }
+
+        while (Me.Run.GuardTribe.GetJoinRewardTimes < Me.Run.GuardTribe.JoinTimes && isMeant(GameEvent.Attack))
+        {
+            player!.Ask(CMD_GUARD_TRIBE_GAME_JOIN_REWARD, (int)STATION_TYPE.GUARD_TRIBE);
+            Run(1 / 60f);
+        }
     }
 
     /// <summary>All that the player has, also what lies in letters.</summary>
-    private SortedDictionary<(int, int), int> All()
+    private Dictionary<(int, int), int> All()
     {
-        var all = new SortedDictionary<(int, int), int>(Letters());
+        var all = Letters();
         foreach (var (thing, count) in Letters("mail_leftovers"))
             Add(thing, count);
         for (var money = 0; money < CurrencyHelper.CharCurrencyNum; money++)
