@@ -234,7 +234,8 @@ public sealed class ResumedMeetingTests : RunTest
     {
         MeetRunner();
         var run = LocalSave.Instance.RunData;
-        var carried = run.StageMonsterData.PreMonRewardTotalList[0].RewardList.AsSpan().ToArray().Sum(static part => Gold(part.PreRewardData));
+        var runners = run.StageMonsterData.PreMonRewardTotalList[0].RewardList.AsSpan().ToArray();
+        var carried = runners.Sum(static runner => Gold(runner.PreRewardData));
         var due = Me.Purse.GetAmount(Currency.Gold) + Gold(run.PreRewardData) + carried;
         PlayUntil(() => Rooms.CanOpenDoor());
         ComeBack();

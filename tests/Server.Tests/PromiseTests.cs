@@ -39,7 +39,8 @@ public sealed class PromiseTests : EventTest
     {
         const int lastDay = 24, places = 10, price = 30;
         GoTo(lastDay);
-        var full = Game.Post.Send(Me.Id, "", "", [.. Enumerable.Repeat(new LocalSave.RewardData(Money, Diamonds, 1), places), new(Item, Pot, 2)]);
+        var money = Enumerable.Repeat(new LocalSave.RewardData(Money, Diamonds, 1), places);
+        var full = Game.Post.Send(Me.Id, "", "", [.. money, new(Item, Pot, 2)]);
         GoTo(lastDay + 1);
         Assert.True(Game.Post.Find(Me.Id, full.MailID)!.MailItemList.IsEmpty());
         Assert.Contains(Game.Post.ListOf(Me.Id),

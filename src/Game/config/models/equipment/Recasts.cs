@@ -9,7 +9,7 @@ public sealed partial class ElderEquipAttribute
     public int ID = -1; // place + 1
     public DBCKeyValue[]? RandomAttribute; // EquipAttr_Fight=(lowest,highest); % in hundredths
 
-    /// <summary>Where a piece takes a new power: in the place of the same one, else in a free one, else in that of its weaker one.</summary>
+    /// <summary>Where a piece takes a new power: the place of the same one, else a free one, else that of its weaker one.</summary>
     public int SlotFor(byte power, EquipExtProp powers)
     {
         var owned = powers.IDList.GetBuf();
