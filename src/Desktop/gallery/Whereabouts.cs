@@ -21,6 +21,8 @@ public sealed partial class Whereabouts(SourceTree sources)
             Follow("Weapon_weapon", row => row.Key == number);
         else if (name == $"SkillAlone{number}")
             Follow("Skill_skill", row => NumbersIn(row.Cells["Effects"]).Contains(number));
+        else if (name == ThingHall.Prefix + number)
+            Follow("Equip_equip", row => row.Key == number);
         else
         {
             Tell(name, sources.RecipePlace(path));
@@ -31,7 +33,7 @@ public sealed partial class Whereabouts(SourceTree sources)
         return told;
     }
 
-    /// <summary>The class of the creature or skill that is called so in a table, such as "flutist".</summary>
+    /// <summary>The creature, the skill or the thing that is called so, such as "flutist".</summary>
     public string? Called(string word) =>
         sources.Rows("Soldier_soldier")
             .FirstOrDefault(row => row.Cells["Notes"].Contains(word, StringComparison.OrdinalIgnoreCase)) is { } creature
@@ -39,6 +41,9 @@ public sealed partial class Whereabouts(SourceTree sources)
         : sources.Rows("Skill_skill")
             .FirstOrDefault(row => row.Cells["SkillName"].Contains(word, StringComparison.OrdinalIgnoreCase)) is { } skill
             ? $"SkillAlone{NumbersIn(skill.Cells["Effects"]).FirstOrDefault()}"
+        : sources.TextId("装备名称", word) is { } text
+            && sources.Rows("Equip_equip").FirstOrDefault(row => text == $"装备名称{row.Cells["EquipIcon"]}") is { } thing
+            ? ThingHall.Prefix + thing.Key
         : null;
 
     private void Follow(string table, Func<SourceRow, bool> belongs)
@@ -66,6 +71,8 @@ public sealed partial class Whereabouts(SourceTree sources)
             else if (column is "Effects")
                 foreach (var effect in NumbersIn(cell))
                     TellClass($"SkillAlone{effect}");
+            else if (column is "EquiModelID")
+                Tell($"WeaponHand{cell}", sources.RecipePlace($"WeaponHand{cell}"));
             // What a row says of others of its own table, such as the next skill, is another piece.
             else if (Other(table, column) is { } other && other != table)
                 foreach (var id in NumbersIn(cell))

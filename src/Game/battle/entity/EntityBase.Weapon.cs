@@ -38,7 +38,8 @@ public abstract partial class EntityBase
         InitWeapon(LocalModelManager.Instance.Weapon_weapon.GetBeanById(worn) is null ? FirstBow : worn);
     }
 
-    private static WeaponBase MakeWeapon(int id) =>
+    /// <summary>A weapon of the class that has its number, or that of its bullet.</summary>
+    public static WeaponBase MakeWeapon([IdOf("Weapon_weapon")] int id) =>
         WeaponBase.Create($"{ConstString.WeaponClass}{id}")
         ?? (LocalModelManager.Instance.Weapon_weapon.GetBeanById(id) is { } row
             ? WeaponBase.Create($"{ConstString.WeaponClass}{row.BulletID}")
