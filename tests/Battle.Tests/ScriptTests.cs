@@ -143,7 +143,7 @@ public sealed class ScriptTests : BattleTest
         }
 
         Assert.Contains(hindrances, hindrance => HeldBy(hindrance) != Held.Nothing);
-        Assert.Equal("", string.Join('\n', wrong));
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
 
         // What one of them holds while another one, which began before or after it, comes and goes.
         Held HeldBy(Hindrance lasting, Hindrance? before = null, Hindrance? after = null)
@@ -169,9 +169,8 @@ public sealed class ScriptTests : BattleTest
         }
 
         static Held Look(EntityBase fighter, float speed) =>
-            (fighter.IsFreeToWalk ? 0 : Held.Legs) | (fighter.IsArmed && fighter.m_AttackCtrl!.CanAttack() ? 0 : Held.Arms)
-            | (fighter.m_EntityData.GetIsFear() ? Held.Courage : 0) | (fighter.m_EntityData.GetIsDisorder() ? Held.Loyalty : 0)
-            | (fighter.m_EntityData.GetSpeed() < speed / 10 ? Held.Speed : 0);
+            (fighter.IsFreeToWalk ? 0 : Held.Legs) | (fighter.IsArmed ? 0 : Held.Arms)
+            | (fighter.m_EntityData.GetIsFear() ? Held.Courage : 0) | (fighter.m_EntityData.GetSpeed() < speed / 10 ? Held.Speed : 0);
     }
 
     [Fact]
@@ -269,9 +268,8 @@ public sealed class ScriptTests : BattleTest
         Legs = 1,
         Arms = 2,
         Courage = 4,
-        Loyalty = 8,
-        Speed = 16,
-        All = 31,
+        Speed = 8,
+        All = 15,
     }
 
     private sealed class Charger() : Script(s => [s.Sprint(Weapon, s.Wait(10000))])

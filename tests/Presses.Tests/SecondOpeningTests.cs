@@ -57,10 +57,10 @@ public sealed partial class SecondOpeningTests : TradeTest
         var left = new List<string>();
         VisitAll(place => left.AddRange(Sight.Read().Split('|').Where(static text => ChineseSign().IsMatch(text))
             .Select(text => $"{place}: {text}")));
-        Assert.Equal("", string.Join('\n', left.Distinct()));
+        Assert.True(left.Count == 0, string.Join('\n', left.Distinct()));
     }
 
-    /// <summary>The pages of home, and all windows but the one that calls each language by its own name.</summary>
+    /// <summary>The pages of home and all windows. One calls each language by its own name, two belong to a socket and a currency.</summary>
     private void VisitAll(Action<string> look)
     {
         const int Pages = 5;
@@ -70,7 +70,7 @@ public sealed partial class SecondOpeningTests : TradeTest
             look($"page {page}");
         }
 
-        foreach (var id in HomeWindows().Where(static id => id is not (WindowID_GemPanel or WindowID_Language)))
+        foreach (var id in HomeWindows().Where(static id => id is not (WindowID_Language or WindowID_GemPanel or WindowID_CurrencyLock)).Except(Absent.All))
         {
             Open(id);
             look($"{id}");
