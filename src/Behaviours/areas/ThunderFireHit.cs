@@ -67,7 +67,7 @@ public sealed class ThunderFireHit : SkillAloneAttrGoodBase, IUpdate
     private void FindTarget()
     {
         target = null;
-        if (m_Entity.Exists() && GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, sameteam: true) is { Count: > 0 } kin)
+        if (m_Entity.Exists() && GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, sameTeam: true) is { Count: > 0 } kin)
             target = kin[GameRandom.Range(0, kin.Count)];
     }
 

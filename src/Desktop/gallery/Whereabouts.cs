@@ -7,6 +7,9 @@ namespace Desktop.Gallery;
 /// <summary>Tells authors where a piece lives: its rows and those that they name, the recipes that draw it, and its classes.</summary>
 public sealed partial class Whereabouts(SourceTree sources)
 {
+    /// <summary>The ids of the names of things begin so; the number of their picture follows.</summary>
+    private const string ThingName = "装备名称";
+
     private readonly List<string> told = [];
 
     /// <summary>A line for each place.</summary>
@@ -34,24 +37,29 @@ public sealed partial class Whereabouts(SourceTree sources)
     }
 
     /// <summary>The creature, the skill or the thing that is called so, such as "flutist".</summary>
-    public string? Called(string word) =>
-        sources.Rows("Soldier_soldier")
-            .FirstOrDefault(row => row.Cells["Notes"].Contains(word, StringComparison.OrdinalIgnoreCase)) is { } creature
-            ? $"AI{creature.Key}"
-        : sources.Rows("Skill_skill")
-            .FirstOrDefault(row => row.Cells["SkillName"].Contains(word, StringComparison.OrdinalIgnoreCase)) is { } skill
-            ? $"SkillAlone{NumbersIn(skill.Cells["Effects"]).FirstOrDefault()}"
-        : sources.TextId("装备名称", word) is { } text
-            && sources.Rows("Equip_equip").FirstOrDefault(row => text == $"装备名称{row.Cells["EquipIcon"]}") is { } thing
-            ? ThingHall.Prefix + thing.Key
-        : null;
+    public string? Called(string word)
+    {
+        if (Find("Soldier_soldier", "Notes", word) is { } creature)
+            return $"AI{creature.Key}";
+        if (Find("Skill_skill", "SkillName", word) is { } skill)
+            return $"SkillAlone{NumbersIn(skill.Cells["Effects"]).FirstOrDefault()}";
+        if (sources.TextId(ThingName, word) is not { } name)
+            return null;
+        var thing = sources.Rows("Equip_equip").FirstOrDefault(row => ThingName + row.Cells["EquipIcon"] == name);
+        return thing is null ? null : ThingHall.Prefix + thing.Key;
+    }
+
+    private SourceRow? Find(string table, string column, string word) =>
+        sources.Rows(table).FirstOrDefault(row => row.Cells[column].Contains(word, StringComparison.OrdinalIgnoreCase));
 
     private void Follow(string table, Func<SourceRow, bool> belongs)
     {
         foreach (var row in sources.Rows(table).Where(belongs))
-            if (Tell($"{table} {row.Key}",
-                $"{row.Place}  {row.Cells.GetValueOrDefault("Notes") ?? row.Cells.GetValueOrDefault("SkillName")}".TrimEnd()))
+        {
+            var name = row.Cells.GetValueOrDefault("Notes") ?? row.Cells.GetValueOrDefault("SkillName");
+            if (Tell($"{table} {row.Key}", $"{row.Place}  {name}".TrimEnd()))
                 Follow(table, row);
+        }
     }
 
     private void Follow(string table, SourceRow row)
@@ -90,9 +98,9 @@ public sealed partial class Whereabouts(SourceTree sources)
     private void TellClass(string name) => Tell($"class {name}", sources.ClassPlace(name));
 
     /// <returns>Whether that is new.</returns>
-    private bool Tell(string what, string? location)
+    private bool Tell(string label, string? location)
     {
-        var line = $"  {what,-28} {location}";
+        var line = $"  {label,-28} {location}";
         if (location is null || told.Contains(line))
             return false;
         told.Add(line);

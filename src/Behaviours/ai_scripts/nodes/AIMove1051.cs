@@ -72,7 +72,7 @@ public sealed class AIMove1051(EntityBase entity, float aimTime, float breathTim
         if (aimLine is null)
         {
             aimLine = new();
-            aimLine.Init(m_Entity, throughwall: true, reboundCount: 0, offsetangle: 0);
+            aimLine.Init(m_Entity, throughWall: true, reboundCount: 0, offsetAngle: 0);
         }
 
         aimLine.Update();

@@ -60,7 +60,7 @@ public sealed class AI1838 : WordedScript
     /// <summary>It looks for enemies only when the hero has learned that.</summary>
     private EntityBase? TryGetBestTarget() =>
         GameLogic.GetEntityDataArgs<float>("SkillAlone1021033", "counterAttackPecent") > 0
-            ? GameLogic.Release.Entity.GetNearEntity(m_Entity, AttackRange, sameteam: false)
+            ? GameLogic.Release.Entity.GetNearEntity(m_Entity, AttackRange, sameTeam: false)
             : null;
 
     /// <summary>Shows how much of the shield is left: whole, three more stages, broken.</summary>

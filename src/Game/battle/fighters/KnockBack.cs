@@ -48,9 +48,9 @@ public sealed class KnockBack
     }
 
     /// <summary>A shield held in front takes most of a bullet that comes towards it.</summary>
-    public static HittedData ShieldFront(HittedData data, float facing, float bulletangle)
+    public static HittedData ShieldFront(HittedData data, float facing, float bulletAngle)
     {
-        if (!IsFromBehind(facing, bulletangle))
+        if (!IsFromBehind(facing, bulletAngle))
         {
             data.type = EHittedType.eDefence;
             data.hitratio = 0.4f;
@@ -59,5 +59,5 @@ public sealed class KnockBack
     }
 
     /// <summary>A bullet that flies the way in which somebody looks meets the back.</summary>
-    public static bool IsFromBehind(float facing, float bulletangle) => MathF.Abs(Angles.Between(bulletangle, facing)) < Front;
+    public static bool IsFromBehind(float facing, float bulletAngle) => MathF.Abs(Angles.Between(bulletAngle, facing)) < Front;
 }

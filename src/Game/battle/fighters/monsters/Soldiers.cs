@@ -69,9 +69,9 @@ public class EntitySoldier3039 : EntityMonsterBase
 {
     private const int ShieldEffect = 1300001;
 
-    public override HittedData OnHittedData(HittedData data, bool bulletthrough, float bulletangle)
+    public override HittedData OnHittedData(HittedData data, bool bulletThrough, float bulletAngle)
     {
-        if (bulletthrough || KnockBack.IsFromBehind(eulerAngles.Y, bulletangle)
+        if (bulletThrough || KnockBack.IsFromBehind(eulerAngles.Y, bulletAngle)
             || m_MoveCtrl?.GetMoving() != true || m_Body?.SpecialHitMask is not { } shield)
             return data;
         PlayEffect(ShieldEffect, shield.Position, null, true, null);
