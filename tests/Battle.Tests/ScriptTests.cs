@@ -170,7 +170,8 @@ public sealed class ScriptTests : BattleTest
 
         static Held Look(EntityBase fighter, float speed) =>
             (fighter.IsFreeToWalk ? 0 : Held.Legs) | (fighter.IsArmed ? 0 : Held.Arms)
-            | (fighter.m_EntityData.GetIsFear() ? Held.Courage : 0) | (fighter.m_EntityData.GetSpeed() < speed / 10 ? Held.Speed : 0);
+            | (fighter.m_EntityData.GetIsFear() ? Held.Courage : 0) | (fighter.m_EntityData.GetIsDisorder() ? Held.Loyalty : 0)
+            | (fighter.m_EntityData.GetSpeed() < speed / 10 ? Held.Speed : 0);
     }
 
     [Fact]
@@ -268,8 +269,9 @@ public sealed class ScriptTests : BattleTest
         Legs = 1,
         Arms = 2,
         Courage = 4,
-        Speed = 8,
-        All = 15,
+        Loyalty = 8,
+        Speed = 16,
+        All = 31,
     }
 
     private sealed class Charger() : Script(s => [s.Sprint(Weapon, s.Wait(10000))])
