@@ -159,13 +159,21 @@ public sealed class ScriptTests : BattleTest
             after?.Begin(fighter);
             Run(1);
             var brief = before ?? after;
-            brief?.Lift(fighter);
-            for (var i = 0; i < Second && brief?.IsOn(fighter) == true; i++)
-                Run(1);
+            End(brief);
             // It may have ended by itself, or never begun.
             var held = lasting.IsOn(fighter) ? Look(fighter, speed) : Held.All;
+            End(lasting);
+            if (Look(fighter, speed) is not Held.Nothing and var left)
+                wrong.Add($"{lasting.Name} and {brief?.Name} have ended, and still hold its {left}");
             fighter.DeInit();
             return held;
+
+            void End(Hindrance? hindrance)
+            {
+                hindrance?.Lift(fighter);
+                for (var i = 0; i < Second && hindrance?.IsOn(fighter) == true; i++)
+                    Run(1);
+            }
         }
 
         static Held Look(EntityBase fighter, float speed) =>
