@@ -82,7 +82,7 @@ public sealed class BattleTests : ScreenTest
     [Fact]
     public void What_happens_around_the_hero_is_heard_from_where_he_stands()
     {
-        Play(SetOff);
+        Play(FirstBattle);
         Play("hold MoveJoy 80 0 0.6");
         Assert.InRange(Vector3.Distance(GameLogic.Self!.position, Singletons.Get<SoundMixer>().Ear), 0, 1);
     }
