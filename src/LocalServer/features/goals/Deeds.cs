@@ -35,6 +35,9 @@ public static class Deeds
             r.Count(deed);
     }
 
+    /// <summary>Whether it is done in battles, and so in a chapter.</summary>
+    public static bool IsInBattle(this Deed deed) => deed is Deed.Adventure or Deed.Room or Deed.Chapter or Deed.Monster or Deed.Boss;
+
     /// <summary>The counters that a row wants to be moved by a deed.</summary>
     public static List<int> CountersOf(this RowData row, Deed deed) =>
     [
