@@ -365,6 +365,20 @@ public sealed class ResumedMeetingTests : RunTest
         Assert.False(WindowUI.IsWindowOpened(WindowID_GameOver));
     }
 
+    /// <summary>A race through many rooms goes on with what had been killed before the room that is fought again.</summary>
+    [Fact]
+    public void No_kill_of_a_race_counts_twice()
+    {
+        SetOff();
+        var save = LocalSave.Instance;
+        save.SetPlayerPrefs("SeasonRoom", "Type", MapCreator.ManyRooms);
+        save.SetPlayerPrefs("OnKillTarget", "OnHeroKill", 3);
+        PlayUntil(static () => Map.RoomID > 0 && Foes() > 0);
+        save.SetPlayerPrefs("OnKillTarget", "OnHeroKill", 5);
+        ComeBack();
+        Assert.Equal(3, LocalSave.Instance.GetPlayerPrefs("OnKillTarget", "OnHeroKill"));
+    }
+
     [Fact]
     public void What_the_gods_of_a_season_owe_is_owed_until_he_has_it()
     {
