@@ -163,7 +163,11 @@ public sealed class GoingOnTests : RunTest
         static long[] Guard()
         {
             var data = Hero.m_EntityData;
-            return [data.GetProtectCount(), data.GetAbsorb_CurrentHitValue(), data.GetSuitAbsorb_CurrentHitValue(), data.Shield_CurrentHitValue];
+            return
+            [
+                data.GetProtectCount(), data.Shield_CurrentCount, data.Shield_CurrentHitValue,
+                data.GetAbsorb_CurrentHitValue(), data.GetSuitAbsorb_CurrentHitValue(),
+            ];
         }
     }
 

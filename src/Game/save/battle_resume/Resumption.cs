@@ -184,6 +184,7 @@ public sealed class Resumption(LocalSave save)
         hero.m_EntityData.attribute.Reborn_Refresh_Count(run.reborn_skill_count);
         hero.m_EntityData.SetCurrentExpLevel(run.exp, run.level);
         hero.m_EntityData.RestoreHP();
+        hero.m_EntityData.RestoreShields();
         Notice.Send(NotifyConst.Update_Wizard_Skill); // the screen shows whose skills he has
     }
 
