@@ -2,6 +2,7 @@ using ClientLogic.GameCommon;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
+using Presses;
 using Screens.Battle;
 using Screens.Shared;
 using TableTool;
@@ -36,6 +37,20 @@ public sealed class ResumedMeetingTests : RunTest
             return GameLogic.Release.Mode.GetCurrentRoomID() > before;
         });
         Assert.Equal("", string.Join("\n", Errors));
+    }
+
+    /// <summary>A boss on the way has left it.</summary>
+    [Fact]
+    public void The_lucky_jar_waits_though_the_game_is_closed()
+    {
+        ComeHomeWith(static player => Players.Grow(player, journeys: 1, money: 100));
+        EnterRoom();
+        Errors.Clear();
+        PlayUntil(static () => Foes() > 0);
+        Map.MapHaveBoss = true;
+        PlayUntil(static () => WindowUI.IsWindowOpened(WindowID_LuckDraw));
+        ComeBack();
+        PlayUntil(static () => WindowUI.IsWindowOpened(WindowID_LuckDraw));
     }
 
     /// <summary>To close the game is no way to draw again.</summary>
