@@ -1,3 +1,4 @@
+using System.Text;
 using Engine;
 using Engine.Models;
 using Engine.Ui;
@@ -56,6 +57,28 @@ public sealed class WidgetTests : WindowTest
         red.SetValue(false);
         Assert.Equal(2, told.Count);
         Assert.False(badge.Find("child")!.ActiveSelf);
+    }
+
+    [Theory]
+    [InlineData(300, true)]
+    [InlineData(350, false)]
+    [InlineData(600, false)]
+    public void A_list_of_six_rows_that_ends_between_two_of_them_has_an_arrow(int height, bool hasArrow)
+    {
+        var view = $"""
+            <view><scroll size="300,{height}"><column dock="fill" align="start">
+            <box repeat="6" skin="card" size="200,100"/></column></scroll></view>
+            """;
+        var list = new ViewTemplates().Add("List", new MemoryStream(Encoding.UTF8.GetBytes(view))).Make("List", active: true);
+        list.Transform.SetParent(root.Transform, keepWorldPlace: false);
+        Run(30);
+        var (before, after) = (list.FindDeep("Before")!, list.FindDeep("After")!);
+        Assert.Equal((false, hasArrow), (before.ActiveSelf, after.ActiveSelf));
+        if (!hasArrow)
+            return;
+        Click(after);
+        Run(300);
+        Assert.True(list.GetComponentInChildren<ScrollView>()!.VerticalPosition < 0.5f);
     }
 
     [Fact]

@@ -30,7 +30,7 @@ public sealed partial class NewBabyItemCtrl : PetCard
     public void InitOtherPlayerInfo(DPlayerBabyInfo otherPlayInfo) => otherPlayBabyInfo = otherPlayInfo;
 
     public override void OnLanguageChange() =>
-        (babyName.Text, levelText.Text, starText.Text) = (Text(character_Baby?.Name ?? ""), Text("等级"), Text("星级"));
+        (babyName.Text, levelText.Text, starText.Text) = (Text(character_Baby?.Name ?? ""), Text("等级"), Text("能力"));
 
     protected override void OnInit()
     {

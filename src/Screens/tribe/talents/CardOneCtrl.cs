@@ -144,10 +144,11 @@ public sealed partial class CardOneCtrl : Component
     private void ShowUnlockNeeds(Skill_slotout row)
     {
         var isReady = AltarLevel >= row.LockBuildLv;
-        (NeedBuildLevel.Text, NeedBuildLevel.Color) = isReady ? (Text("可解锁"), good) : (Text("祭坛%s1级解锁", row.LockBuildLv), bad);
-        ((RectTransform)NeedBuildLevel.Transform).AnchoredPosition = new(0, isReady ? BesidePrice : 0);
         // It ends with the first part that is short.
         var paid = UnlockCosts(row).TakeWhile(static cost => Save.Missing([cost]).Count == 0).Count();
+        var invitation = paid == row.LockConsumeSet.Count ? Text("可解锁") : "";
+        (NeedBuildLevel.Text, NeedBuildLevel.Color) = isReady ? (invitation, good) : (Text("祭坛%s1级解锁", row.LockBuildLv), bad);
+        ((RectTransform)NeedBuildLevel.Transform).AnchoredPosition = new(0, isReady ? BesidePrice : 0);
         UnLockPrice.Text = isReady
             ? Text("消耗") + string.Concat(row.LockConsumeSet.Take(paid + 1).Select(static cost => Text("需求货币数量", cost.Key, cost.Value)))
             : "";
