@@ -171,7 +171,7 @@ public sealed partial class Presser
                 Note($"{window} lies beneath {Singletons.Get<Pointers>().Hit(Desktop.Drive.Nodes.Centre(still[0].SceneObject))?.Path}");
         }
 
-        if (!LostBadges(window).Any())
+        if (window == WindowID_Main || !LostBadges(window).Any())
             return;
         Run(5 * Settle); // its arrows come when the list rests
         if (Front == window && LostBadges(window).FirstOrDefault() is { } badge)

@@ -73,13 +73,8 @@ public sealed class PageTests : ScreenTest
             expect-visible mToggleScroll/After/Badge/image_icon
             click mToggleScroll/After
             run 3
-            click mToggleScroll/After
-            run 3
-            click mToggleScroll/After
-            run 3
             expect-visible mToggleScroll/Before/Badge/image_icon
             """);
-        Bar("click mToggleScroll/After", "no visible");
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed partial class TribeItemCtrl
     private const float TailRange = 110;
 
     /// <summary>A tip lies over the roof, and over the button that the chief has there.</summary>
-    private const float OverRoof = 124, OverStore = 174;
+    private const float OverRoof = 108, OverStore = 158;
 
     [View] private RectTransform tipsParent = null!, tipsTail = null!;
     [View] private Label tipsText = null!;
